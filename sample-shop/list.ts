@@ -1,0 +1,152 @@
+import type { Row, Store } from './store';
+
+/**
+ * The list convention that every plain resource follows: `$relations`, `orderBy` or `orderByDesc`, `page`, `limit`
+ * and filters named `field:operator`, where the field may be a relation path or several fields joined by "|".
+ */
+export type ListReply = {
+  data: Row[];
+  metadata: { item_total: number; page_total: number; page: number; has_next_page: boolean; has_prev_page: boolean };
+};
+
+type Relation = { name: string; inner: Relation[] };
+
+/** "[products.product_images,sellers.[customers,branches]]" as a tree. */
+export function parseRelations(text: string): Relation[] {
+  let at = 0;
+  const list = (): Relation[] => {
+    const found: Relation[] = [];
+    while (at < text.length && text[at] !== ']') {
+      if (text[at] === ',' || text[at] === ' ' || text[at] === '[') {
+        at += 1;
+        continue;
+      }
+      found.push(path());
+    }
+    at += 1;
+    return found;
+  };
+  const path = (): Relation => {
+    const start = at;
+    while (at < text.length && !'.,]'.includes(text[at])) at += 1;
+    const name = text.slice(start, at).trim();
+    if (text[at] !== '.') return { name, inner: [] };
+    at += 1;
+    if (text[at] !== '[') return { name, inner: [path()] };
+    at += 1;
+    return { name, inner: list() };
+  };
+  return list();
+}
+
+function withRelations(store: Store, table: string, row: Row, relations: Relation[]): Row {
+  const full: Row = { ...row };
+  for (const { name, inner } of relations) {
+    const found = store.related(table, row, name);
+    if (!found) continue;
+    const rows = found.rows.map((other) => withRelations(store, found.table, other, inner));
+    // Two paths may lead through the same relation: keep what the first one brought.
+    if (found.many) full[name] = rows.map((other, i) => ({ ...full[name]?.[i], ...other }));
+    else full[name] = rows[0] ? { ...full[name], ...rows[0] } : null;
+  }
+  return full;
+}
+
+/** Every value that a field path meets, going through relations where the path names them. */
+function valuesAt(store: Store, table: string, row: Row, path: string[]): unknown[] {
+  const [head, ...rest] = path;
+  if (rest.length === 0) return [row[head]];
+  if (head === table) return valuesAt(store, table, row, rest);
+  const found = store.related(table, row, head);
+  return found ? found.rows.flatMap((other) => valuesAt(store, found.table, other, rest)) : [];
+}
+
+const asText = (value: unknown) => (value === true ? '1' : value === false ? '0' : String(value ?? ''));
+const isTrue = (value: string) => value === '1' || value === 'true';
+
+function like(pattern: string): (value: unknown) => boolean {
+  const source = pattern.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replace(/%/g, '[\\s\\S]*');
+  const wanted = new RegExp(`^${source}$`, 'i');
+  return (value) => wanted.test(String(value ?? ''));
+}
+
+function tester(operator: string, wanted: string): ((value: unknown) => boolean) | undefined {
+  const number = Number(wanted);
+  const order = (value: unknown) => {
+    const text = asText(value);
+    if (wanted !== '' && text !== '' && !Number.isNaN(number) && !Number.isNaN(Number(text))) return Number(text) - number;
+    return text < wanted ? -1 : text > wanted ? 1 : 0;
+  };
+  switch (operator) {
+    case 'isNull':
+      return (value) => (value === null || value === undefined) === isTrue(wanted);
+    case 'eq':
+      return (value) => asText(value) === asText(wanted === 'true' ? true : wanted === 'false' ? false : wanted);
+    case 'in': {
+      const among = wanted.split(',').map((part) => part.trim());
+      return (value) => among.includes(asText(value));
+    }
+    case 'ilike':
+    case 'like':
+      return like(wanted);
+    case 'gt':
+      return (value) => order(value) > 0;
+    case 'gte':
+      return (value) => order(value) >= 0;
+    case 'lt':
+      return (value) => order(value) < 0;
+    case 'lte':
+      return (value) => order(value) <= 0;
+    default:
+      return undefined;
+  }
+}
+
+const NOT_FILTERS = new Set(['page', 'limit', 'orderBy', 'orderByDesc', 'search']);
+
+export function listRows(store: Store, table: string, rows: Row[], query: URLSearchParams, search: string[] = []): ListReply {
+  let found = rows;
+
+  for (const [name, wanted] of query) {
+    if (name.startsWith('$') || NOT_FILTERS.has(name)) continue;
+    const [fields, operator = 'eq'] = name.split(':');
+    const test = tester(operator, wanted);
+    const paths = fields.split('|').map((field) => field.trim().split('.'));
+    // A bare name that no row has is a parameter of the endpoint, not a filter.
+    const isColumn = name.includes(':') || paths[0].length > 1 || rows.some((row) => fields in row);
+    if (!test || !isColumn) continue;
+    found = found.filter((row) => paths.some((path) => valuesAt(store, table, row, path).some(test)));
+  }
+
+  const words = query.get('search')?.trim();
+  if (words && search.length > 0) {
+    const test = like(`%${words}%`);
+    found = found.filter((row) => search.some((field) => valuesAt(store, table, row, field.split('.')).some(test)));
+  }
+
+  const descending = query.get('orderByDesc');
+  const order = descending || query.get('orderBy');
+  if (order) {
+    const sign = descending ? -1 : 1;
+    const path = order.split('.');
+    const key = (row: Row) => valuesAt(store, table, row, path)[0] ?? '';
+    found = [...found].sort((a, b) => {
+      const [x, y] = [key(a), key(b)];
+      if (typeof x === 'number' && typeof y === 'number') return (x - y) * sign;
+      return String(x).localeCompare(String(y), 'id') * sign;
+    });
+  }
+
+  const limit = Number(query.get('limit') ?? 10);
+  const page = Math.max(1, Number(query.get('page') ?? 1) || 1);
+  const pages = limit > 0 ? Math.max(1, Math.ceil(found.length / limit)) : 1;
+  const shown = limit > 0 ? found.slice((page - 1) * limit, page * limit) : found;
+  return {
+    data: shown.map((row) => showRow(store, table, row, query)),
+    metadata: { item_total: found.length, page_total: pages, page, has_next_page: page < pages, has_prev_page: page > 1 },
+  };
+}
+
+export function showRow(store: Store, table: string, row: Row, query: URLSearchParams): Row {
+  return withRelations(store, table, row, parseRelations(query.get('$relations') ?? ''));
+}

@@ -1,0 +1,26 @@
+import { createShop } from './createShop';
+import { PASSWORD, SHOPS, STAFF, TWO_FACTOR_SHOP } from './data/shops';
+import { startServer } from './server';
+
+/** `main.ts [folder of the built app]`: runs the sample shop until it is stopped. */
+async function main() {
+  const wanted = Number(process.env.PORT) || 4100;
+  const shop = createShop((line) => console.log(line));
+  const folder = process.argv[2];
+  const running = await startServer(shop, wanted, folder).catch((error) => {
+    if (error.code !== 'EADDRINUSE') throw error;
+    return startServer(shop, 0, folder);
+  });
+
+  const accounts = SHOPS.map((own) => `${`  owner@${own.shop_username}.test`.padEnd(28)}${own.shop_name} (${own.shop_type})`);
+  console.log(`
+${folder ? 'Korvanta is ready' : 'The sample shop is ready'}:  ${running.url}
+
+Sign in with one of these, password ${PASSWORD}
+${accounts.join('\n')}
+Staff of each shop: ${STAFF.map((staff) => `${staff.name}@…`).join(', ')}
+${TWO_FACTOR_SHOP}'s owner has a second step; its codes, and all mails: ${running.url}/mails
+`);
+}
+
+main();

@@ -1,0 +1,65 @@
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import type { Server as HttpServer } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { Readable } from 'node:stream';
+import { serve } from '@hono/node-server';
+import { Hono } from 'hono';
+import { Server as SocketServer } from 'socket.io';
+import { mailPage } from './mailPage';
+import type { Shop } from './shop';
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.css': 'text/css',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.ico': 'image/x-icon',
+};
+
+/** The app's own files; any path without a file of its own is a page of the app. */
+function appFile(folder: string, path: string, known?: string): Response {
+  const asked = join(folder, normalize(decodeURIComponent(path)));
+  const isFile = asked.startsWith(folder) && existsSync(asked) && statSync(asked).isFile();
+  if (!isFile && extname(path)) return new Response('Not found', { status: 404 });
+  const file = isFile ? asked : join(folder, 'index.html');
+  const { mtimeMs, size } = statSync(file);
+  const headers = {
+    'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
+    'Cache-Control': 'no-cache',
+    ETag: `"${mtimeMs}-${size}"`,
+  };
+  if (known === headers.ETag) return new Response(null, { status: 304, headers });
+  return new Response(Readable.toWeb(createReadStream(file)) as ReadableStream, { headers });
+}
+
+export type Running = { url: string; close: () => Promise<void> };
+
+/** Serves the shop and, where a folder is given, the built app at the same address. Port 0 takes a free one. */
+export function startServer(shop: Shop, port: number, appFolder?: string): Promise<Running> {
+  const web = new Hono();
+  web.all('/api/*', (c) => shop.api.fetch(c.req.raw));
+  web.get('/mails', (c) => c.html(mailPage(shop.mails)));
+  if (appFolder) web.get('*', (c) => appFile(appFolder, c.req.path, c.req.header('If-None-Match')));
+
+  return new Promise((resolve, reject) => {
+    const server = serve({ fetch: web.fetch, port }, (info) => {
+      const sockets = new SocketServer(server as HttpServer, { cors: { origin: '*' }, transports: ['websocket'] });
+      sockets.use((socket, next) => {
+        const known = shop.store.rows('sessions').some((row) => row.token === socket.handshake.auth.token && !row.revoked);
+        next(known ? undefined : new Error('Unauthenticated'));
+      });
+      const stop = shop.listen((event, payload) => sockets.emit(event, payload));
+      resolve({
+        url: `http://localhost:${info.port}`,
+        close: async () => {
+          stop();
+          await sockets.close();
+        },
+      });
+    });
+    server.on('error', reject);
+  });
+}

@@ -1,0 +1,92 @@
+import { EventEmitter } from 'node:events';
+import { type Context, Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { type Row, Store } from './store';
+
+/** What the back end answers when it says no. Thrown anywhere in a handler. */
+export class Refusal extends Error {
+  constructor(
+    readonly http: number,
+    readonly code: string | undefined,
+    message: string,
+    readonly extra: Record<string, unknown> = {},
+  ) {
+    super(message);
+  }
+}
+
+export type Caller = { session: Row; user: Row; shop: Row; role: 'OWNER' | 'ADMIN' | 'CASHIER' | 'KITCHEN' };
+
+export type Mail = { id: number; to: string; subject: string; text: string; link?: string; sent_at: string };
+
+/** One running sample shop: its tables, the paths it answers, what it sends out. */
+export class Shop {
+  readonly store = new Store();
+  readonly api = new Hono().basePath('/api');
+  readonly mails: Mail[] = [];
+  private hub = new EventEmitter();
+
+  constructor(readonly log: (line: string) => void = () => {}) {
+    this.hub.setMaxListeners(0);
+    this.api.use(
+      cors({ origin: '*', allowHeaders: ['Authorization', 'Content-Type', 'X-Device-Token', 'X-Korvanta-Shop-Username'] }),
+    );
+    this.api.onError((error, c) => {
+      if (error instanceof Refusal) {
+        const body = { status: false, message: error.message, ...(error.code && { code: error.code }), ...error.extra };
+        return c.json(body, error.http as 400);
+      }
+      this.log(`Failed: ${c.req.method} ${c.req.path}\n${error.stack}`);
+      return c.json({ status: false, message: 'The sample shop failed to answer' }, 500);
+    });
+    this.api.notFound((c) => {
+      this.log(`Nobody answers ${c.req.method} ${c.req.path}`);
+      return c.json({ status: false, code: 'NOT_FOUND', message: `Nobody answers ${c.req.method} ${c.req.path}` }, 404);
+    });
+  }
+
+  /** Who is asking; refuses whoever is not signed in. */
+  caller(c: Context): Caller {
+    const token = c.req.header('Authorization')?.replace(/^Bearer /i, '');
+    const session = token ? this.store.rows('sessions').find((row) => row.token === token) : undefined;
+    if (!session) throw new Refusal(401, undefined, 'Unauthenticated');
+    if (session.revoked) throw new Refusal(401, 'SESSION_REVOKED', 'Sesi ini telah diakhiri');
+    if (session.expires_at < Date.now()) throw new Refusal(401, undefined, 'Token expired');
+    const user = this.store.find('users', session.user_id) as Row;
+    const shop = this.store.find('shops', user.shop_id) as Row;
+    return { session, user, shop, role: user.auth_type === 'staff' ? user.staff_role : 'OWNER' };
+  }
+
+  /** As `caller`, for what only some roles may do. */
+  callerWith(c: Context, ...roles: Caller['role'][]): Caller {
+    const caller = this.caller(c);
+    if (!roles.includes(caller.role)) throw new Refusal(403, 'FORBIDDEN', 'Anda tidak punya akses ke halaman ini');
+    return caller;
+  }
+
+  mail(to: string, subject: string, text: string, link?: string) {
+    this.mails.unshift({ id: this.mails.length + 1, to, subject, text, link, sent_at: new Date().toISOString() });
+    this.log(`Mail to ${to}: ${subject}\n  ${text}${link ? `\n  ${link}` : ''}`);
+  }
+
+  /** Tells every connected app about something, under the name the app listens to. */
+  announce(event: string, payload: Record<string, unknown> = {}) {
+    this.hub.emit('event', event, payload);
+  }
+
+  /** Returns the way to stop listening. */
+  listen(listener: (event: string, payload: Record<string, unknown>) => void): () => void {
+    this.hub.on('event', listener);
+    return () => this.hub.off('event', listener);
+  }
+}
+
+/** A part of the sample shop: adds its tables and the paths it answers. */
+export type Domain = (shop: Shop) => void;
+
+export const ok = (data: unknown, extra: Record<string, unknown> = {}) => ({ status: true, message: 'OK', data, ...extra });
+
+export async function bodyOf(c: Context): Promise<Record<string, unknown>> {
+  const body = await c.req.json().catch(() => null);
+  return body && typeof body === 'object' && !Array.isArray(body) ? body : {};
+}

@@ -1,0 +1,44 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+
+const KNOWN = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'msedge'];
+
+function onThisMachine() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const find = process.platform === 'win32' ? 'where' : 'which';
+  for (const name of KNOWN) {
+    const found = spawnSync(find, [name], { encoding: 'utf8' });
+    if (found.status === 0) return found.stdout.split('\n')[0].trim();
+  }
+  const mac = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
+  return existsSync(mac) ? mac : undefined;
+}
+
+async function fromPlaywright() {
+  const { chromium } = await import('@playwright/test');
+  return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
+}
+
+/** A browser for the journeys: the one on the machine, else Playwright's, else the system's package. */
+export async function browser() {
+  const found = onThisMachine() ?? (await fromPlaywright());
+  if (found) return found;
+  console.log('Looking for a browser to test with …');
+  spawnSync('npx', ['playwright', 'install', 'chromium'], { stdio: 'inherit', timeout: 300_000 });
+  const fetched = await fromPlaywright();
+  if (fetched) return fetched;
+  const sudo = process.getuid?.() === 0 ? [] : ['sudo'];
+  for (const args of [
+    ['update', '-qq'],
+    ['install', '-y', '-qq', 'chromium'],
+  ]) {
+    const [command, ...rest] = [...sudo, 'apt-get', ...args];
+    spawnSync(command, rest, {
+      stdio: ['ignore', 'ignore', 'inherit'],
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    });
+  }
+  const installed = onThisMachine();
+  if (!installed) throw new Error('No browser to test with. Install Chromium, or name one in CHROMIUM.');
+  return installed;
+}

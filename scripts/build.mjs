@@ -1,0 +1,59 @@
+import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { root } from './install.mjs';
+import { splitCommon } from './splitCommon.mjs';
+
+const SOURCES = ['src', 'assets', 'app.config.js', 'babel.config.js', 'metro.config.js', 'index.js', 'package-lock.json'];
+
+function* filesOf(path) {
+  if (!existsSync(path)) return;
+  if (!statSync(path).isDirectory()) yield path;
+  else for (const name of readdirSync(path).sort()) yield* filesOf(`${path}/${name}`);
+}
+
+/** What the build depends on, as one text; tests beside the code do not count. */
+function fingerprint(env) {
+  const hash = createHash('sha256').update(JSON.stringify(env));
+  for (const source of SOURCES)
+    for (const file of filesOf(root + source)) if (!/\.test\.tsx?$/.test(file)) hash.update(file).update(readFileSync(file));
+  return hash.digest('hex');
+}
+
+/** The variables that the app's configuration reads while it is built. */
+const buildVariables = () =>
+  Object.fromEntries(Object.entries(process.env).filter(([name]) => /^(KORVANTA|EXPO_PUBLIC)_/.test(name)));
+
+/**
+ * Builds the app into a folder under dist/, unless nothing has changed since the last time.
+ * `entry` "till" builds the till alone.
+ */
+export async function build(platform, { entry = 'app', quiet = true } = {}) {
+  const folder = `${root}dist/${platform}${entry === 'app' ? '' : `-${entry}`}`;
+  const env = { ...buildVariables(), ...(entry !== 'app' && { EXPO_PUBLIC_APP: entry }) };
+  const mark = `${folder}/.built-from`;
+  const wanted = fingerprint(env);
+  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return folder;
+
+  rmSync(folder, { recursive: true, force: true });
+  const args = ['expo', 'export', '--platform', platform, '--output-dir', folder];
+  const log = await run('npx', args, { ...env, EXPO_OFFLINE: '1', CI: '1', EXPO_NO_TELEMETRY: '1' }, quiet);
+  if (log !== undefined) throw new Error(`The ${platform} build failed:\n${log}`);
+  if (platform === 'web') splitCommon(folder);
+  writeFileSync(mark, wanted);
+  return folder;
+}
+
+/** Runs a command; answers nothing when it went well and what it printed when it did not. */
+export function run(command, args, env = {}, quiet = true) {
+  return new Promise((resolve) => {
+    let log = '';
+    const child = spawn(command, args, { cwd: root, env: { ...process.env, ...env } });
+    for (const stream of [child.stdout, child.stderr])
+      stream.on('data', (data) => {
+        log += data;
+        if (!quiet) process.stdout.write(data);
+      });
+    child.on('close', (status) => resolve(status === 0 ? undefined : log));
+  });
+}

@@ -1,0 +1,21 @@
+import { install } from './install.mjs';
+
+/** Types, lint and import rules, side by side: seconds, not minutes. */
+install();
+const { run } = await import('./build.mjs');
+const checks = {
+  types: ['npx', ['tsc', '--noEmit']],
+  lint: ['npx', ['biome', 'check', '--error-on-warnings']],
+  texts: ['node', ['scripts/texts.mjs']],
+};
+
+const results = await Promise.all(
+  Object.entries(checks).map(async ([name, [command, args]]) => {
+    const log = await run(command, args);
+    if (log !== undefined) console.log(`${name} failed:\n${log}`);
+    return log === undefined;
+  }),
+);
+const failed = results.filter((good) => !good).length;
+console.log(`Checks: ${results.length - failed} passed, ${failed} failed`);
+process.exit(failed ? 1 : 0);

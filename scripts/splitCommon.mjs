@@ -1,0 +1,105 @@
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+
+/**
+ * The bundler gives each page a file of its own, but puts whatever two pages share into one file that every start loads.
+ * With many pages that is nearly the whole app. This takes the common file apart again: what a few pages share moves into
+ * files that are loaded together with those pages, and what is small is repeated in each of them (the runtime ignores a
+ * module that it knows already).
+ */
+const SMALL = 12_000;
+
+const MODULE = /\},(\d+),(\[[\d,null]*\]|\{.*\})\);?$/;
+
+/** The modules of a bundled file: one a line, each ending in its number and the numbers of what it needs. */
+export function modulesOf(code) {
+  const modules = [];
+  let text = '';
+  for (const line of code.split('\n')) {
+    text += text ? `\n${line}` : line;
+    const end = text.startsWith('__d(') && MODULE.exec(line);
+    if (!end) continue;
+    const list = JSON.parse(end[2]);
+    const paths = list.paths ?? {};
+    const needs = Object.entries(list).flatMap(([key, id]) => (key === 'paths' || id === null || id in paths ? [] : [id]));
+    modules.push({ id: Number(end[1]), needs, text: text.endsWith(';') ? text : `${text};` });
+    text = '';
+  }
+  if (text.startsWith('__d(')) throw new Error('The bundler writes modules in a way that splitCommon does not know');
+  return modules;
+}
+
+/**
+ * `common` and `entry` are code; `pages` maps a file's name to its code. Answers what stays common, the shared files, the
+ * pages with what was put into them, and which shared files each page needs.
+ */
+export function split(common, entry, pages, small = SMALL) {
+  const known = new Map(modulesOf(common).map((module) => [module.id, module]));
+  const reach = (code) => {
+    const found = new Set();
+    const visit = (id) => {
+      if (!known.has(id) || found.has(id)) return;
+      found.add(id);
+      known.get(id).needs.forEach(visit);
+    };
+    for (const module of modulesOf(code)) module.needs.forEach(visit);
+    return found;
+  };
+
+  const atStart = reach(entry);
+  const users = new Map();
+  for (const [name, code] of Object.entries(pages))
+    for (const id of reach(code)) if (!atStart.has(id)) users.set(id, [...(users.get(id) ?? []), name]);
+
+  const groups = new Map();
+  for (const [id, names] of users) {
+    const key = names.sort().join('|');
+    groups.set(key, [...(groups.get(key) ?? []), known.get(id).text]);
+  }
+
+  const shared = {};
+  const needs = {};
+  const filled = { ...pages };
+  for (const [key, texts] of groups) {
+    const code = texts.join('\n');
+    if (code.length < small) {
+      for (const name of key.split('|')) filled[name] = `${code}\n${filled[name]}`;
+    } else {
+      const file = `shared-${Object.keys(shared).length + 1}.js`;
+      shared[file] = code;
+      for (const name of key.split('|')) needs[name] = [...(needs[name] ?? []), file];
+    }
+  }
+  return { common: [...atStart].map((id) => known.get(id).text).join('\n'), shared, pages: filled, needs };
+}
+
+/** Put before the app: whoever loads a page's file gets what it shares with others along with it. */
+const loader = (needs) => `
+(function(g,n){var load;Object.defineProperty(g,'__loadBundleAsync',{configurable:true,
+get:function(){return load&&function(p){return Promise.all((n[p]||[]).concat(p).map(load))}},
+set:function(f){load=f}})})(globalThis,${JSON.stringify(needs)});`;
+
+export function splitCommon(folder) {
+  const web = '/_expo/static/js/web/';
+  const read = (name) => readFileSync(folder + web + name, 'utf8');
+  const names = readdirSync(folder + web).filter((name) => name.endsWith('.js'));
+  const commonName = names.find((name) => name.startsWith('__common-'));
+  if (!commonName) return;
+
+  const html = readFileSync(`${folder}/index.html`, 'utf8');
+  const atStart = names.filter((name) => html.includes(name));
+  const runtime = atStart.find((name) => name.startsWith('__expo-metro-runtime'));
+  const entry = atStart.find((name) => !name.startsWith('__'));
+  const pages = Object.fromEntries(names.filter((name) => !atStart.includes(name)).map((name) => [name, read(name)]));
+
+  const result = split(read(commonName), read(entry), pages);
+  for (const [name, code] of Object.entries({ ...result.shared, ...result.pages })) writeFileSync(folder + web + name, code);
+  if (result.common) writeFileSync(folder + web + commonName, result.common);
+  else {
+    rmSync(folder + web + commonName);
+    writeFileSync(`${folder}/index.html`, html.replace(new RegExp(`<script [^>]*${commonName}[^>]*></script>`), ''));
+  }
+  const addresses = Object.fromEntries(
+    Object.entries(result.needs).map(([name, files]) => [web + name, files.map((file) => web + file)]),
+  );
+  writeFileSync(folder + web + runtime, read(runtime) + loader(addresses));
+}

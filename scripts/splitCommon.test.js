@@ -1,0 +1,23 @@
+import { modulesOf, split } from './splitCommon.mjs';
+
+const define = (id, needs, size = 0) => `__d(function(g,r){${'x'.repeat(size)}},${id},${JSON.stringify(needs)});`;
+
+test('reads modules over several lines, and leaves out what is loaded later', () => {
+  const code = `__d(function(){\`a\nb\`},1,{"0":2,"1":9,"paths":{"9":"/page.js"}});\n__d(function(){},2,[null])`;
+  expect(modulesOf(code).map(({ id, needs }) => [id, needs])).toEqual([
+    [1, [2]],
+    [2, []],
+  ]);
+});
+
+test('keeps at the start what the start needs, shares the large and repeats the small', () => {
+  const common = [define(1, [2]), define(2, []), define(3, [4], 50), define(4, []), define(5, [])].join('\n');
+  const pages = { a: define(10, [3, 5]), b: define(11, [3, 1]), c: define(12, [5]) };
+  const result = split(common, define(0, [1]), pages, 40);
+
+  expect(modulesOf(result.common).map(({ id }) => id)).toEqual([1, 2]);
+  expect(result.needs).toEqual({ a: ['shared-1.js'], b: ['shared-1.js'] });
+  expect(modulesOf(result.shared['shared-1.js']).map(({ id }) => id)).toEqual([3, 4]);
+  expect(modulesOf(result.pages.a).map(({ id }) => id)).toEqual([5, 10]);
+  expect(modulesOf(result.pages.c).map(({ id }) => id)).toEqual([5, 12]);
+});

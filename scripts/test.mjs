@@ -1,0 +1,68 @@
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { install, root } from './install.mjs';
+
+/** Every test there is: types, lint, units and screens, both bundles, browser journeys. Ends with one line of counts. */
+install();
+const { build, run } = await import('./build.mjs');
+const { browser } = await import('./browser.mjs');
+
+const cache = `${root}.cache`;
+rmSync(cache, { recursive: true, force: true });
+mkdirSync(cache);
+const total = { passed: 0, failed: 0 };
+
+function count(name, passed, failed, started) {
+  total.passed += passed;
+  total.failed += failed;
+  console.log(`${name}: ${passed} passed, ${failed} failed (${Math.round((Date.now() - started) / 1000)} s)`);
+}
+
+/** One step that either works or does not. */
+async function step(name, work) {
+  const started = Date.now();
+  const log = await work().catch((error) => String(error.message));
+  const failed = typeof log === 'string' && log !== '';
+  if (failed) console.log(`\n${name}:\n${log}`);
+  count(name, failed ? 0 : 1, failed ? 1 : 0, started);
+}
+
+/** A runner that leaves its own counts in a file. */
+async function suite(name, args, env, file, read) {
+  const started = Date.now();
+  const log = await run('npx', args, env);
+  let passed = 0;
+  let failed = 0;
+  try {
+    [passed, failed] = read(JSON.parse(readFileSync(`${cache}/${file}`, 'utf8')));
+  } catch {
+    // No counts at all: the runner itself has failed.
+  }
+  if (log !== undefined) {
+    console.log(`\n${log}`);
+    failed = Math.max(failed, 1);
+  }
+  count(name, passed, failed, started);
+}
+
+await Promise.all([
+  step('Checks', () => run('node', ['scripts/check.mjs'])),
+  step('Browser bundle', () => build('web').then(() => '')),
+]);
+await Promise.all([
+  suite(
+    'Units and screens',
+    ['jest', '--json', `--outputFile=${cache}/jest.json`, '--maxWorkers=6'],
+    {},
+    'jest.json',
+    (result) => [result.numPassedTests, result.numFailedTests + result.numRuntimeErrorTestSuites],
+  ),
+  step('Android bundle', () => build('android').then(() => '')),
+]);
+const env = { KORVANTA_APP: await build('web').catch(() => ''), CHROMIUM: await browser() };
+await suite('Journeys', ['playwright', 'test'], env, 'journeys.json', ({ stats }) => [
+  stats.expected + stats.flaky,
+  stats.unexpected,
+]);
+
+console.log(`\n${total.passed} passed, ${total.failed} failed`);
+process.exit(total.failed ? 1 : 0);

@@ -1,0 +1,29 @@
+import { create } from 'zustand';
+import { readPreference } from '@/core/preference';
+import type { AppLocale } from '@/lib/texts';
+import { writeSecure } from '@/platform/secureStore';
+
+const KEY = 'korvanta.dashboard.locale';
+
+export const readStoredLocale = () => readPreference<AppLocale>(KEY, ['en', 'id']);
+export const saveStoredLocale = (locale: AppLocale) => writeSecure(KEY, locale);
+
+/** The language of the phone itself. The app starts in Indonesian all the same, until its user says otherwise. */
+export const detectDeviceLocale = (): AppLocale => (/^id/i.test(Intl.DateTimeFormat().resolvedOptions().locale) ? 'id' : 'en');
+
+type LocaleState = {
+  hydrated: boolean;
+  locale: AppLocale;
+  hydrate: () => Promise<void>;
+  setLocale: (locale: AppLocale) => Promise<void>;
+};
+
+export const useLocaleStore = create<LocaleState>((set) => ({
+  hydrated: false,
+  locale: 'id',
+  hydrate: async () => set({ locale: (await readStoredLocale()) ?? 'id', hydrated: true }),
+  setLocale: async (locale) => {
+    await saveStoredLocale(locale);
+    set({ locale });
+  },
+}));

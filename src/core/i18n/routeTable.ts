@@ -1,0 +1,82 @@
+import type { AppLocale } from '@/lib/texts';
+import { type RouteText, routeTexts } from '@/texts/routeTexts';
+
+export type RouteEntry = {
+  href: string;
+  label: string;
+  shortLabel: string;
+  /** The page header draws such a page with the shop's mark instead of a back arrow. */
+  inTabBar: boolean;
+  /** Where the back arrow leads when there is no history. */
+  parentHref?: string;
+};
+
+const TABS = ['/', '/sales', '/products', '/shop', '/reports'];
+
+/** Pages that one would not look for under the More menu. */
+const PARENTS: Record<string, string> = {
+  '/overview': '/reports',
+  '/sales-performance': '/reports',
+  '/product-performance': '/reports',
+  '/customer-insights': '/reports',
+  '/operations': '/reports',
+  '/payments': '/reports',
+  '/inventory-report': '/reports',
+  '/promotions': '/reports',
+  '/deliveries': '/reports',
+  '/profit-loss': '/reports',
+  '/notifications': '/',
+  '/seller-detail': '/sellers',
+  '/booking-detail': '/bookings',
+  '/booking-staff-detail': '/booking-staff',
+  '/stock-opname-session': '/stock-opname',
+  '/purchase-order-form': '/purchase-orders',
+  '/purchase-order-detail': '/purchase-orders',
+  '/stock-transfer-form': '/stock-transfers',
+  '/stock-transfer-detail': '/stock-transfers',
+  '/bundle-editor': '/bundles',
+  '/addon-recipe': '/recipes',
+  '/product-recipe': '/recipes',
+  '/receivable': '/receivables',
+  '/customer-credit': '/receivables',
+  '/credit-report': '/receivables',
+  '/webhook-deliveries': '/webhooks',
+  '/edit-profile': '/settings',
+  '/change-password': '/settings',
+};
+
+const UNDER: [prefix: string, parent: string][] = [
+  ['/product-', '/products'],
+  ['/marketing-', '/marketing'],
+];
+
+const parentOf = (href: string): string | undefined => {
+  if (TABS.includes(href)) return undefined;
+  return PARENTS[href] ?? UNDER.find(([prefix]) => href.startsWith(prefix))?.[1] ?? '/shop';
+};
+
+const entry = (href: string, text: RouteText): RouteEntry => ({
+  href,
+  ...text,
+  inTabBar: TABS.includes(href),
+  parentHref: parentOf(href),
+});
+
+/** Every page with a header. The first one, home, stands in for a path that is not here. */
+export const dashboardRoutes: RouteEntry[] = [
+  ...Object.entries(routeTexts).map(([href, text]) => entry(href, text.en)),
+  entry('/custom-domain', { label: 'Custom Domain', shortLabel: 'Domain' }),
+  entry('/edit-profile', { label: 'Edit Profile', shortLabel: 'Profile' }),
+];
+
+export const dashboardTabRoutes = dashboardRoutes.filter((route) => route.inTabBar);
+
+export const getRouteText = (path: string, locale: AppLocale): RouteText | undefined => routeTexts[path]?.[locale];
+
+export const getCurrentRoute = (path: string): RouteEntry =>
+  dashboardRoutes.find((route) => route.href === path) ?? dashboardRoutes[0];
+
+export const getLocalizedRoute = (route: RouteEntry, locale: AppLocale): RouteEntry => ({
+  ...route,
+  ...getRouteText(route.href, locale),
+});

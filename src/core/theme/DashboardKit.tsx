@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { KitProvider, type KitRules } from '@/kit/KitProvider';
+import { useColorScheme } from './colorModeStore';
+import { useFontThemeStore } from './fontThemeStore';
+import { BENTO, MIDNIGHT, UI_FONTS } from './palettes';
+import { uiTokens } from './tokens';
+
+const RULES: KitRules = { lineHeights: true };
+
+/** The kit as the dashboard draws it: its own two palettes, the chosen typeface, one fixed primary colour. */
+export function DashboardKit({ children }: { children: ReactNode }) {
+  const palette = useColorScheme() === 'dark' ? MIDNIGHT : BENTO;
+  const fontTheme = useFontThemeStore((state) => state.fontTheme);
+  const ui = uiTokens(palette, undefined, UI_FONTS[fontTheme] ?? UI_FONTS.plusJakarta);
+  return (
+    <KitProvider ui={ui} rules={RULES}>
+      {children}
+    </KitProvider>
+  );
+}

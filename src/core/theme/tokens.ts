@@ -1,0 +1,24 @@
+import { buildUiTokens, type UiFontFaces, type UiTokens } from '@/lib/uiTokens';
+import { PRIMARY, type UiPalette } from './palettes';
+
+const built = new Map<string, UiTokens>();
+
+/** The dashboard's tokens; equal inputs give the same object, so that pieces can compare by identity. */
+export function uiTokens(palette: UiPalette, primary: string = PRIMARY, faces: UiFontFaces): UiTokens {
+  const key = [palette.id, primary, faces.regular, faces.medium, faces.bold].join('|');
+  let tokens = built.get(key);
+  if (!tokens) {
+    tokens = buildUiTokens(palette, primary, faces);
+    built.set(key, tokens);
+  }
+  return tokens;
+}
+
+export const Spacing = { half: 2, one: 4, two: 8, three: 12, four: 16, five: 24, six: 64, seven: 88 };
+export const Radius = { sm: 13, md: 18, lg: 22, xl: 25, sheet: 26, button: 18, input: 16, pill: 999 };
+export const Shadows = {
+  card: '0px 6px 18px rgba(18, 20, 43, 0.06)',
+  floating: '0px 10px 29px rgba(18, 20, 43, 0.06)',
+  soft: '0px 3px 9px rgba(18, 20, 43, 0.06)',
+};
+export const Motion = { fast: 160, base: 220, slow: 320 };

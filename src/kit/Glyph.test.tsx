@@ -1,0 +1,18 @@
+import { render, screen } from '@testing-library/react-native';
+import { Icon, toFeather } from './Glyph';
+
+test.each([
+  ['chevron-right', 'chevron-right'],
+  ['delete', 'trash-2'],
+  ['backspace', 'delete'],
+  [123, 'hash'],
+  ['soup-kitchen', null],
+  ['constructor', null],
+  [undefined, null],
+])('%p resolves to %p', (name, glyph) => expect(toFeather(name)).toBe(glyph));
+
+test('an unknown name draws a circle, as large as asked', async () => {
+  render(<Icon name="no-such-glyph" size={18} color="red" />);
+  const circle = await screen.findByText(String.fromCodePoint(0xf137));
+  expect(circle).toHaveStyle({ fontSize: 18, color: 'red' });
+});

@@ -1,0 +1,25 @@
+import { createContext, use } from 'react';
+import type { ViewStyle } from 'react-native';
+import type { UiTokens } from '@/lib/uiTokens';
+import { useUi } from './KitProvider';
+
+/** The nearest container is filled with the surface colour. Set by containers, so that what is in them stands apart. */
+export const OnSurfaceContext = createContext(false);
+
+/** Drawn inside a bottom sheet. */
+export const InSheetContext = createContext(false);
+
+/** The fill of a box inside another box. */
+export function useFill(): string {
+  const { color } = useUi();
+  return use(OnSurfaceContext) ? color.subtle : color.surface;
+}
+
+export type FieldLook = { ui: UiTokens; box: ViewStyle[] };
+
+/** How a field draws its box: sunken on a card, lifted on the page and in a sheet. */
+export function useFieldLook(): FieldLook {
+  const ui = useUi();
+  if (!use(OnSurfaceContext)) return { ui, box: [{ backgroundColor: ui.color.surface }, ui.liftSm, ui.border] };
+  return { ui, box: ui.dark ? [{ backgroundColor: ui.color.subtle }, ui.border] : [{ backgroundColor: ui.color.subtle }] };
+}

@@ -1,0 +1,23 @@
+export type AppLocale = 'id' | 'en';
+
+/** Texts by key, both languages side by side. English is what shows where Indonesian is missing. */
+export type Texts = Record<string, { id?: string; en: string }>;
+
+const all: Texts = {};
+
+/**
+ * Makes texts known. Each file in texts/ calls this when it is loaded, so a page brings its own words along:
+ * whoever names a key imports the file that holds it.
+ */
+export function addTexts<T extends Texts>(texts: T): T {
+  return Object.assign(all, texts) && texts;
+}
+
+export const textOf = (locale: AppLocale, key: string): string | undefined => all[key]?.[locale] ?? all[key]?.en;
+
+/** Puts values in place of {{name}}, character for character. */
+export function fillIn(text: string, values: Record<string, string | number>): string {
+  let filled = text;
+  for (const [name, value] of Object.entries(values)) filled = filled.split(`{{${name}}}`).join(String(value));
+  return filled;
+}

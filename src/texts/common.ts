@@ -1,0 +1,32 @@
+import { addTexts } from '@/lib/texts';
+
+/** Words that many pages share. */
+export const common = addTexts({
+  'common.save': { id: 'Simpan', en: 'Save' },
+  'common.saving': { id: 'Menyimpan…', en: 'Saving…' },
+  'common.cancel': { id: 'Batal', en: 'Cancel' },
+  'common.done': { id: 'Selesai', en: 'Done' },
+  'common.close': { id: 'Tutup', en: 'Close' },
+  'common.back': { id: 'Kembali', en: 'Back' },
+  'common.retry': { id: 'Coba lagi', en: 'Try again' },
+  'common.add': { id: 'Tambah', en: 'Add' },
+  'common.edit': { id: 'Ubah', en: 'Edit' },
+  'common.delete': { id: 'Hapus', en: 'Delete' },
+  'common.search': { id: 'Cari', en: 'Search' },
+  'common.select': { id: 'Pilih', en: 'Select' },
+  'common.selectEmpty': { id: 'Belum ada pilihan', en: 'Nothing to choose from yet' },
+  'common.selectPlaceholder': { id: 'Pilih salah satu', en: 'Choose one' },
+  'common.noResults': { id: 'Tidak ditemukan', en: 'Nothing found' },
+  'common.none': { id: 'Tidak ada', en: 'None' },
+  'common.notes': { id: 'Catatan', en: 'Notes' },
+  'common.clearAll': { id: 'Hapus semua', en: 'Clear all' },
+  'common.imageUrl': { id: 'Alamat gambar', en: 'Image address' },
+  'common.english': { id: 'Inggris', en: 'English' },
+  'common.indonesian': { id: 'Indonesia', en: 'Indonesian' },
+  'common.logout': { id: 'Keluar', en: 'Sign out' },
+  'common.logoutConfirmTitle': { id: 'Keluar dari akun ini?', en: 'Sign out of this account?' },
+  'common.logoutConfirmMessage': {
+    id: 'Anda perlu masuk lagi untuk membuka toko.',
+    en: 'You will need to sign in again to open the shop.',
+  },
+});
