@@ -8,7 +8,8 @@ async function main() {
   const shop = createShop((line) => console.log(line));
   const folder = process.argv[2];
   const running = await startServer(shop, wanted, folder).catch((error) => {
-    if (error.code !== 'EADDRINUSE') throw error;
+    // Alone, the app looks for it at this very port; together they can stand anywhere.
+    if (error.code !== 'EADDRINUSE' || !folder) throw new Error(`Port ${wanted} is taken. Another one: PORT=…`, { cause: error });
     return startServer(shop, 0, folder);
   });
 

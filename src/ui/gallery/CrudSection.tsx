@@ -1,0 +1,5 @@
+import { Txt } from '@/kit/Txt';
+
+export default function CrudSection() {
+  return <Txt>Crud</Txt>;
+}

@@ -1,0 +1,5 @@
+import { Txt } from '@/kit/Txt';
+
+export default function SheetSection() {
+  return <Txt>Sheet</Txt>;
+}
