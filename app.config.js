@@ -1,6 +1,24 @@
 /** Where the shop back end lives. Left empty, the app talks to the server that served it (browser) or to this computer (phone). */
 const server = (process.env.KORVANTA_SERVER ?? '').replace(/\/+$/, '');
 
+/** The phone's typefaces, each known to the app by its file's name. The browser has its own list in src/platform/fonts.web.ts. */
+const fonts = [
+  'geist/400Regular/Geist_400Regular',
+  'geist/600SemiBold/Geist_600SemiBold',
+  'geist/700Bold/Geist_700Bold',
+  'hanken-grotesk/600SemiBold/HankenGrotesk_600SemiBold',
+  'hanken-grotesk/700Bold/HankenGrotesk_700Bold',
+  'inter/400Regular/Inter_400Regular',
+  'inter/600SemiBold/Inter_600SemiBold',
+  'plus-jakarta-sans/400Regular/PlusJakartaSans_400Regular',
+  'plus-jakarta-sans/500Medium/PlusJakartaSans_500Medium',
+  'plus-jakarta-sans/600SemiBold/PlusJakartaSans_600SemiBold',
+  'plus-jakarta-sans/700Bold/PlusJakartaSans_700Bold',
+].map((file) => `./node_modules/@expo-google-fonts/${file}.ttf`);
+
+const INK = '#12142B';
+const mark = './assets/images/korvanta-icon.png';
+
 /** @type {import('expo/config').ExpoConfig} */
 module.exports = {
   name: 'Korvanta',
@@ -9,9 +27,31 @@ module.exports = {
   scheme: 'korvanta',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
-  android: { package: 'app.korvanta.shop' },
-  web: { bundler: 'metro', output: 'single' },
-  plugins: [['expo-router', { root: './src/routes', asyncRoutes: { web: true, default: 'development' } }]],
+  icon: './assets/images/app-icon.png',
+  primaryColor: '#4945FF',
+  android: {
+    package: 'app.korvanta.shop',
+    adaptiveIcon: {
+      foregroundImage: './assets/images/adaptive-icon.png',
+      monochromeImage: './assets/images/adaptive-icon.png',
+      backgroundColor: INK,
+    },
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // Push messages need the project file of the shop's own cloud messaging account.
+    googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES || undefined,
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/images/app-icon.png' },
+  plugins: [
+    ['expo-router', { root: process.env.KORVANTA_ROUTES ?? './src/routes', asyncRoutes: { web: true, default: 'development' } }],
+    [
+      'expo-splash-screen',
+      { image: mark, imageWidth: 112, backgroundColor: '#F3F4F8', dark: { image: mark, backgroundColor: '#0E1116' } },
+    ],
+    ['expo-notifications', { icon: './assets/images/notification.png', color: '#4945FF', defaultChannel: 'orders' }],
+    ['expo-font', { fonts }],
+    ['expo-image-picker', { microphonePermission: false }],
+    'expo-secure-store',
+  ],
   extra: {
     baseApiUrl: server,
     apiBaseUrl: server && `${server}/api/`,

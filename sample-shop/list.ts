@@ -56,7 +56,7 @@ function withRelations(store: Store, table: string, row: Row, relations: Relatio
 function valuesAt(store: Store, table: string, row: Row, path: string[]): unknown[] {
   const [head, ...rest] = path;
   if (rest.length === 0) return [row[head]];
-  if (head === table) return valuesAt(store, table, row, rest);
+  if (head === table.replaceAll('-', '_')) return valuesAt(store, table, row, rest);
   const found = store.related(table, row, head);
   return found ? found.rows.flatMap((other) => valuesAt(store, found.table, other, rest)) : [];
 }
@@ -137,7 +137,7 @@ export function listRows(store: Store, table: string, rows: Row[], query: URLSea
     });
   }
 
-  const limit = Number(query.get('limit') ?? 10);
+  const limit = Number(query.get('limit') ?? 0);
   const page = Math.max(1, Number(query.get('page') ?? 1) || 1);
   const pages = limit > 0 ? Math.max(1, Math.ceil(found.length / limit)) : 1;
   const shown = limit > 0 ? found.slice((page - 1) * limit, page * limit) : found;

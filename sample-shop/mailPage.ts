@@ -1,12 +1,15 @@
 import { html } from 'hono/html';
+import { RECOVERY_CODES, TOTP_SECRET, TWO_FACTOR_SHOP } from './data/shops';
 import type { Mail } from './shop';
+import { totp } from './totp';
 
-/** What the sample shop would have sent out, newest first, so that codes and links can be read. */
+/** What the sample shop would have sent out, newest first, and what its authenticator app shows: codes and links can be read here. */
 export const mailPage = (mails: Mail[]) => html`<!doctype html>
   <html lang="en">
     <head>
       <meta charset="utf-8" />
       <meta name="viewport" content="width=device-width" />
+      <meta http-equiv="refresh" content="5" />
       <title>Mails of the sample shop</title>
       <style>
         body { font: 16px/1.5 system-ui; max-width: 40rem; margin: 2rem auto; padding: 0 1rem; }
@@ -15,6 +18,10 @@ export const mailPage = (mails: Mail[]) => html`<!doctype html>
     </head>
     <body>
       <h1>Mails of the sample shop</h1>
+      <p>
+        Second step of owner@${TWO_FACTOR_SHOP}.test: <strong>${totp(TOTP_SECRET)}</strong> (a new one every 30 seconds),
+        or once each ${RECOVERY_CODES.join(', ')}
+      </p>
       ${mails.length === 0 ? html`<p>Nothing has been sent yet.</p>` : ''}
       ${mails.map(
         (mail) => html`<article>

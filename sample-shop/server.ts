@@ -5,6 +5,7 @@ import { Readable } from 'node:stream';
 import { serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { Server as SocketServer } from 'socket.io';
+import { storedFile } from './domains/media';
 import { mailPage } from './mailPage';
 import type { Shop } from './shop';
 
@@ -41,6 +42,7 @@ export type Running = { url: string; close: () => Promise<void> };
 export function startServer(shop: Shop, port: number, appFolder?: string): Promise<Running> {
   const web = new Hono();
   web.all('/api/*', (c) => shop.api.fetch(c.req.raw));
+  web.get('/media/:key{.+}', (c) => storedFile(shop, c.req.param('key')));
   web.get('/mails', (c) => c.html(mailPage(shop.mails)));
   if (appFolder) web.get('*', (c) => appFile(appFolder, c.req.path, c.req.header('If-None-Match')));
 

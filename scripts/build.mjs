@@ -24,13 +24,13 @@ function fingerprint(env) {
 const buildVariables = () =>
   Object.fromEntries(Object.entries(process.env).filter(([name]) => /^(KORVANTA|EXPO_PUBLIC)_/.test(name)));
 
-/**
- * Builds the app into a folder under dist/, unless nothing has changed since the last time.
- * `entry` "till" builds the till alone.
- */
+/** What can be built from this tree: the app, the till alone, and the empty page that the app's speed is measured against. */
+const ENTRIES = { app: {}, till: { EXPO_PUBLIC_APP: 'till' }, empty: { KORVANTA_ROUTES: './scripts/emptyPage' } };
+
+/** Builds into a folder under dist/, unless nothing has changed since the last time. */
 export async function build(platform, { entry = 'app', quiet = true } = {}) {
   const folder = `${root}dist/${platform}${entry === 'app' ? '' : `-${entry}`}`;
-  const env = { ...buildVariables(), ...(entry !== 'app' && { EXPO_PUBLIC_APP: entry }) };
+  const env = { ...buildVariables(), ...ENTRIES[entry] };
   const mark = `${folder}/.built-from`;
   const wanted = fingerprint(env);
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return folder;

@@ -7,6 +7,7 @@ const checks = {
   types: ['npx', ['tsc', '--noEmit']],
   lint: ['npx', ['biome', 'check', '--error-on-warnings']],
   texts: ['node', ['scripts/texts.mjs']],
+  phrases: ['npx', ['tsx', 'scripts/phrases.mjs']],
 };
 
 const results = await Promise.all(

@@ -49,7 +49,9 @@ async function picture(running, scheme, locale) {
   page.on('console', (message) => message.type() === 'error' && console.log(`${locale}: ${message.text().slice(0, 300)}`));
   await page.goto(app + path, { timeout: 180_000 });
   await page.waitForLoadState('networkidle').catch(() => {});
-  await page.waitForTimeout(1500);
+  const splash = page.getByText('korvanta', { exact: true });
+  await splash.waitFor({ timeout: 10_000 }).catch(() => {});
+  await splash.waitFor({ state: 'detached', timeout: 60_000 });
   for (const [step, value] of steps) {
     const [name, text] = value.split('=');
     const wanted = new RegExp(`^(${name})$`, 'i');

@@ -6,18 +6,18 @@ import { root } from './install.mjs';
  * Every text that the dashboard names must exist, and the file that names it must import the file that holds it: a page
  * brings its own words along, so a forgotten import would show nothing.
  */
+let faults = 0;
+function fail(message) {
+  faults += 1;
+  console.log(message);
+}
+
 const texts = `${root}src/texts/`;
 const holder = new Map();
 for (const name of readdirSync(texts))
   for (const [, key] of readFileSync(texts + name, 'utf8').matchAll(/^ {2}'([\w.-]+)': /gm))
     if (holder.has(key)) fail(`${key} stands in both ${holder.get(key)} and ${name}`);
     else holder.set(key, name);
-
-let faults = 0;
-function fail(message) {
-  faults += 1;
-  console.log(message);
-}
 
 function* sources(folder) {
   for (const entry of readdirSync(folder, { withFileTypes: true })) {

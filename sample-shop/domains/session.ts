@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { PASSWORD, RECOVERY_CODES, SHOPS, STAFF, TOTP_SECRET, TWO_FACTOR_SHOP } from '../data/shops';
+import { showRow } from '../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../shop';
 import { one, type Row } from '../store';
 import { totp } from '../totp';
@@ -9,7 +10,7 @@ const CHALLENGE_LIFE = 300;
 const MOST_TRIES = 5;
 
 /** What the app may know of a row: never a password or a secret. */
-function shown({ password, totp_secret, recovery_codes, ...row }: Row): Row {
+export function shown({ password, totp_secret, recovery_codes, ...row }: Row): Row {
   return row as Row;
 }
 
@@ -25,8 +26,28 @@ export function openSession(shop: Shop, user: Row) {
   return tokensOf(shop, session);
 }
 
+/** The reply to a sign-in: a session, or the question for the second factor where the account has one. */
+export function admit(shop: Shop, user: Row) {
+  if (user.email_verified === false)
+    throw new Refusal(403, 'EMAIL_NOT_VERIFIED', 'Email belum diverifikasi. Cek email dari kami, atau minta dikirim ulang.');
+  if (!user.totp_secret) return ok(openSession(shop, user));
+  const { challenge_token } = shop.store.add('challenges', {
+    challenge_token: randomUUID(),
+    user_id: user.id,
+    tries: 0,
+    expires_at: Date.now() + CHALLENGE_LIFE * 1000,
+  });
+  return {
+    status: false,
+    code: 'TWO_FACTOR_REQUIRED',
+    message: 'Masukkan kode verifikasi',
+    data: { challenge_token, methods: ['totp', 'recovery_code'], expires_in: CHALLENGE_LIFE },
+  };
+}
+
 function tokensOf(shop: Shop, session: Row) {
-  const user = shop.store.find('users', session.user_id) as Row;
+  const found = shop.store.find('users', session.user_id) as Row;
+  const user = showRow(shop.store, 'users', found, new URLSearchParams('$relations=[branch]'));
   const own = shop.store.find('shops', user.shop_id) as Row;
   return { token: session.token, refresh_token: session.refresh_token, user: shown(user), shop: shown(own) };
 }
@@ -71,19 +92,7 @@ export const session: Domain = (shop) => {
     const { email, password } = await bodyOf(c);
     const user = store.rows('users').find((row) => row.email === email && row.password === password);
     if (!user) throw new Refusal(401, 'INVALID_CREDENTIALS', 'Email atau kata sandi salah');
-    if (!user.totp_secret) return c.json(ok(openSession(shop, user)));
-    const challenge = store.add('challenges', {
-      challenge_token: randomUUID(),
-      user_id: user.id,
-      tries: 0,
-      expires_at: Date.now() + CHALLENGE_LIFE * 1000,
-    });
-    return c.json({
-      status: false,
-      code: 'TWO_FACTOR_REQUIRED',
-      message: 'Masukkan kode verifikasi',
-      data: { challenge_token: challenge.challenge_token, methods: ['totp', 'recovery_code'], expires_in: CHALLENGE_LIFE },
-    });
+    return c.json(admit(shop, user));
   });
 
   api.post('/login/2fa', async (c) => {

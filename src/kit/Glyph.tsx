@@ -1,6 +1,6 @@
 import Feather from '@expo/vector-icons/Feather';
 import { lazy, memo, Suspense } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View } from 'react-native';
 import { LEGACY_TO_FEATHER, MATERIAL_FALLBACK } from './legacyGlyphs';
 
 const isFeather = (name: string): name is keyof typeof Feather.glyphMap => Object.hasOwn(Feather.glyphMap, name);
@@ -23,7 +23,7 @@ export const Icon = memo(function Icon({ name, ...rest }: GlyphProps) {
   const feather = toFeather(name);
   if (feather) return <Feather name={feather as keyof typeof Feather.glyphMap} {...rest} />;
   return (
-    <Suspense fallback={null}>
+    <Suspense fallback={<View style={{ width: rest.size, height: rest.size }} />}>
       <MaterialGlyph name={String(name ?? '')} {...rest} />
     </Suspense>
   );

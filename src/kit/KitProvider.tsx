@@ -1,10 +1,26 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { ToneColors, UiTokens } from '@/lib/uiTokens';
 
 /** What differs between the dashboard and the till beyond colours and sizes. The kit asks here and never which of the two it is in. */
 export type KitRules = {
   /** Text variants set their own line height; otherwise the typeface decides. */
   lineHeights: boolean;
+  /** How much the system's larger type may enlarge a text at most; otherwise as much as it likes. */
+  maxFontScale?: number;
+  /** The most that the corners of a small button are rounded. */
+  smallButtonRadius: number;
+  /** The kit's own few words, which are written in English. */
+  say: (word: string) => string;
+  /** What a chip is to a screen reader. */
+  chipRole: 'button' | 'tab';
+  /** The bubble with the count on a chosen chip. */
+  chosenCount: (ui: UiTokens) => ToneColors;
+  /** A field on a card sinks into it; otherwise every field is lifted off what it stands on. */
+  sunkenFields: boolean;
+  /** The label of a field takes the colour of its error. */
+  errorLabels: boolean;
+  /** Puts the texts among a piece's props into the user's language, where callers hand them over in another. */
+  inLanguage?: <Props>(props: Props) => Props;
 };
 
 const KitContext = createContext<{ ui: UiTokens; rules: KitRules } | null>(null);

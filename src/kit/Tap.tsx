@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { buttonRole } from '@/platform/buttonRole';
 
-export type TapProps = Omit<PressableProps, 'style' | 'children'> & {
+export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
+  /** Gets nothing handed: an action with optional inputs would take the touch for one of them. */
+  onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   /** Laid over the style while a finger is down, in place of the usual dimming. */
   pressedStyle?: StyleProp<ViewStyle>;
@@ -9,12 +12,27 @@ export type TapProps = Omit<PressableProps, 'style' | 'children'> & {
 };
 
 /** What every tappable piece is built on. It does not dim itself when disabled: the piece around it does. */
-export function Tap({ style, pressedStyle, disabled, accessibilityRole = 'button', accessibilityState, ...rest }: TapProps) {
+export function Tap({
+  onPress,
+  style,
+  pressedStyle,
+  disabled,
+  accessibilityRole = buttonRole,
+  accessibilityState,
+  ...rest
+}: TapProps) {
+  // Told as aria-… because browsers do not see the state in its other form.
+  const state = { disabled: !!disabled, ...accessibilityState };
   return (
     <Pressable
+      onPress={() => onPress?.()}
       disabled={disabled}
       accessibilityRole={accessibilityRole}
-      accessibilityState={accessibilityState ?? { disabled: !!disabled }}
+      aria-disabled={state.disabled}
+      aria-selected={state.selected}
+      aria-checked={state.checked}
+      aria-expanded={state.expanded}
+      aria-busy={state.busy}
       style={({ pressed }) => [style, pressed && !disabled && (pressedStyle ?? { opacity: 0.86 })]}
       {...rest}
     />

@@ -1,6 +1,7 @@
-import { Text, type TextProps, type TextStyle } from 'react-native';
+import type { TextProps, TextStyle } from 'react-native';
 import type { UiTokens } from '@/lib/uiTokens';
 import { useKitRules, useUi } from './KitProvider';
+import { Text } from './Text';
 
 export type TxtVariant =
   'display' | 'title' | 'heading' | 'body' | 'bodyBold' | 'small' | 'smallBold' | 'muted' | 'tiny' | 'label';

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react';
 import type { ViewStyle } from 'react-native';
 import type { UiTokens } from '@/lib/uiTokens';
-import { useUi } from './KitProvider';
+import { useKitRules, useUi } from './KitProvider';
 
 /** The nearest container is filled with the surface colour. Set by containers, so that what is in them stands apart. */
 export const OnSurfaceContext = createContext(false);
@@ -15,11 +15,15 @@ export function useFill(): string {
   return use(OnSurfaceContext) ? color.subtle : color.surface;
 }
 
+/** A box of the surface colour that lifts off what it stands on. */
+export const raised = (ui: UiTokens): ViewStyle[] => [{ backgroundColor: ui.color.surface }, ui.liftSm, ui.border];
+
 export type FieldLook = { ui: UiTokens; box: ViewStyle[] };
 
 /** How a field draws its box: sunken on a card, lifted on the page and in a sheet. */
 export function useFieldLook(): FieldLook {
   const ui = useUi();
-  if (!use(OnSurfaceContext)) return { ui, box: [{ backgroundColor: ui.color.surface }, ui.liftSm, ui.border] };
+  const { sunkenFields } = useKitRules();
+  if (!use(OnSurfaceContext) || !sunkenFields) return { ui, box: raised(ui) };
   return { ui, box: ui.dark ? [{ backgroundColor: ui.color.subtle }, ui.border] : [{ backgroundColor: ui.color.subtle }] };
 }

@@ -94,3 +94,49 @@ export function accentOn(colour: string, surface: string, dark: boolean): string
   }
   return candidate;
 }
+
+/** What is seen of a translucent colour that lies on another. */
+export function laidOver(background: string, colour: string): string {
+  const parsed = parseColor(colour);
+  return parsed && parsed.a < 1 ? mix(background, colour, parsed.a) : colour;
+}
+
+/** A text colour taken away from what it stands on, step by step, until it can be read on all of it. */
+export function legibleOn(grounds: string[], colour: string, dark: boolean): string {
+  const reads = (candidate: string) => grounds.every((ground) => (contrast(candidate, ground) ?? 21) >= 4.5);
+  let candidate = colour;
+  for (let step = 1; step <= 20 && !reads(candidate); step += 1) candidate = mix(colour, dark ? '#FFFFFF' : '#000000', step / 20);
+  return candidate;
+}
+
+export type Hsl = { h: number; s: number; l: number };
+
+/** Hue in degrees, saturation and lightness from 0 to 1. */
+export function toHsl(colour: Channels): Hsl {
+  const [r, g, b] = [colour.r / 255, colour.g / 255, colour.b / 255];
+  const [max, min] = [Math.max(r, g, b), Math.min(r, g, b)];
+  const l = (max + min) / 2;
+  const chroma = max - min;
+  if (!chroma) return { h: 0, s: 0, l };
+  const s = chroma / (l > 0.5 ? 2 - max - min : max + min);
+  if (max === r) return { h: ((g - b) / chroma + (g < b ? 6 : 0)) * 60, s, l };
+  return { h: (max === g ? (b - r) / chroma + 2 : (r - g) / chroma + 4) * 60, s, l };
+}
+
+export function fromHsl({ h, s, l }: Hsl): string {
+  const reach = s * Math.min(l, 1 - l);
+  const channel = (n: number) => {
+    const k = (n + h / 30) % 12;
+    return Math.round((l - reach * Math.max(-1, Math.min(k - 3, 9 - k, 1))) * 255);
+  };
+  const digits = [0, 8, 4].map((n) => channel(n).toString(16).padStart(2, '0'));
+  return `#${digits.join('')}`.toUpperCase();
+}
+
+/** The same colour further round the colour wheel. */
+export function shiftHue(colour: string, degrees: number): string {
+  const parsed = parseColor(colour);
+  if (!parsed) return colour;
+  const hsl = toHsl(parsed);
+  return fromHsl({ ...hsl, h: (((hsl.h + degrees) % 360) + 360) % 360 });
+}

@@ -7,7 +7,7 @@ export type UiLook = {
   radius: { card: number; button: number; input: number; chip: number };
   colors: Record<'pageBg' | 'surface' | 'subtle' | 'track' | 'text' | 'textMuted' | 'faint' | 'border' | 'divider', string>;
   border: { width: number };
-  shadow: { style: string; color?: string; alpha?: number; y?: number; blur?: number };
+  shadow: { style: string; color?: string; alpha?: number; y?: number; blur?: number; offset?: number };
   /** Tiles filled with a strong, text-like colour. Derived from the text colour when a look has none. */
   ink?: { fill: string; fg: string; muted: string; highlight: string; onHighlight: string };
 };
@@ -26,6 +26,8 @@ export type Lift = {
   shadowOpacity: number;
   shadowRadius: number;
   elevation: number;
+  /** Of hard shadows: Android draws no other kind without blur. */
+  boxShadow?: string;
 };
 
 export type ToneColors = { bg: string; fg: string };
@@ -80,16 +82,46 @@ const atLeast = (least: number, value: number) => Math.max(least, Math.round(val
 
 /** The shadow of a surface, larger or smaller by `factor`. Looks without shadows get one that draws nothing. */
 export function liftOf(look: Pick<UiLook, 'shadow'>, factor = 1): Lift {
-  const { style, color, alpha: opacity, y, blur } = look.shadow;
-  if (style !== 'tinted')
-    return { shadowColor: 'transparent', shadowOffset: { width: 0, height: 0 }, shadowOpacity: 0, shadowRadius: 0, elevation: 0 };
-  return {
-    shadowColor: color || '#000000',
-    shadowOffset: { width: 0, height: atLeast(1, (y || 6) * factor) },
-    shadowOpacity: opacity ?? 0.06,
-    shadowRadius: atLeast(1, (blur || 18) * factor),
-    elevation: factor >= 1 ? 3 : 1,
-  };
+  const { style, color, alpha: opacity, y, blur, offset } = look.shadow;
+  const elevation = factor >= 1 ? 3 : 1;
+  switch (style) {
+    case 'tinted':
+      return {
+        shadowColor: color || '#000000',
+        shadowOffset: { width: 0, height: atLeast(1, (y || 6) * factor) },
+        shadowOpacity: opacity ?? 0.06,
+        shadowRadius: atLeast(1, (blur || 18) * factor),
+        elevation,
+      };
+    case 'soft':
+    case 'classic':
+      return {
+        shadowColor: '#101828',
+        shadowOffset: { width: 0, height: Math.round(6 * factor) },
+        shadowOpacity: 0.07,
+        shadowRadius: Math.round(18 * factor),
+        elevation,
+      };
+    case 'hard': {
+      const [shadowColor, by] = [color || '#000000', offset || 3];
+      return {
+        shadowColor,
+        shadowOffset: { width: by, height: by },
+        shadowOpacity: 1,
+        shadowRadius: 0,
+        elevation: 0,
+        boxShadow: `${by}px ${by}px 0px ${shadowColor}`,
+      };
+    }
+    default:
+      return {
+        shadowColor: 'transparent',
+        shadowOffset: { width: 0, height: 0 },
+        shadowOpacity: 0,
+        shadowRadius: 0,
+        elevation: 0,
+      };
+  }
 }
 
 function colorsOf(look: UiLook, primary: string, textOnPrimary: string) {
@@ -174,6 +206,8 @@ export function buildUiTokens(look: UiLook, primary: string, font: UiFontFaces, 
       small: scale(12.5),
       tiny: scale(11),
     },
+    /** Any other type size, in the look's scale. */
+    k: scale,
     tabular: { fontVariant: ['tabular-nums' as const] },
     space: { page: 16, gap: 10, section: 20 },
     buttonHeight,

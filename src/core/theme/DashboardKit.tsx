@@ -5,7 +5,15 @@ import { useFontThemeStore } from './fontThemeStore';
 import { BENTO, MIDNIGHT, UI_FONTS } from './palettes';
 import { uiTokens } from './tokens';
 
-const RULES: KitRules = { lineHeights: true };
+const RULES: KitRules = {
+  lineHeights: true,
+  smallButtonRadius: 14,
+  say: (word) => word,
+  chipRole: 'button',
+  chosenCount: ({ color }) => ({ bg: color.highlight, fg: color.onHighlight }),
+  sunkenFields: true,
+  errorLabels: true,
+};
 
 /** The kit as the dashboard draws it: its own two palettes, the chosen typeface, one fixed primary colour. */
 export function DashboardKit({ children }: { children: ReactNode }) {

@@ -1,5 +1,118 @@
+import { useState } from 'react';
+import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { CrudDataTable } from '@/ui/crud/CrudDataTable';
+import { CrudFieldHint, CrudFormSection } from '@/ui/crud/CrudField';
+import { CrudItemCard, CrudReadCollection, CrudStateCard } from '@/ui/crud/CrudItemCard';
+import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { CrudPagination } from '@/ui/crud/paging';
+import { CrudMultiSelectField } from '@/ui/crud/SelectFields';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { ExamplePage } from './ExamplePage';
+
+const GOODS = ['Kopi susu', 'Teh melati', 'Roti bakar', 'Pisang goreng', 'Es jeruk', 'Nasi uduk'].map((name, i) => ({
+  id: i + 1,
+  name,
+  price: `Rp ${8 + i}.000`,
+}));
 
 export default function CrudSection() {
-  return <Txt>Crud</Txt>;
+  return (
+    <>
+      <ExamplePage />
+      <Collection />
+      <Fields />
+      <ErrorState onRetry={() => {}} />
+      <StickyActionBar>
+        <Button variant="surface" label="Batal" style={{ flex: 1 }} />
+        <Button label="Simpan" style={{ flex: 1 }} />
+      </StickyActionBar>
+    </>
+  );
+}
+
+/** A list that can be seen in three ways. */
+function Collection() {
+  const [search, setSearch] = useState('');
+  const [limit, setLimit] = useState(2);
+  const [viewMode, setViewMode] = useState<CrudViewMode>('list');
+  const [asked, setPage] = useState(1);
+  const [chosen, setChosen] = useState<number[]>([]);
+  const toggle = (id: number) => setChosen(chosen.includes(id) ? chosen.filter((one) => one !== id) : [...chosen, id]);
+
+  const found = GOODS.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase()));
+  const pages = Math.max(1, Math.ceil(found.length / limit));
+  const page = Math.min(asked, pages);
+  const rows = found.slice((page - 1) * limit, page * limit);
+  return (
+    <>
+      <CrudListToolbar
+        search={search}
+        onSearchChange={(text) => {
+          setSearch(text);
+          setPage(1);
+        }}
+        limit={limit}
+        limits={[2, 4, 10]}
+        onLimitChange={setLimit}
+        filterSummary={`${found.length} barang`}
+        viewMode={viewMode}
+        onViewModeChange={setViewMode}
+      />
+      {rows.length === 0 && (
+        <CrudStateCard>
+          <Txt v="bodyBold">Tidak ada barang</Txt>
+          <Txt v="small">Coba kata lain.</Txt>
+        </CrudStateCard>
+      )}
+      {rows.length > 0 && viewMode === 'table' && (
+        <CrudDataTable
+          rows={rows}
+          keyExtractor={({ id }) => String(id)}
+          columns={[
+            { key: 'name', label: 'Nama', render: ({ name }) => <Txt>{name}</Txt> },
+            { key: 'price', label: 'Harga', width: 120, render: ({ price }) => <Txt v="bodyBold">{price}</Txt> },
+            { key: 'id', label: 'Nomor', render: ({ id }) => <Txt v="small">{id}</Txt> },
+          ]}
+        />
+      )}
+      {rows.length > 0 && viewMode !== 'table' && (
+        <CrudReadCollection viewMode={viewMode}>
+          {rows.map(({ id, name, price }, index) => (
+            <CrudItemCard
+              key={id}
+              index={index}
+              selected={chosen.includes(id)}
+              onSelectPress={() => toggle(id)}
+              style={viewMode === 'thumbnail' && { width: '48%', minWidth: 160 }}
+            >
+              <Txt v="bodyBold">{name}</Txt>
+              <Txt v="small">{price}</Txt>
+            </CrudItemCard>
+          ))}
+        </CrudReadCollection>
+      )}
+      <CrudPagination
+        page={page}
+        totalPages={pages}
+        hasPrevious={page > 1}
+        hasNext={page < pages}
+        onPrevious={() => setPage(page - 1)}
+        onNext={() => setPage(page + 1)}
+      />
+    </>
+  );
+}
+
+function Fields() {
+  const [goods, setGoods] = useState([2, 3]);
+  const options = GOODS.map(({ id, name }) => ({ value: id, label: name }));
+  return (
+    <CrudFormSection title="Paket hemat" description="Beberapa barang dengan satu harga">
+      <CrudMultiSelectField label="Isi paket" values={goods} options={options} onChange={setGoods} searchable />
+      <CrudMultiSelectField label="Cabang" values={[]} options={[]} onChange={() => {}} disabled />
+      <CrudFieldHint>Stok setiap barang berkurang saat paket terjual.</CrudFieldHint>
+    </CrudFormSection>
+  );
 }

@@ -1,5 +1,38 @@
-import { Txt } from '@/kit/Txt';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import { MediaTile } from '@/ui/media/MediaTile';
+import type { MediaItem } from '@/ui/media/mediaApi';
+
+const FILE: MediaItem = {
+  id: 0,
+  kind: 'DOCUMENT',
+  file_key: '',
+  original_name: 'daftar-harga-desember.pdf',
+  thumb_url: '',
+  medium_url: '',
+  usages: [],
+};
 
 export default function MediaSection() {
-  return <Txt>Media</Txt>;
+  const [image, setImage] = useState('');
+  const [chosen, setChosen] = useState(false);
+  return (
+    <>
+      <Card>
+        <CrudImageUploadField
+          label="Foto produk"
+          value={image}
+          onChangeText={setImage}
+          onClear={() => setImage('')}
+          allowManualInput
+        />
+      </Card>
+      <View style={{ flexDirection: 'row', gap: 8 }}>
+        <MediaTile item={FILE} selected={chosen} onPress={() => setChosen(!chosen)} />
+        <MediaTile item={{ ...FILE, original_name: '' }} onPress={() => {}} />
+      </View>
+    </>
+  );
 }

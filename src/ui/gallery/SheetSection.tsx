@@ -1,5 +1,139 @@
+import { type ReactNode, useState } from 'react';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { Input as KitInput } from '@/kit/Input';
+import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
+import { ButtonSpinner, ButtonText, Button as ClassButton } from '@/ui/primitives/ClassButton';
+import { Input, InputField, InputSlot } from '@/ui/primitives/ClassInput';
+import { Pressable } from '@/ui/primitives/Pressable';
+import { HStack, VStack } from '@/ui/primitives/Stacks';
+import { ThemedText, ThemedView } from '@/ui/primitives/Themed';
+import { BottomSheet } from '@/ui/sheet/BottomSheet';
+import { Sheet } from '@/ui/sheet/Sheet';
+import { SkeletonForm, SkeletonHero, SkeletonList, SkeletonPage } from '@/ui/skeleton/layouts';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+const CITIES = ['Bandung', 'Denpasar', 'Jakarta', 'Makassar', 'Malang', 'Medan', 'Padang', 'Semarang', 'Surabaya', 'Yogyakarta'];
+
+function Opener({ title, sheet }: { title: string; sheet: (open: boolean, close: () => void) => ReactNode }) {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Button label={title} variant="surface" onPress={() => setOpen(true)} />
+      {sheet(open, () => setOpen(false))}
+    </>
+  );
+}
+
+function Sheets() {
+  const toast = useToast();
+  return (
+    <>
+      <Opener
+        title="Long list"
+        sheet={(open, close) => (
+          <Sheet visible={open} onClose={close} title="Kota" subtitle="Pilih satu" maxHeightRatio={0.8} bodyStyle={{ gap: 8 }}>
+            {[...CITIES, ...CITIES.map((city) => `${city} Barat`)].map((city) => (
+              <ListRow key={city} title={city} onPress={() => toast.info(city)} />
+            ))}
+          </Sheet>
+        )}
+      />
+      <Opener
+        title="Form"
+        sheet={(open, close) => (
+          <Sheet
+            visible={open}
+            onClose={close}
+            title="Ubah produk"
+            avoidKeyboard
+            footer={
+              <Button
+                label="Simpan"
+                onPress={() => {
+                  toast.success('Produk disimpan');
+                  close();
+                }}
+              />
+            }
+          >
+            <KitInput placeholder="Nama produk" />
+          </Sheet>
+        )}
+      />
+      <Opener
+        title="Owner keeps it open"
+        sheet={(open, close) => (
+          <BottomSheet open={open} onClose={() => toast.error('Simpan kode Anda dulu')}>
+            <Txt style={{ padding: 18 }}>8H2K-9QPD</Txt>
+            <Button label="Saya sudah menyimpannya" onPress={close} />
+          </BottomSheet>
+        )}
+      />
+    </>
+  );
+}
+
+function Toasts() {
+  const toast = useToast();
+  return (
+    <>
+      <Button label="Success" variant="success" onPress={() => toast.success('Pesanan diterima')} />
+      <Button
+        label="Error"
+        variant="danger"
+        onPress={() => toast.error('Gagal menyimpan. Periksa koneksi Anda, lalu coba lagi.')}
+      />
+      <Button label="Info" variant="soft" onPress={() => toast.info('Pesanan baru #1042')} />
+      <Button label="Warning" variant="soft" onPress={() => toast.warning('Stok kopi tinggal 2')} />
+    </>
+  );
+}
+
+function Primitives() {
+  return (
+    <Card>
+      <VStack space="md">
+        <ThemedText type="headline">Kopi susu</ThemedText>
+        <Input>
+          <InputField placeholder="Harga" />
+          <InputSlot>
+            <ThemedText type="small">/ gelas</ThemedText>
+          </InputSlot>
+        </Input>
+        <HStack space="sm">
+          <ClassButton size="sm" variant="outline">
+            <ButtonText>Ubah</ButtonText>
+          </ClassButton>
+          <ClassButton size="sm" variant="secondary">
+            <ButtonSpinner />
+            <ButtonText>Salin</ButtonText>
+          </ClassButton>
+          <ClassButton size="sm" variant="link">
+            <ButtonText>Hapus</ButtonText>
+          </ClassButton>
+        </HStack>
+        <Pressable>
+          <ThemedView type="accentSoft" style={{ padding: 12, borderRadius: 12 }}>
+            <ThemedText type="linkPrimary">Springs under the finger</ThemedText>
+          </ThemedView>
+        </Pressable>
+      </VStack>
+    </Card>
+  );
+}
 
 export default function SheetSection() {
-  return <Txt>Sheet</Txt>;
+  return (
+    <>
+      <Sheets />
+      <Toasts />
+      <Primitives />
+      <SkeletonHero />
+      <SkeletonList count={2} />
+      <SkeletonPage stats={3} sections={1} />
+      <SkeletonForm fields={2} />
+    </>
+  );
 }

@@ -1,5 +1,224 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
+import { compactIdr } from '@/lib/money';
+import { BentoList, BentoRow, BentoThumb } from '@/ui/bento/BentoList';
+import {
+  BentoAddButton,
+  BentoChip,
+  BentoChipRow,
+  BentoIconButtons,
+  BentoIconChip,
+  BentoNote,
+  BentoSearch,
+} from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { FieldError, FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { BarChart } from '@/ui/charts/BarChart';
+import { PeriodChips } from '@/ui/charts/PeriodChips';
+import { RankedList } from '@/ui/charts/RankedList';
+import { StackedSplit } from '@/ui/charts/StackedSplit';
+import { TileTitle } from '@/ui/charts/TileTitle';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { drawings } from '@/ui/illustrations/drawings';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
+import { ChipTabs, FilterChips } from '@/ui/tiles/ChipTabs';
+import { Inset } from '@/ui/tiles/Inset';
+import { InlineMessage, Notice } from '@/ui/tiles/Notice';
+import { AddPill, GroupLabel, IconBadge, RowTile, TileRow } from '@/ui/tiles/RowTile';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { StatTile, statGrid } from '@/ui/tiles/StatTile';
+import { SummaryTile } from '@/ui/tiles/SummaryTile';
+import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
+
+const STATES = ['success', 'warning', 'neutral', 'lavender', 'danger', 'info'] as const;
+const TABS = [
+  { key: 'all', label: 'All', count: 128 },
+  { key: 'low', label: 'Low stock', count: 3 },
+  { key: 'out', label: 'Sold out', count: 0 },
+  { key: 'archived', label: 'Archived' },
+];
+
+const Row = ({ children }: { children: ReactNode }) => (
+  <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 }}>{children}</View>
+);
+
+function Tiles() {
+  return (
+    <>
+      <SummaryTile
+        label="Sales today"
+        value="Rp 4.250.000"
+        caption="42 orders"
+        feedback="12% more than yesterday"
+        actionLabel="Open the till"
+        onAction={() => {}}
+      />
+      <BentoGrid>
+        <BentoCell>
+          <BentoTile icon="package" label="Products" value="1.284" unit="items" caption="3 are running out" onPress={() => {}} />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile tone="ink" icon="users" label="Customers" value="356" />
+        </BentoCell>
+        {(['soft', 'success', 'warning', 'danger'] as const).map((tone) => (
+          <BentoCell key={tone}>
+            <BentoTile tone={tone} icon="activity" label={tone} value="24" caption="Since Monday" />
+          </BentoCell>
+        ))}
+        <BentoCell span={2}>
+          <BentoTile label="Orders" trailing={<StatusChip tone="success" label="Open" />}>
+            <Input placeholder="A field on a tile" />
+          </BentoTile>
+        </BentoCell>
+      </BentoGrid>
+      <View style={statGrid}>
+        <StatTile icon="trending-up" label="Profit" value="Rp 1.120.000" caption="This week" />
+        <StatTile label="Returned" value="Rp 84.000" color="#D92D20" />
+      </View>
+    </>
+  );
+}
+
+function Lists() {
+  const [tab, setTab] = useState('all');
+  const [query, setQuery] = useState('');
+  return (
+    <>
+      <BentoSearch value={query} onChangeText={setQuery} placeholder="Search products" />
+      <FilterChips options={TABS} value={tab} onChange={setTab} />
+      <ChipTabs tabs={TABS} value={tab} onChange={setTab} />
+      <BentoChipRow>
+        <BentoChip label="Late" tone="danger" count={0} />
+        <BentoChip label="Due today" tone="warning" count={2} active />
+      </BentoChipRow>
+      <BentoList>
+        <BentoRow
+          leading={<BentoThumb name="Kopi Susu" />}
+          title="Kopi Susu Gula Aren"
+          lines={['Rp 18.000', 'Stock 24']}
+          trailing={<BentoIconButtons onEdit={() => {}} onDelete={() => {}} />}
+          onPress={() => {}}
+        />
+        <BentoRow
+          leading={<BentoIconChip icon="truck" tone="warning" />}
+          title="Delivery to Jalan Melati"
+          lines={['Waiting for the courier']}
+          trailing={<StatusChip tone="warning" label="Waiting" />}
+        />
+      </BentoList>
+      <GroupLabel>Group of rows</GroupLabel>
+      <RowTile>
+        <TileRow first onPress={() => {}}>
+          <IconBadge name="settings" />
+          <Txt>First row</Txt>
+        </TileRow>
+        <TileRow>
+          <IconBadge name="bell" bg="#FFF1D6" tint="#B86E00" />
+          <Txt>Second row</Txt>
+        </TileRow>
+      </RowTile>
+      <Row>
+        {STATES.map((tone) => (
+          <StatusChip key={tone} tone={tone} label={tone} />
+        ))}
+      </Row>
+      <Row>
+        <BentoAddButton label="Add" />
+        <AddPill label="Add" />
+      </Row>
+    </>
+  );
+}
+
+function Forms() {
+  const [count, setCount] = useState('');
+  const [on, setOn] = useState(true);
+  return (
+    <FormCanvas>
+      <FormTile title="Stock" hint="Counted on the shelf">
+        <QtyStepper value={count} onChange={setCount} min={1} max={500} accessibilityLabel="Copies" />
+        <QtyStepper value={count} onChange={setCount} tone="out" prefix="−" />
+        <FieldError message="Enter at least 1" />
+        <Row>
+          <ThemedSwitch value={on} onValueChange={setOn} />
+          <ThemedSwitch value={!on} onValueChange={() => setOn(!on)} />
+          <ThemedSwitch value disabled />
+        </Row>
+      </FormTile>
+      <SectionCard title="Insets" subtitle="On a card and on the page">
+        <Inset>
+          <Txt>An inset on a card</Txt>
+        </Inset>
+        <Inset tone="warning" invalid>
+          <Txt>Something is missing</Txt>
+        </Inset>
+        <View style={statGrid}>
+          <StatTile label="Paid" value="12" />
+          <StatTile label="Open" value="3" />
+        </View>
+      </SectionCard>
+      <Inset>
+        <Txt>An inset on the page</Txt>
+      </Inset>
+      <Notice icon="info" tone="info">
+        <Txt>Prices include tax.</Txt>
+      </Notice>
+      <InlineMessage>Saved on this phone</InlineMessage>
+      <BentoNote>Only you can see this.</BentoNote>
+    </FormCanvas>
+  );
+}
+
+const WEEK = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'].map((label, i) => ({
+  label,
+  value: [420, 380, 510, 460, 890, 1240, 760][i] * 1000,
+}));
+const MONTH = Array.from({ length: 30 }, (_, i) => ({ label: `${i + 1} Jun`, value: 40 + ((i * 37) % 60) }));
+const PERIODS = [
+  { key: 'week', label: { en: 'This week', id: 'Minggu ini' } },
+  { key: 'month', label: { en: 'This month', id: 'Bulan ini' } },
+];
+
+function Charts() {
+  const [period, setPeriod] = useState('week');
+  return (
+    <>
+      <PeriodChips options={PERIODS} value={period} onChange={setPeriod} locale="en" />
+      <BentoTile>
+        <TileTitle icon="bar-chart-2" title="Sales" hint="Rupiah" />
+        <BarChart data={period === 'week' ? WEEK : MONTH} formatValue={(value) => compactIdr(value, 'en')} />
+      </BentoTile>
+      <BentoTile>
+        <TileTitle title="Payments" />
+        <StackedSplit data={WEEK.slice(0, 4)} formatValue={(value) => compactIdr(value, 'en')} />
+      </BentoTile>
+      <BentoTile>
+        <TileTitle title="Best days" />
+        <RankedList data={WEEK.slice(4).map((day) => ({ ...day, display: compactIdr(day.value, 'en'), note: 'June' }))} />
+      </BentoTile>
+    </>
+  );
+}
 
 export default function TileSection() {
-  return <Txt>Tile</Txt>;
+  return (
+    <>
+      <Tiles />
+      <Lists />
+      <Forms />
+      <Charts />
+      <Card>
+        <Row>
+          {(Object.keys(drawings) as IllustrationName[]).map((name) => (
+            <Illustration key={name} name={name} />
+          ))}
+        </Row>
+      </Card>
+    </>
+  );
 }

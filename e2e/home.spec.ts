@@ -1,0 +1,27 @@
+import { expect } from '@playwright/test';
+import { formatIdr } from '@/lib/money';
+import { hoursAgo } from '../sample-shop/data/times';
+import { recordSale } from '../sample-shop/domains/saleRecords';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('home shows the figures, and a new order changes them while it is open', async ({ page, shop }) => {
+  const listening = page
+    .waitForEvent('websocket')
+    .then((socket) => socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') }));
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByText('Pendapatan')).toBeVisible();
+  const revenue = page.getByText(/^Rp\s[\d.]+$/).first();
+  const before = Number((await revenue.innerText()).replace(/\D/g, ''));
+  expect(before).toBeGreaterThan(0);
+
+  await listening;
+  const own = shop.store.find('shops', 1)!;
+  const product = shop.store.rows('products').find(({ shop_id, price, stock }) => shop_id === own.id && price > 0 && stock > 1)!;
+  // Reports count in days of UTC: in Jakarta an order of the early morning shows only after seven.
+  const about = { status: 'PAID', created_at: hoursAgo(8) };
+  const sale = recordSale(shop, own, { products: [{ id: product.id, product_varian_id: null, qty: 1 }] }, about);
+  await expect(revenue).toHaveText(formatIdr(before + sale.gross_total));
+  await expect(page.getByText(sale.sales_no).first()).toBeVisible();
+});

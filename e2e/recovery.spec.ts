@@ -1,0 +1,28 @@
+import { expect } from '@playwright/test';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('a forgotten password is replaced with a code from the mail, and the new one signs in', async ({ page, shop }) => {
+  await page.goto('/');
+  await signIn(page, { password: 'forgotten' });
+  await page.getByText('Lupa kata sandi?').click();
+  await page.getByRole('button', { name: 'Kirim kode reset' }).waitFor();
+  await page.getByLabel('Email').last().fill('owner@melati.test');
+  await page.getByRole('button', { name: 'Kirim kode reset' }).click();
+
+  await expect(page.getByLabel('Digit 1 dari 6')).toBeFocused();
+  const code = String(shop.mails[0].text.match(/\d{6}/));
+  const slip = (Number(code[1]) + 1) % 10;
+  await page.keyboard.type(`${code[0]}${slip}`);
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type(code.slice(1));
+
+  await page.getByLabel('Kata sandi baru').fill('kemangi');
+  await page.getByLabel('Ulangi kata sandi').fill('kemangi');
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Masuk sekarang' }).click();
+
+  await expect(page.getByText('Email atau kata sandi salah')).toBeHidden();
+  await signIn(page, { password: 'kemangi' });
+  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+});

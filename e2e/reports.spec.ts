@@ -1,0 +1,17 @@
+import { expect } from '@playwright/test';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('an owner reads how the last week went', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await page.goto('/reports');
+  await page.getByText('Penjualan', { exact: true }).click();
+  await expect(page.getByText('Performa Penjualan · 30 hari')).toBeVisible();
+  const monday = page.getByText('Sen', { exact: true });
+  await expect(monday).toBeHidden();
+  await page.getByRole('button', { name: '7 hari' }).filter({ visible: true }).click();
+  await expect(page.getByText('Performa Penjualan · 7 hari')).toBeVisible();
+  await expect(monday).toBeVisible();
+});

@@ -1,0 +1,40 @@
+/** The ways to pay that the platform knows, by their fixed ids. Those with a provider confirm themselves. */
+export const PAYMENT_METHODS = [
+  { id: 1, payment_name: 'Tunai', code: 'cash', mst_payment_provider_id: null },
+  { id: 2, payment_name: 'Transfer Bank', code: 'bank_transfer', mst_payment_provider_id: null },
+  { id: 9, payment_name: 'Virtual Account', code: 'virtual_account', mst_payment_provider_id: 1 },
+  { id: 11, payment_name: 'QRIS', code: 'qris', mst_payment_provider_id: 1 },
+  { id: 12, payment_name: 'Bayar Tempo', code: 'on_account', mst_payment_provider_id: null },
+];
+
+/** What a shop adds to an order for each way to pay, by the method's id. */
+export const PAYMENT_FEES: Record<number, number> = { 1: 0, 2: 0, 9: 4000, 11: 0 };
+
+export const COURIERS = [
+  { id: 1, delivery_name: 'Ambil di Toko' },
+  { id: 2, delivery_name: 'Kurir Toko' },
+  { id: 3, delivery_name: 'Ojek Daring' },
+  { id: 8, delivery_name: 'Ekspedisi' },
+];
+
+/** Delivery fees of the shops that deliver, by the courier's id. */
+export const DELIVERY_FEES: Record<string, Record<number, number>> = {
+  RETAIL: { 1: 0, 2: 8000, 3: 15_000 },
+  FNB: { 1: 0, 3: 12_000 },
+  RENTAL: { 1: 0, 2: 35_000 },
+};
+
+export const COUPONS = [
+  { coupon_name: 'Hemat 10%', coupon_code: 'HEMAT10', type: 2, amount: 10, max_amount: 15_000, minimum_transaction: 50_000 },
+  {
+    coupon_name: 'Potongan Rp5.000',
+    coupon_code: 'LIMARIBU',
+    type: 1,
+    amount: 5000,
+    max_amount: null,
+    minimum_transaction: 40_000,
+  },
+];
+
+/** Restaurants have their tax inside the prices on the menu. */
+export const RESTAURANT_TAX = { tax_rate: 10, tax_inclusive: 1, tax_label: 'PB1' };

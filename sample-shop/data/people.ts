@@ -1,0 +1,35 @@
+/** Customers of every shop: name, telephone, and where they live. Not everyone left an address for mails. */
+const PEOPLE: [fullname: string, phone: string, address: string][] = [
+  ['Rina Wijaya', '081311200101', 'Jl. Melur No. 3'],
+  ['Putri Lestari', '081311200102', 'Jl. Kemuning No. 17'],
+  ['Tono Hartono', '081311200103', 'Gang Melati No. 5'],
+  ['Maya Sari', '081311200104', 'Perumahan Griya Asri Blok C2'],
+  ['Andi Pratama', '081311200105', 'Jl. Cempaka No. 8'],
+  ['Siti Rahmawati', '081311200106', 'Gang Mawar No. 21'],
+  ['CV Mitra Sejahtera', '0217890123', 'Jl. Raya Industri No. 5'],
+  ['Joko Susilo', '081311200108', 'Jl. Kenari No. 33'],
+  ['Dian Permata', '081311200109', 'Jl. Anyelir No. 12'],
+  ['Fajar Nugroho', '081311200110', 'Jl. Flamboyan No. 30'],
+  ['Wulan Anggraini', '081311200111', 'Jl. Seruni No. 6'],
+  ['Hendra Gunawan', '081311200112', 'Jl. Teratai No. 44'],
+  ['Nur Aisyah', '081311200113', 'Gang Kenari No. 9'],
+  ['Bayu Saputra', '081311200114', 'Jl. Cemara No. 19'],
+  ['Lina Marlina', '081311200115', 'Jl. Dahlia No. 2'],
+  ['Made Suartana', '081311200116', 'Jl. Pantai Indah No. 18'],
+  ['Yohana Simanjuntak', '081311200117', 'Jl. Sisingamangaraja No. 71'],
+  ['Rizky Ramadhan', '081311200118', 'Jl. Cendana No. 15'],
+  ['Ratna Dewi', '081311200119', 'Jl. Kamboja No. 27'],
+  ['Agung Setiawan', '081311200120', 'Perumahan Bumi Indah Blok F4'],
+  ['Mega Utami', '081311200121', 'Apartemen Taman Hijau 7B'],
+  ['Ilham Maulana', '081311200122', 'Jl. Merpati No. 10'],
+  ['Sri Wahyuni', '081311200123', 'Jl. Kutilang No. 4'],
+  ['Kevin Tanuwijaya', '081311200124', 'Jl. Boulevard Raya No. 88'],
+];
+
+export const CUSTOMERS = PEOPLE.map(([fullname, phone, address], i) => ({
+  fullname,
+  phone,
+  address,
+  email: i % 5 === 2 ? '' : `${fullname.toLowerCase().replaceAll(' ', '.')}@surel.test`,
+  points: (i * 370) % 2600,
+}));

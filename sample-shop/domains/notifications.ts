@@ -1,0 +1,49 @@
+import { hoursAgo } from '../data/times';
+import { resource } from '../resource';
+import { bodyOf, type Domain, ok, Refusal } from '../shop';
+
+const STOCKED = ['RETAIL', 'FNB'];
+const BOOKED = ['BOOKING', 'RENTAL'];
+/** Newest first. Those without `types` reach every shop. */
+const ROWS = [
+  { type: 'LOW-STOCK', title: 'Stok menipis', text: 'Kopi Bubuk 250 g tersisa 3.', hours: 0.5, types: STOCKED },
+  { type: 'BOOKING-COMPLETED', title: 'Booking selesai', text: 'Kunjungan Maya pukul 10.00 selesai.', hours: 1, types: BOOKED },
+  { type: 'REVIEW-PENDING', title: 'Ulasan baru', text: 'Rina memberi 5 bintang. Setujui agar tampil di toko.', hours: 3 },
+  { type: 'BOOKING-CANCELED', title: 'Booking dibatalkan', text: 'Tono membatalkan jadwal besok.', hours: 5, types: BOOKED },
+  { type: 'LOW-STOCK-DIGEST', title: 'Ringkasan stok', text: '4 produk perlu dipesan lagi.', hours: 27, types: STOCKED },
+  { type: 'REVIEW-PENDING', title: 'Ulasan baru', text: 'Putri memberi 4 bintang.', hours: 52 },
+];
+
+export const notifications: Domain = (shop) => {
+  const { api, store } = shop;
+  // The list comes newest first by its ids.
+  for (const { id, shop_type } of store.rows('shops'))
+    for (const { title, text, hours, types, type } of [...ROWS].reverse())
+      if (!types || types.includes(shop_type))
+        store.add('notifications', {
+          type,
+          shop_id: id,
+          notification_object: { title, description: text },
+          recipients_read: hours > 24 ? { id } : null,
+          created_at: hoursAgo(hours),
+        });
+
+  api.put('/notifications/mark-all-as-read', (c) => {
+    const { id } = shop.caller(c).shop;
+    for (const row of store.rows('notifications')) if (row.shop_id === id) store.change(row, { recipients_read: { id } });
+    return c.json(ok(null));
+  });
+  api.put('/notifications/:id{[0-9]+}', async (c) => {
+    const row = store.find('notifications', c.req.param('id'));
+    if (row?.shop_id !== shop.caller(c).shop.id) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    // The marker travels as the text of a JSON object.
+    return c.json(ok(store.change(row!, { recipients_read: JSON.parse(String((await bodyOf(c)).recipients_read)) })));
+  });
+  resource(shop, 'notifications');
+
+  // Phones that want to be told; the sample shop has nothing to tell them with.
+  api.post('/push-subscriptions/fcm', async (c) => {
+    const { user } = shop.caller(c);
+    return c.json(ok(store.add('push-subscriptions', { ...(await bodyOf(c)), user_id: user.id })));
+  });
+};

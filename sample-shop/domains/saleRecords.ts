@@ -1,0 +1,90 @@
+import { formatIdr } from '@/lib/money';
+import { Refusal, type Shop } from '../shop';
+import type { Row, Store } from '../store';
+import { type CustomerEvent, tellCustomer } from './notificationSettings';
+import { priceOrder, type SaleOrder } from './orderPricing';
+import { moveStock, tracksStock } from './stock';
+
+/** What is known of a sale beside the order itself. */
+type Circumstances = { branch_id: number; status?: string; sold_by_name?: string | null; created_at?: string };
+
+/** The money of these orders has come in. */
+const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
+export const isSold = (sale: Row): boolean => PAID.includes(sale.status);
+/** Nothing will come of these; their goods are back on the shelf. */
+export const isClosed = (status: string): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';
+
+const EVENTS: Partial<Record<string, CustomerEvent>> = {
+  PAID: 'ORDER_PAID',
+  'ON-DELIVERY': 'ORDER_SHIPPED',
+  DELIVERED: 'ORDER_DELIVERED',
+  CANCELED: 'ORDER_CANCELED',
+};
+
+export const linesOf = (store: Store, sale: Row): Row[] => store.rows('sales_detail').filter((line) => line.sales_id === sale.id);
+
+/** Writes the rows of an order, which may be a past one, and nothing else. */
+export function writeSale(shop: Shop, { sale: order, lines }: ReturnType<typeof priceOrder>, about: Circumstances): Row {
+  const { store } = shop;
+  const { branch_id, status = 'PAYMENT-WAITING', sold_by_name = null, created_at = new Date().toISOString() } = about;
+  const times = { created_at, updated_at: created_at };
+  const paid_at = PAID.includes(status) ? created_at : null;
+  const { payment_id, fee } = order;
+  const payment = store.add('payment_customers', { ...times, payment_id, fee, paid_at, payment_date: paid_at, proof_url: null });
+
+  const sale = store.add('sales', { ...order, ...times, status, branch_id, sold_by_name, payment_customer_id: payment.id });
+  sale.sales_no = `INV-${10_000 + sale.id}`;
+  for (const line of lines) store.add('sales_detail', { ...line, ...times, sales_id: sale.id });
+  const event = EVENTS[status];
+  if (event) tellCustomer(shop, sale, event);
+  return sale;
+}
+
+function announce(shop: Shop, event: string, { id, shop_id, customer_id, sales_no, status }: Row) {
+  const customer_name = shop.store.find('customers', customer_id)?.fullname ?? null;
+  const payload = { id, sales_id: id, sales_no, customer_name, status };
+  shop.announce(`${event}-${shop_id}`, payload);
+  if (event === 'ORDER-STATUS-POS') shop.announce(`${event}-${shop_id}-${id}`, payload);
+}
+
+/** Puts a word about an order into the shop's inbox. */
+export const notifyOfSale = (store: Store, { id, shop_id }: Row, type: string, title: string, description: string) =>
+  store.add('notifications', {
+    shop_id,
+    type,
+    reference_id: id,
+    sales_id: id,
+    notification_object: { title, description },
+    recipients_read: null,
+  });
+
+const mainBranchOf = (store: Store, own: Row): number =>
+  store.rows('shop-branches').find((branch) => branch.shop_id === own.id && branch.is_main)!.id;
+
+/** A new order arrives: its goods leave the shelf, and everyone at the shop hears of it. */
+export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partial<Circumstances> = {}): Row {
+  const priced = priceOrder(shop.store, own, order);
+  const branch_id = about.branch_id ?? mainBranchOf(shop.store, own);
+  if (tracksStock(own)) moveStock(shop.store, priced.lines, branch_id, -1);
+  const sale = writeSale(shop, priced, { ...about, branch_id });
+  notifyOfSale(shop.store, sale, 'ORDER-NEW', 'Pesanan baru', `${sale.sales_no} · ${formatIdr(sale.gross_total)}`);
+  announce(shop, 'ORDER-NEW', sale);
+  return sale;
+}
+
+/** Moves an order on. One that is cancelled or expires gives its goods back, and stays so. */
+export function changeSaleStatus(shop: Shop, own: Row, sale: Row, status: string): Row {
+  const { store } = shop;
+  if (isClosed(sale.status)) throw new Refusal(409, 'ORDER_CLOSED', 'Pesanan ini sudah ditutup');
+  if (isClosed(status) && tracksStock(own)) {
+    const kept = linesOf(store, sale).map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
+    moveStock(store, kept, sale.branch_id, 1);
+  }
+  store.change(sale, { status });
+  const payment = store.find('payment_customers', sale.payment_customer_id)!;
+  if (isSold(sale) && !payment.paid_at) store.change(payment, { paid_at: sale.updated_at, payment_date: sale.updated_at });
+  const event = EVENTS[status];
+  if (event) tellCustomer(shop, sale, event);
+  announce(shop, 'ORDER-STATUS-POS', sale);
+  return sale;
+}

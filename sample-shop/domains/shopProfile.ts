@@ -1,0 +1,30 @@
+import { EMPTY_PROFILE, PROFILES } from '../data/profiles';
+import { showRow } from '../list';
+import { bodyOf, type Domain, ok, Refusal } from '../shop';
+import { shown } from './session';
+
+/** The shop's own record, as its owner fills it in, and what the operator of the platform tells all shops. */
+export const shopProfile: Domain = (shop) => {
+  const { api, store } = shop;
+
+  for (const row of store.rows('shops')) {
+    const { village, modules = [], ...profile } = PROFILES[row.shop_username];
+    store.change(row, {
+      ...EMPTY_PROFILE,
+      ...profile,
+      location_village_id: store.rows('mst-location-villages').find(({ name }) => name === village)?.id,
+      modules: Object.fromEntries(modules.map((key) => [key, { enabled: true, settings: {} }])),
+    });
+  }
+
+  api.get('/users/:id{[0-9]+}', (c) => {
+    const { user } = shop.caller(c);
+    if (user.id !== Number(c.req.param('id'))) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    return c.json(ok(shown(showRow(store, 'users', user, new URL(c.req.url).searchParams))));
+  });
+
+  api.post('/shop', async (c) => c.json(ok(store.change(shop.caller(c).shop, await bodyOf(c)))));
+
+  const settings = store.add('platform-settings', { maintenance_mode: false, announcement: '', signups_enabled: true });
+  api.get('/platform/settings', (c) => c.json(ok(settings)));
+};

@@ -1,0 +1,57 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { parse } from '@babel/parser';
+import { DICTIONARIES } from '../src/pos/language/translate';
+import { root } from './install.mjs';
+
+/** Every text of the till needs a pair in src/pos/language/phrases: without one it stays in the language it was written in. */
+
+/** Props, and fields of tables, that hold words for people. */
+const WORDED = new Set(
+  'title subtitle label placeholder hint error message description emptyText accessibilityLabel aria-label alt'.split(' '),
+);
+/** Calls whose texts are looked up or shown. */
+const SPEAKERS = new Set(['translateText', 'error', 'info', 'apiErrorMessage', 'showShortToast', 'PosRequestError']);
+
+/** As the screen gets it: without the line breaks and the blanks around them. */
+const drawn = (text) =>
+  text
+    .split(/\s*\n\s*/)
+    .filter(Boolean)
+    .join(' ');
+
+/** The texts that an expression may come to. */
+function* textsOf(node) {
+  if (node?.type === 'StringLiteral') yield [node.value, node];
+  else if (node?.type === 'TemplateLiteral' && node.expressions.length === 0) yield [node.quasis[0].value.cooked, node];
+  else if (node?.type === 'JSXExpressionContainer') yield* textsOf(node.expression);
+  else if (node?.type === 'LogicalExpression') yield* [...textsOf(node.left), ...textsOf(node.right)];
+  else if (node?.type === 'ConditionalExpression') yield* [...textsOf(node.consequent), ...textsOf(node.alternate)];
+}
+
+function* spoken(node) {
+  if (node.type === 'JSXText') yield [drawn(node.value), node];
+  if (node.type === 'JSXElement' || node.type === 'JSXFragment') for (const child of node.children) yield* textsOf(child);
+  if (node.type === 'JSXAttribute' && WORDED.has(node.name.name)) yield* textsOf(node.value);
+  if (node.type === 'ObjectProperty' && WORDED.has(node.key.name ?? node.key.value)) yield* textsOf(node.value);
+  if (node.type === 'AssignmentPattern' && WORDED.has(node.left.name)) yield* textsOf(node.right);
+  if (node.type === 'CallExpression' || node.type === 'NewExpression')
+    if (SPEAKERS.has(node.callee.name ?? node.callee.property?.name)) for (const input of node.arguments) yield* textsOf(input);
+  for (const part of Object.values(node).flat()) if (typeof part?.type === 'string') yield* spoken(part);
+}
+
+const isKnown = (text) => !/\p{L}{2}/u.test(text) || DICTIONARIES.id.has(text) || DICTIONARIES.en.has(text);
+
+let missing = 0;
+const files = ['kit', 'pos'].flatMap((folder) =>
+  readdirSync(`${root}src/${folder}`, { recursive: true }).map((name) => `src/${folder}/${name}`),
+);
+for (const file of files) {
+  if (!/\.tsx?$/.test(file) || /\.test\.|Gallery|\/language\//.test(file)) continue;
+  const { program } = parse(readFileSync(root + file, 'utf8'), { sourceType: 'module', plugins: ['typescript', 'jsx'] });
+  for (const [text, { loc }] of spoken(program))
+    if (!isKnown(text)) {
+      missing += 1;
+      console.log(`${file}:${loc.start.line}: no phrase pair for ${JSON.stringify(text)}`);
+    }
+}
+process.exit(missing ? 1 : 0);

@@ -1,0 +1,123 @@
+import {
+  apiRequest,
+  apiRequestText,
+  setApiRefreshHandler,
+  setApiSession,
+  setApiSessionEndedHandler,
+  setApiSetupRequiredHandler,
+} from './client';
+import { dataOf } from './envelope';
+
+type Answer = { status?: number; body?: unknown; type?: string; before?: () => void };
+let answers: Answer[];
+let asked: { url: string; token?: string }[];
+const refresh = jest.fn();
+const ended = jest.fn();
+const setup = jest.fn();
+
+beforeEach(() => {
+  asked = [];
+  for (const handler of [refresh, ended, setup]) handler.mockReset();
+  refresh.mockImplementation(async () => {
+    setApiSession({ token: 'second', refreshToken: 'r2' });
+    return { token: 'second', refreshToken: 'r2' };
+  });
+  setApiSession({ token: 'first', refreshToken: 'r1' });
+  setApiRefreshHandler(refresh);
+  setApiSessionEndedHandler(ended);
+  setApiSetupRequiredHandler(setup);
+  globalThis.fetch = async (input, init) => {
+    const headers = new Headers(init?.headers);
+    asked.push({ url: String(input), token: headers.get('Authorization')?.replace('Bearer ', '') });
+    const { status = 200, body = {}, type = 'application/json', before } = answers.shift()!;
+    before?.();
+    const text = typeof body === 'string' ? body : JSON.stringify(body);
+    return new Response(text, { status, headers: { 'Content-Type': type } });
+  };
+});
+
+const tokens = () => asked.map((request) => request.token);
+
+test('a refusal under a successful HTTP status is returned, and becomes an error in dataOf', async () => {
+  answers = [{ body: { status: false, message: 'Stok habis' } }];
+  const envelope = await apiRequest('faqs');
+  expect(envelope).toEqual({ status: false, message: 'Stok habis' });
+  expect(() => dataOf(envelope, 'Unable to load')).toThrow('Stok habis');
+});
+
+const refused = { status: 401, body: { message: 'Token expired' } };
+test.each<[string, Answer[], { status?: number; message?: string; sent: string[]; ended?: number; setup?: number }]>([
+  [
+    'an ended session',
+    [{ body: { code: 'SESSION_EXPIRED' } }],
+    { status: 401, message: 'Session ended', sent: ['first'], ended: 1 },
+  ],
+  ['no right', [{ status: 403, body: { code: 'FORBIDDEN' } }], { status: 403, sent: ['first'] }],
+  [
+    'a set-up demanded',
+    [{ status: 403, body: { code: 'TWO_FACTOR_SETUP_REQUIRED' } }],
+    { status: 403, sent: ['first'], setup: 1 },
+  ],
+  ['a token refused with 403', [{ status: 403 }, { body: { status: true } }], { sent: ['first', 'second'] }],
+  ['a token refused twice', [refused, refused], { status: 401, message: 'Token expired', sent: ['first', 'second'] }],
+  ['an error page', [{ status: 502, body: '<html>', type: 'text/html' }], { status: 502, sent: ['first'] }],
+])('%s', async (_, given, expected) => {
+  answers = [...given];
+  const error = await apiRequest('/faqs').then(
+    () => undefined,
+    (thrown) => thrown,
+  );
+  expect(error?.status).toBe(expected.status);
+  if (expected.message) expect(error.message).toBe(expected.message);
+  expect(tokens()).toEqual(expected.sent);
+  expect(ended).toHaveBeenCalledTimes(expected.ended ?? 0);
+  expect(setup).toHaveBeenCalledTimes(expected.setup ?? 0);
+});
+
+test('a refresh that fails leaves the first refusal', async () => {
+  refresh.mockResolvedValue(null);
+  answers = [refused];
+  await expect(apiRequest('faqs')).rejects.toMatchObject({ status: 401, message: 'Token expired' });
+});
+
+test('our token goes to our servers only', async () => {
+  answers = [refused, { body: {} }];
+  await expect(apiRequest('https://elsewhere.test/faqs')).rejects.toMatchObject({ status: 401 });
+  await apiRequest('https://elsewhere.test/faqs', { token: 'theirs' });
+  expect(tokens()).toEqual([undefined, 'theirs']);
+  expect(refresh).not.toHaveBeenCalled();
+});
+
+test('the end of an older session does not end the current one', async () => {
+  answers = [
+    { status: 401, body: { code: 'SESSION_REVOKED' }, before: () => setApiSession({ token: 'new', refreshToken: 'r' }) },
+  ];
+  await expect(apiRequest('faqs')).rejects.toMatchObject({ status: 401 });
+  expect(ended).not.toHaveBeenCalled();
+});
+
+test('what one user asked for is not sent again in the name of the next', async () => {
+  const nextUser = () => {
+    setApiSession(null);
+    setApiSession({ token: 'next user', refreshToken: 'r' });
+  };
+  answers = [{ ...refused, before: nextUser }];
+  await expect(apiRequest('expenses', { method: 'POST', body: {} })).rejects.toMatchObject({ status: 401 });
+  expect(tokens()).toEqual(['first']);
+});
+
+test('a download gives its text, and fails where JSON comes instead', async () => {
+  answers = [refused, { body: 'id;name', type: 'text/csv' }, { body: { status: false, message: 'Belum ada data' } }];
+  expect(await apiRequestText('sales/export')).toBe('id;name');
+  expect(tokens()).toEqual(['first', 'second']);
+  await expect(apiRequestText('sales/export')).rejects.toMatchObject({ status: 400, message: 'Belum ada data' });
+});
+
+test('without a connection it says so in the language of the user; a canceled request stays what it is', async () => {
+  const failure = new TypeError('fetch failed');
+  globalThis.fetch = () => Promise.reject(failure);
+  await expect(apiRequest('faqs')).rejects.toThrow('Tidak ada koneksi');
+  const canceled = new AbortController();
+  canceled.abort();
+  await expect(apiRequest('faqs', { signal: canceled.signal })).rejects.toBe(failure);
+});

@@ -1,0 +1,32 @@
+/** The body of every reply of the back end. Any field may be missing. */
+export type ApiEnvelope<T = unknown> = {
+  /** False is a refusal, whatever the HTTP status says. */
+  status?: boolean;
+  code?: string;
+  message?: string;
+  /** The input that was refused. */
+  field?: string;
+  data?: T;
+  meta?: Record<string, unknown>;
+  metadata?: Record<string, unknown>;
+  message_i18n?: Record<string, string>;
+  [extra: string]: unknown;
+};
+
+export class ApiError extends Error {
+  name = 'ApiError';
+
+  constructor(
+    message: string,
+    readonly status = 500,
+    readonly body?: ApiEnvelope,
+  ) {
+    super(message);
+  }
+}
+
+/** What a reply brought; its refusal becomes an error. */
+export function dataOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
+  if (envelope.status === false) throw new ApiError(envelope.message || fallbackMessage, 400, envelope);
+  return envelope.data as T;
+}

@@ -1,0 +1,56 @@
+import { t } from '@/core/i18n/translate';
+import { isRecord, type JsonRecord } from '@/lib/http';
+import { groupedThousands } from '@/lib/money';
+import type { AppLocale } from '@/lib/texts';
+import { errors } from '@/texts/errors';
+import { codeOf } from './codedError';
+
+/** "MODULE_OFF" → "m1.err.MODULE_OFF". */
+const keyOf = new Map(Object.keys(errors).map((key) => [key.split('.')[2], key]));
+
+/** For these the back end knows better than our table what was wrong. */
+const TOLD_BY_SERVER = [
+  'COUPON_RULES_INVALID',
+  'MULTIVENDOR_REQUIRED',
+  'COUPON_FIRST_ORDER_ONLY',
+  'VALIDATION_ERROR',
+  'PASS_NOT_USABLE',
+  'PASS_CAP_REACHED',
+];
+
+const text = (value: unknown) => (typeof value === 'string' ? value : '');
+const filled = (value: unknown) => text(value).trim() !== '';
+const rupiah = (value: unknown) =>
+  value === undefined || Number.isNaN(Number(value)) ? '-' : `Rp${groupedThousands(Number(value))}`;
+
+const VALUES: Record<string, (body: JsonRecord) => Record<string, string>> = {
+  INVALID_SETTINGS: (body) => ({ message: text(body.message) }),
+  DOCUMENT_EXPIRED: (body) => ({ date: typeof body.expires_at === 'string' ? body.expires_at : '-' }),
+  COMPLETE_TOO_EARLY: (body) => ({ earliest: text(body.earliest) }),
+  COUPON_APP_UPDATE_REQUIRED: (body) => ({ discount: rupiah(body.discount), total: rupiah(body.grand_total) }),
+};
+
+const bodyOf = (error: unknown): JsonRecord => (isRecord(error) && isRecord(error.body) ? error.body : {});
+
+/** The code of any caught error; empty when it has none. */
+export function r18ErrorCode(error: unknown): string {
+  if (!isRecord(error)) return '';
+  return codeOf([error, bodyOf(error)].find(({ code }) => text(code)));
+}
+
+/** The words for a code, or null when there are none. */
+export function r18CodeMessage(code: string, locale: AppLocale, body: JsonRecord = {}): string | null {
+  const told = isRecord(body.message_i18n) ? body.message_i18n[locale] : undefined;
+  if (TOLD_BY_SERVER.includes(code) && filled(told)) return text(told);
+  const key = keyOf.get(code);
+  return key ? t(locale, key, VALUES[code]?.(body)) : null;
+}
+
+/** What to show for any caught error. */
+export function r18ErrorMessage(error: unknown, locale: AppLocale, fallback?: string): string {
+  const code = r18ErrorCode(error);
+  const body = bodyOf(error);
+  if (code === 'ROLE_FORBIDDEN' && filled(body.message)) return text(body.message);
+  const own = error instanceof Error ? error.message : '';
+  return r18CodeMessage(code, locale, body) || own || (fallback ?? t(locale, 'r18.err.generic'));
+}

@@ -1,0 +1,68 @@
+import type { ApiEnvelope } from './envelope';
+
+/** How the back end lists any resource. */
+export type ListQuery = {
+  datatable?: boolean;
+  draw?: number;
+  /** From 1. */
+  page?: number;
+  /** 0 gives all rows. */
+  limit?: number;
+  /** "products.id, products.product_name" */
+  select?: string;
+  /** "[products.product_images,sellers]" */
+  relations?: string;
+  relationsType?: 'join' | 'fetch' | 'subquery';
+  orderBy?: string;
+  orderDirection?: 'asc' | 'desc';
+  /**
+   * By "field:operator" (isNull, eq, in, ilike), where "a|b:ilike" searches both fields, or by a bare field name.
+   * Empty values are left out.
+   */
+  filters?: Record<string, string | number | boolean | null | undefined>;
+};
+
+/** The query string of a list: `sales?${buildLegacyListQuery({ … })}`. */
+export function buildLegacyListQuery(query: ListQuery): URLSearchParams {
+  const { datatable = true, draw = 1, page = 1, limit = 10, orderBy, orderDirection, filters = {} } = query;
+  const params = new URLSearchParams({
+    $datatable: String(datatable),
+    $draw: String(draw),
+    page: String(page),
+    limit: String(limit),
+  });
+  const add = (name: string, value: string | number | boolean | null | undefined) => {
+    if (value === null || value === undefined || value === '') return;
+    params.set(name, typeof value === 'boolean' ? String(Number(value)) : String(value));
+  };
+  add('$select', query.select);
+  add('$relations', query.relations);
+  add('$relations-type', query.relationsType);
+  add(orderDirection === 'desc' ? 'orderByDesc' : 'orderBy', orderBy);
+  for (const [name, value] of Object.entries(filters)) add(name, value);
+  return params;
+}
+
+export type ListResponse<T = unknown> = ApiEnvelope<T[]> & {
+  total?: unknown;
+  recordsTotal?: unknown;
+  recordsFiltered?: unknown;
+  pagination?: { total?: unknown };
+  draw?: unknown;
+};
+
+export type ListPage<T> = { rows: T[]; total: number; draw: number };
+
+/** Reads a list, whichever of its fields the endpoint gives the total in. */
+export function parseLegacyListResponse<T>(reply: ListResponse<T>): ListPage<T> {
+  const rows = Array.isArray(reply.data) ? reply.data : [];
+  const totals = [
+    reply.total,
+    reply.recordsTotal,
+    reply.recordsFiltered,
+    reply.meta?.total,
+    reply.metadata?.item_total,
+    reply.pagination?.total,
+  ];
+  return { rows, total: totals.map(Number).find(Boolean) ?? rows.length, draw: Number(reply.draw) || 0 };
+}

@@ -1,0 +1,30 @@
+import { addTexts } from '@/lib/texts';
+import '@/texts/checkins';
+import { readStoredLocale, useLocaleStore } from './localeStore';
+import { t } from './translate';
+
+addTexts({
+  'test.onlyEnglish': { en: 'Only English' },
+  'test.blank': { id: '', en: 'Filled' },
+  'test.twice': { id: '{{a}} dan {{a}}, {{ a }} dan {{b}}', en: '' },
+});
+
+test.each([
+  ['id', 'test.onlyEnglish', undefined, 'Only English'],
+  ['id', 'test.blank', undefined, ''],
+  ['id', 'test.unknown', { n: 1 }, ''],
+  ['id', 'test.twice', { a: '$& $1' }, '$& $1 dan $& $1, {{ a }} dan {{b}}'],
+  ['en', 'm1.ck.rep.peak', { day: 'Mon', hour: 9, n: 14 }, 'Busiest: Mon 9:00 (14)'],
+] as const)('%s %s with %o reads %j', (locale, key, values, text) => {
+  expect(t(locale, key, values)).toBe(text);
+});
+
+test('the language starts as Indonesian, is kept, and survives a restart', async () => {
+  await useLocaleStore.getState().hydrate();
+  expect(useLocaleStore.getState()).toMatchObject({ hydrated: true, locale: 'id' });
+  await useLocaleStore.getState().setLocale('en');
+  expect(await readStoredLocale()).toBe('en');
+  useLocaleStore.setState({ hydrated: false, locale: 'id' });
+  await useLocaleStore.getState().hydrate();
+  expect(useLocaleStore.getState().locale).toBe('en');
+});

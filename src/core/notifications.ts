@@ -1,0 +1,45 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { useAuthStore } from '@/core/session/authStore';
+
+export type NotificationItem = {
+  id: number;
+  type?: string | null;
+  notification_object?: { title?: string | null; description?: string | null } | null;
+  /** The sale, review or report that it is about, by its type. */
+  reference_id?: number | null;
+  sales?: { id?: number } | null;
+  recipients_read?: { id?: number | null } | null;
+  created_at?: string | null;
+};
+
+export const notificationsKey = ['notifications'];
+
+/** The shop's notifications, newest first. */
+export async function fetchNotifications(): Promise<NotificationItem[]> {
+  const path = 'notifications?$relations=[sales.customers]&deleted_at:isNull=true&orderByDesc=id';
+  return (await apiRequest<NotificationItem[]>(path)).data || [];
+}
+
+export const useNotificationsQuery = () =>
+  useQuery({ queryKey: notificationsKey, queryFn: fetchNotifications, staleTime: 30_000, gcTime: 120_000 });
+
+export const isUnread = (row: NotificationItem): boolean => !row.recipients_read?.id;
+export const unreadCount = (rows: NotificationItem[]): number => rows.filter(isUnread).length;
+
+/** A write that is done once the list has been fetched again. */
+function useWrite<Input>(write: (input: Input) => Promise<unknown>) {
+  const cache = useQueryClient();
+  return useMutation({ mutationFn: write, onSuccess: () => cache.invalidateQueries({ queryKey: notificationsKey }) });
+}
+
+export const useMarkNotificationAsReadMutation = () =>
+  useWrite((id: number) => {
+    const { user, shop } = useAuthStore.getState();
+    // The back end wants the marker as text.
+    const recipients_read = JSON.stringify({ id: user?.shop_id ?? shop?.id ?? null });
+    return apiRequest(`notifications/${id}`, { method: 'PUT', body: { recipients_read } });
+  });
+
+export const useMarkAllNotificationsAsReadMutation = () =>
+  useWrite(() => apiRequest('notifications/mark-all-as-read', { method: 'PUT', body: {} }));

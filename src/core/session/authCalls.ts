@@ -1,0 +1,103 @@
+import { authRequest } from '@/core/api/client';
+import type { ApiEnvelope } from '@/core/api/envelope';
+
+/** The signed-in user as the back end sends it; kept whole. */
+export type UserRecord = {
+  id: number;
+  /** "staff" is a staff login, anything else the owner's account. */
+  auth_type?: string;
+  staff_role?: string | null;
+  staff_name?: string | null;
+  staff_username?: string | null;
+  fullname?: string | null;
+  username?: string | null;
+  email?: string | null;
+  profile_picture?: string | null;
+  branch_id?: number | null;
+  branch?: { branch_name?: string | null } | null;
+  shop_id?: number;
+  [extra: string]: unknown;
+};
+
+/** The signed-in user's shop as the back end sends it; kept whole. */
+export type ShopRecord = {
+  id: number;
+  shop_name?: string | null;
+  shop_username?: string | null;
+  shop_type?: string | null;
+  timezone?: string | null;
+  is_use_stock?: unknown;
+  is_multivendor?: unknown;
+  reports_enabled?: unknown;
+  require_two_factor?: unknown;
+  modules?: unknown;
+  pass_label?: unknown;
+  holder_label?: unknown;
+  checkin_label?: unknown;
+  resource_label?: unknown;
+  attendee_label?: unknown;
+  customer_terms_version?: unknown;
+  customer_min_age?: unknown;
+  main_color?: string | null;
+  shop_profile_picture?: string | null;
+  shop_logo_url?: string | null;
+  ai_wallet?: unknown;
+  [extra: string]: unknown;
+};
+
+export type AuthData = {
+  token?: string;
+  refresh_token?: string;
+  user?: UserRecord;
+  shop?: ShopRecord;
+  /** The business preset that a sign-up applied. */
+  preset?: unknown;
+
+  challenge_token?: string;
+  methods?: string[];
+  expires_in?: number;
+
+  signup_token?: string;
+  email?: string;
+  name?: string;
+  suggested_username?: string;
+};
+
+export type AuthReply = ApiEnvelope<AuthData> & { challenge_dead?: boolean; attempts_left?: number; retry_after?: number };
+
+const post = (path: string, body: unknown, signal?: AbortSignal): Promise<AuthReply> => authRequest<AuthData>(path, body, signal);
+
+export type Credentials = { email: string; password: string };
+export const loginRequest = ({ email, password }: Credentials) => post('login', { email, password });
+
+export const loginTwoFactorRequest = (answer: { challenge_token: string; code: string }) => post('login/2fa', answer);
+
+export const loginGoogleRequest = (idToken: string) => post('login/google', { id_token: idToken });
+
+export type BusinessChoice = { preset_key?: string; shop_type?: string };
+export type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessChoice;
+export const registerGoogleRequest = (record: GoogleRegistration) => post('register/google', record);
+
+/** The start of the app and every refused request wait for this one, so it may not hang. */
+export const refreshRequest = (refreshToken: string) =>
+  post('refresh', { refresh_token: refreshToken }, AbortSignal.timeout(20_000));
+
+export const impersonateExchangeRequest = (token: string) => post('impersonate/exchange', { token });
+
+export type Registration = { shop_name: string; shop_username: string; shop_email: string; password: string } & BusinessChoice;
+export const registerRequest = (record: Registration) => post('register', record);
+
+export const forgotPasswordRequest = (email: string) => post('forgot-password', { email });
+
+export const resetPasswordRequest = ({ token, password }: { token: string; password: string }) =>
+  post('reset-password', { reset_password_token: token, password });
+
+export const verifyAccountRequest = (registrationToken: string) =>
+  post('verify-account', { registration_token: registrationToken });
+
+export const resendEmailVerificationRequest = (email: string) => post('resend-email-verification', { email });
+
+export const verifyAccountCodeRequest = (record: { email: string; code: string }) => post('verify-account-code', record);
+
+export const resetPasswordCodeRequest = (record: { email: string; code: string; password: string }) =>
+  post('reset-password-code', record);

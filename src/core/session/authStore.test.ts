@@ -1,0 +1,168 @@
+import { apiRequest } from '@/core/api/client';
+import { device } from '@/testing/device';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
+import { totp } from '../../../sample-shop/totp';
+import { useAuthStore } from './authStore';
+
+const KEY = 'korvanta.dashboard.';
+
+const store = () => useAuthStore.getState();
+const restart = () => useAuthStore.setState(useAuthStore.getInitialState(), true);
+const answer = (body: unknown, status = 200) => new Response(JSON.stringify(body), { status });
+
+/** Lets the test decide when and how the next request to a path is answered. */
+function hold(path: string) {
+  const ask = globalThis.fetch;
+  let reply: (response?: Response) => void = () => {};
+  const held = jest.fn();
+  globalThis.fetch = async (input, init) => {
+    if (!String(input).endsWith(path)) return ask(input, init);
+    held(JSON.parse(String(init?.body)));
+    const scripted = await new Promise<Response | undefined>((resolve) => {
+      reply = resolve;
+    });
+    return scripted ?? ask(input, init);
+  };
+  return { asked: held, reply: (response?: Response) => reply(response) };
+}
+
+beforeEach(() => {
+  restart();
+});
+
+test('a session survives a restart with fresh tokens, and a sign-out leaves nothing behind', async () => {
+  await signIn();
+  const { refreshToken } = store();
+  restart();
+  await store().hydrate();
+  expect(store()).toMatchObject({ hydrated: true, isAuthenticated: true, shop: { shop_name: 'Toko Melati' } });
+  expect(store().refreshToken).not.toBe(refreshToken);
+  expect(device.get(`${KEY}refresh_token`)).toBe(store().refreshToken);
+
+  await store().logout();
+  expect(store()).toMatchObject({ isAuthenticated: false, token: null, user: null, shop: null });
+  expect(device.size).toBe(0);
+});
+
+test.each<[string, Record<string, string>, { signedIn: boolean; asked: string[] }]>([
+  ['the two tokens alone', { access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
+  ['a session without its refresh token', { session: '{"token":"a"}', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
+  ['an unreadable session', { session: '{"tok', access_token: 'a', refresh_token: 'r' }, { signedIn: true, asked: ['r'] }],
+  ['one token', { access_token: 'a' }, { signedIn: false, asked: [] }],
+])('starts from %s', async (_, stored, { signedIn, asked }) => {
+  for (const [key, value] of Object.entries(stored)) device.set(KEY + key, value);
+  const sent: string[] = [];
+  globalThis.fetch = async (_url, init) => {
+    sent.push(JSON.parse(String(init?.body)).refresh_token);
+    return answer({ status: true, data: { token: 'a2', refresh_token: 'r2', user: { id: 1 }, shop: { id: 1 } } });
+  };
+  await store().hydrate();
+  expect(store()).toMatchObject({ hydrated: true, isAuthenticated: signedIn, user: signedIn ? { id: 1 } : null });
+  expect(sent).toEqual(asked);
+});
+
+test('a start without a connection ends signed out, without the notice', async () => {
+  await signIn();
+  restart();
+  globalThis.fetch = () => Promise.reject(new TypeError('fetch failed'));
+  await store().hydrate();
+  expect(store()).toMatchObject({ hydrated: true, isAuthenticated: false, signedOut: false });
+  expect(device.size).toBe(0);
+});
+
+test('a wrong password says why', async () => {
+  expect(await store().login({ email: 'owner@melati.test', password: 'x' })).toBe(false);
+  expect(store()).toMatchObject({ isLoading: false, errorMessage: 'Email atau kata sandi salah' });
+});
+
+describe('the second factor', () => {
+  const begin = () => store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
+
+  test('a wrong code can be tried again', async () => {
+    expect(await begin()).toBe(false);
+    expect(await store().completeTwoFactor('000')).toBe(false);
+    expect(store()).toMatchObject({ twoFactorFailure: { code: 'INVALID_CODE', attemptsLeft: 4 } });
+    expect(await store().completeTwoFactor(` ${totp(TOTP_SECRET)} `)).toBe(true);
+    expect(store()).toMatchObject({ isAuthenticated: true, twoFactor: null, twoFactorFailure: null });
+  });
+
+  test('too many tries have to wait, and a dead challenge leads back to the form', async () => {
+    await begin();
+    for (let i = 0; i < 6; i += 1) await store().completeTwoFactor('000');
+    expect(store().twoFactorFailure).toEqual({ code: 'TWO_FACTOR_LOCKED', retryAfter: 60 });
+    testShop().store.rows('challenges').length = 0;
+    await store().completeTwoFactor(RECOVERY_CODES[0]);
+    expect(store()).toMatchObject({ twoFactor: null, twoFactorFailure: null, errorMessage: 'CHALLENGE_INVALID' });
+  });
+});
+
+test('many refused requests share one refresh', async () => {
+  await signIn();
+  for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
+  const refresh = hold('/refresh');
+  const pages = Promise.all([apiRequest('mst-location-provinces'), apiRequest('mst-location-cities')]);
+  while (refresh.asked.mock.calls.length === 0) await new Promise(setImmediate);
+  refresh.reply();
+  expect((await pages).map((page) => page.status)).toEqual([true, true]);
+  expect(refresh.asked).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['comes through', undefined],
+  ['fails', answer({ status: false }, 401)],
+])('a refresh that %s after the sign-out changes nothing for the next user', async (_, outcome) => {
+  await signIn();
+  const refresh = hold('/refresh');
+  const late = store().refresh();
+  await store().logout();
+  await signIn('kasir@kenanga.test');
+  refresh.reply(outcome);
+  expect(await late).toBeNull();
+  expect(store()).toMatchObject({ isAuthenticated: true, shop: { shop_name: 'Warung Kenanga' } });
+  expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token: store().token });
+});
+
+test('only a session that the back end ended leaves the notice', async () => {
+  await store().endSession();
+  expect(store().signedOut).toBe(false);
+  await signIn();
+  await store().endSession();
+  expect(store()).toMatchObject({ isAuthenticated: false, signedOut: true });
+});
+
+test('a changed shop is stored beside the tokens of the moment', async () => {
+  await signIn();
+  const shop = { ...store().shop!, shop_name: 'Melati Baru' };
+  await store().adoptTokens({ token: 'a2', refresh_token: 'r2' });
+  await store().patchSession({ shop }, true);
+  expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ refreshToken: 'r2', shop: { shop_name: 'Melati Baru' } });
+});
+
+test('a new Google account sets up its shop', async () => {
+  const replies = [
+    answer({ status: false, code: 'GOOGLE_SIGNUP_REQUIRED', data: { signup_token: 's', email: 'a@b.test' } }),
+    answer({ status: false, code: 'VALIDATION_ERROR', message: 'Sudah dipakai', field: 'shop_username' }, 422),
+    answer({ status: true, data: { token: 'a', refresh_token: 'r', preset: { key: 'cafe' } } }),
+  ];
+  const sent: unknown[] = [];
+  globalThis.fetch = async (_, init) => {
+    sent.push(JSON.parse(String(init?.body)));
+    return replies.shift()!;
+  };
+  expect(await store().loginWithGoogle('id')).toEqual({ kind: 'signup' });
+  expect(store().googleSignup).toEqual({ signupToken: 's', email: 'a@b.test', name: '', suggestedUsername: '' });
+
+  const shop = { shop_name: ' My Shop ', shop_username: ' MyShop ', preset_key: 'cafe', shop_type: 'FNB' };
+  expect(await store().completeGoogleSignup(shop)).toEqual({
+    ok: false,
+    code: 'VALIDATION_ERROR',
+    message: 'Sudah dipakai',
+    field: 'shop_username',
+  });
+  expect(await store().completeGoogleSignup(shop)).toEqual({ ok: true, preset: { key: 'cafe' } });
+  expect(sent[2]).toEqual({ signup_token: 's', shop_name: 'My Shop', shop_username: 'myshop', preset_key: 'cafe' });
+  expect(store()).toMatchObject({ isAuthenticated: true, googleSignup: null, googleBusy: false });
+  expect(await store().completeGoogleSignup(shop)).toMatchObject({ ok: false, code: 'SIGNUP_TOKEN_INVALID' });
+});

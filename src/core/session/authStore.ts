@@ -1,0 +1,298 @@
+import { create } from 'zustand';
+import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api/client';
+import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
+import {
+  type AuthReply,
+  type BusinessChoice,
+  type Credentials,
+  impersonateExchangeRequest,
+  loginGoogleRequest,
+  loginRequest,
+  loginTwoFactorRequest,
+  refreshRequest,
+  registerGoogleRequest,
+  type ShopRecord,
+  type UserRecord,
+} from './authCalls';
+import { clearStoredSession, readStoredSession, type ShopSession, saveStoredSession } from './storedSession';
+
+/** A sign-in that waits for its second factor. */
+export type TwoFactorChallenge = { challengeToken: string; methods: string[]; startedAt: number; expiresIn: number };
+
+export type TwoFactorFailure = {
+  code: string;
+  attemptsLeft?: number;
+  /** Seconds to wait. */
+  retryAfter?: number;
+};
+
+/** A Google account that has no shop yet. */
+export type GoogleSignupTicket = { signupToken: string; email: string; name: string; suggestedUsername: string };
+
+export type AuthFailure = { code: string; message: string; field?: string };
+export type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' } | ({ kind: 'error' } & AuthFailure);
+export type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
+
+type AuthState = {
+  /** The stored session has been read and renewed: the app may start. */
+  hydrated: boolean;
+  isAuthenticated: boolean;
+  isLoading: boolean;
+  token: string | null;
+  refreshToken: string | null;
+  user: UserRecord | null;
+  shop: ShopRecord | null;
+  /** Why the last sign-in failed: a message, CHALLENGE_EXPIRED or CHALLENGE_INVALID. */
+  errorMessage: string | null;
+  twoFactor: TwoFactorChallenge | null;
+  twoFactorFailure: TwoFactorFailure | null;
+  /** The back end ended the session. */
+  signedOut: boolean;
+  googleSignup: GoogleSignupTicket | null;
+  googleBusy: boolean;
+
+  login: (credentials: Credentials) => Promise<boolean>;
+  completeTwoFactor: (code: string) => Promise<boolean>;
+  cancelTwoFactor: () => void;
+  loginWithGoogle: (idToken: string) => Promise<GoogleSignInResult>;
+  completeGoogleSignup: (shop: { shop_name: string; shop_username: string } & BusinessChoice) => Promise<GoogleSignupResult>;
+  cancelGoogleSignup: () => void;
+  impersonate: (token: string) => Promise<boolean>;
+  /** Takes the tokens that the back end gave in place of the current ones. */
+  adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
+  /** Puts changed copies of the user or the shop into the session, and with `persist` into the stored one. */
+  patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
+  refresh: () => Promise<ApiSession | null>;
+  hydrate: () => Promise<void>;
+  logout: () => Promise<void>;
+  /** Signs out because the back end ended the session. */
+  endSession: () => Promise<void>;
+};
+
+const signedOutState = {
+  isAuthenticated: false,
+  isLoading: false,
+  token: null,
+  refreshToken: null,
+  user: null,
+  shop: null,
+  errorMessage: null,
+  twoFactor: null,
+  twoFactorFailure: null,
+  googleSignup: null,
+  googleBusy: false,
+};
+
+function sessionOf({ status, data }: AuthReply): ShopSession | null {
+  if (status !== true || !data?.token || !data.refresh_token) return null;
+  return { token: data.token, refreshToken: data.refresh_token, user: data.user ?? null, shop: data.shop ?? null };
+}
+
+function challengeOf({ code, data }: AuthReply): TwoFactorChallenge | null {
+  if (code !== 'TWO_FACTOR_REQUIRED' || !data?.challenge_token) return null;
+  return {
+    challengeToken: data.challenge_token,
+    methods: data.methods ?? ['totp', 'recovery_code'],
+    startedAt: Date.now(),
+    expiresIn: data.expires_in ?? 300,
+  };
+}
+
+const messageOf = (error: unknown, fallback: string) => (error instanceof Error && error.message) || fallback;
+
+function failureOf(reply: ApiEnvelope | undefined, message: string): AuthFailure {
+  return { code: String(reply?.code ?? ''), message, field: typeof reply?.field === 'string' ? reply.field : undefined };
+}
+const thrownFailure = (error: unknown, fallback: string) =>
+  failureOf(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
+
+/** The refresh under way, and the token it spends. */
+let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
+
+export const useAuthStore = create<AuthState>((set, get) => {
+  /** A device that cannot keep the session asks for a new sign-in at the next start; this one goes on. */
+  const store = async () => {
+    const { token, refreshToken, user, shop } = get();
+    if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
+  };
+  const signIn = (session: ShopSession, also: Partial<AuthState> = {}) => {
+    set({ isAuthenticated: true, isLoading: false, errorMessage: null, ...session, ...also });
+    return store();
+  };
+
+  /** The common road of the password and of impersonation. */
+  const enter = async (ask: () => Promise<AuthReply>, fallback: string): Promise<boolean> => {
+    set({ isLoading: true, errorMessage: null });
+    try {
+      const reply = await ask();
+      const twoFactor = challengeOf(reply);
+      if (twoFactor) {
+        set({ isLoading: false, twoFactorFailure: null, twoFactor });
+        return false;
+      }
+      const session = sessionOf(reply);
+      if (session) await signIn(session);
+      else set({ isLoading: false, errorMessage: reply.message || fallback });
+      return session !== null;
+    } catch (error) {
+      set({ isLoading: false, errorMessage: messageOf(error, fallback) });
+      return false;
+    }
+  };
+
+  const renew = async (refreshToken: string): Promise<ApiSession | null> => {
+    const reply = await refreshRequest(refreshToken).catch(() => undefined);
+    // Whoever signed out or took other tokens in the meantime has left this one behind.
+    if (get().refreshToken !== refreshToken) return null;
+    const session = reply && sessionOf(reply);
+    if (!session) {
+      await get().logout();
+      return null;
+    }
+    await signIn({ ...session, user: session.user ?? get().user, shop: session.shop ?? get().shop });
+    return { token: session.token, refreshToken: session.refreshToken };
+  };
+
+  return {
+    ...signedOutState,
+    hydrated: false,
+    signedOut: false,
+
+    login: (credentials) => enter(() => loginRequest(credentials), 'Login failed'),
+    impersonate: (token) => enter(() => impersonateExchangeRequest(token), 'Impersonation failed'),
+
+    completeTwoFactor: async (code) => {
+      const { twoFactor } = get();
+      if (!twoFactor) return false;
+      set({ isLoading: true, errorMessage: null, twoFactorFailure: null });
+      try {
+        const reply = await loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() });
+        const session = sessionOf(reply);
+        if (session) {
+          await signIn(session, { twoFactor: null, twoFactorFailure: null, signedOut: false });
+          return true;
+        }
+        const refused = String(reply.code ?? '');
+        if (reply.challenge_dead === true || refused === 'CHALLENGE_EXPIRED' || refused === 'CHALLENGE_INVALID')
+          set({ isLoading: false, twoFactor: null, errorMessage: refused || 'CHALLENGE_INVALID' });
+        else
+          set({
+            isLoading: false,
+            twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: reply.attempts_left },
+          });
+      } catch (error) {
+        const body = error instanceof ApiError ? error.body : undefined;
+        if (body?.code === 'TWO_FACTOR_LOCKED') {
+          const retryAfter = Number(body.retry_after) || undefined;
+          set({ isLoading: false, twoFactorFailure: { code: body.code, retryAfter } });
+        } else set({ isLoading: false, errorMessage: messageOf(error, 'Login failed') });
+      }
+      return false;
+    },
+    cancelTwoFactor: () => set({ twoFactor: null, twoFactorFailure: null, errorMessage: null }),
+
+    loginWithGoogle: async (idToken) => {
+      const fallback = 'Google sign-in failed';
+      set({ googleBusy: true, errorMessage: null });
+      try {
+        const reply = await loginGoogleRequest(idToken);
+        const twoFactor = challengeOf(reply);
+        if (twoFactor) {
+          set({ googleBusy: false, twoFactorFailure: null, twoFactor });
+          return { kind: 'two_factor' };
+        }
+        const { signup_token, email = '', name = '', suggested_username = '' } = reply.data ?? {};
+        if (reply.code === 'GOOGLE_SIGNUP_REQUIRED' && signup_token) {
+          const googleSignup = { signupToken: signup_token, email, name, suggestedUsername: suggested_username };
+          set({ googleBusy: false, googleSignup });
+          return { kind: 'signup' };
+        }
+        const session = sessionOf(reply);
+        if (session) {
+          await signIn(session, { googleBusy: false, signedOut: false });
+          return { kind: 'signed_in' };
+        }
+        set({ googleBusy: false });
+        return { kind: 'error', ...failureOf(reply, reply.message || fallback) };
+      } catch (error) {
+        set({ googleBusy: false });
+        return { kind: 'error', ...thrownFailure(error, fallback) };
+      }
+    },
+
+    completeGoogleSignup: async ({ shop_name, shop_username, preset_key, shop_type }) => {
+      const { googleSignup } = get();
+      if (!googleSignup) return { ok: false, code: 'SIGNUP_TOKEN_INVALID', message: 'Google sign-up expired' };
+      set({ googleBusy: true });
+      try {
+        const reply = await registerGoogleRequest({
+          signup_token: googleSignup.signupToken,
+          shop_name: shop_name.trim(),
+          shop_username: shop_username.trim().toLowerCase(),
+          ...(preset_key ? { preset_key } : shop_type ? { shop_type } : {}),
+        });
+        const session = sessionOf(reply);
+        if (session) {
+          await signIn(session, { googleBusy: false, signedOut: false, googleSignup: null });
+          return { ok: true, preset: reply.data?.preset };
+        }
+        set({ googleBusy: false });
+        return { ok: false, ...failureOf(reply, reply.message || 'Sign-up failed') };
+      } catch (error) {
+        set({ googleBusy: false });
+        return { ok: false, ...thrownFailure(error, 'Sign-up failed') };
+      }
+    },
+    cancelGoogleSignup: () => set({ googleSignup: null }),
+
+    adoptTokens: ({ token, refresh_token }) => {
+      set({ token, refreshToken: refresh_token });
+      return store();
+    },
+    patchSession: async (changed, persist = false) => {
+      set(changed);
+      if (persist) await store();
+    },
+
+    refresh: async () => {
+      const { refreshToken, logout } = get();
+      if (!refreshToken) {
+        await logout();
+        return null;
+      }
+      if (refreshing?.refreshToken !== refreshToken) {
+        const mine = { refreshToken, outcome: renew(refreshToken) };
+        refreshing = mine;
+        mine.outcome.finally(() => {
+          if (refreshing === mine) refreshing = undefined;
+        });
+      }
+      return refreshing.outcome;
+    },
+
+    hydrate: async () => {
+      const session = await readStoredSession().catch(() => null);
+      if (session) {
+        set({ isAuthenticated: true, errorMessage: null, ...session });
+        await get().refresh();
+      }
+      set({ hydrated: true });
+    },
+
+    logout: async () => {
+      // Both at once: nothing that is still under way can slip in between and bring the user back.
+      const cleared = clearStoredSession().catch(() => {});
+      set(signedOutState);
+      await cleared;
+    },
+    endSession: async () => {
+      if (!get().isAuthenticated) return;
+      await get().logout();
+      set({ signedOut: true });
+    },
+  };
+});
+
+// Every request speaks for whoever is signed in here, from the first one on.
+useAuthStore.subscribe(({ token, refreshToken }) => setApiSession(token && refreshToken ? { token, refreshToken } : null));
+setApiRefreshHandler(() => useAuthStore.getState().refresh());

@@ -1,0 +1,46 @@
+import { isRecord } from '@/lib/http';
+import { deleteSecure, readSecure, writeSecure } from '@/platform/secureStore';
+import type { ShopRecord, UserRecord } from './authCalls';
+
+export type ShopSession = { token: string; refreshToken: string; user: UserRecord | null; shop: ShopRecord | null };
+
+const TOKEN = 'korvanta.dashboard.access_token';
+const REFRESH_TOKEN = 'korvanta.dashboard.refresh_token';
+const SESSION = 'korvanta.dashboard.session';
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after the other, so that what was asked last is what stays: a sign-out is not undone by a slow write before it. */
+function inTurn(write: () => Promise<unknown>): Promise<void> {
+  const done = last.then(write).then(() => {});
+  last = done.catch(() => {});
+  return done;
+}
+
+export const saveStoredSession = (session: ShopSession) =>
+  inTurn(() =>
+    Promise.all([
+      writeSecure(TOKEN, session.token),
+      writeSecure(REFRESH_TOKEN, session.refreshToken),
+      writeSecure(SESSION, JSON.stringify(session)),
+    ]),
+  );
+
+export const clearStoredSession = () => inTurn(() => Promise.all([TOKEN, REFRESH_TOKEN, SESSION].map(deleteSecure)));
+
+function parsed(text: string | null): Partial<ShopSession> {
+  try {
+    const session: unknown = JSON.parse(text ?? '');
+    return isRecord(session) ? (session as Partial<ShopSession>) : {};
+  } catch {
+    return {};
+  }
+}
+
+export async function readStoredSession(): Promise<ShopSession | null> {
+  const stored = parsed(await readSecure(SESSION));
+  const token = stored.token || (await readSecure(TOKEN));
+  const refreshToken = stored.refreshToken || (await readSecure(REFRESH_TOKEN));
+  if (!token || !refreshToken) return null;
+  return { token, refreshToken, user: stored.user ?? null, shop: stored.shop ?? null };
+}

@@ -1,0 +1,19 @@
+import { useQuery } from '@tanstack/react-query';
+import { useAuthStore } from '@/core/session/authStore';
+import { resolveMediaUrl } from './media';
+import { shopProfileQuery } from './profile';
+
+/**
+ * The shop's name and logo for headers and the menu. Fetches nothing: once some page has loaded the shop's profile, it
+ * shows what stands there, and follows every change that is saved.
+ */
+export function useShopIdentity(): { shopName?: string; logoUri?: string } {
+  const userId = useAuthStore((state) => state.user?.id);
+  const shop = useAuthStore((state) => state.shop);
+  const profile = useQuery({ ...shopProfileQuery(userId), enabled: false }).data?.form;
+  const logoOf = profile ?? shop;
+  return {
+    shopName: profile?.shop_name || shop?.shop_name || undefined,
+    logoUri: resolveMediaUrl(logoOf?.shop_profile_picture || logoOf?.shop_logo_url),
+  };
+}

@@ -1,0 +1,24 @@
+import { appEnv } from '@/core/config/appEnv';
+import { isRecord } from '@/lib/http';
+import { mediaUrl } from '@/lib/mediaUrl';
+
+export const resolveMediaUrl = (stored: unknown): string | undefined => mediaUrl(appEnv.baseApiUrl, stored);
+
+const FILE_FIELDS = ['Key', 'key', 'Location', 'url'];
+const REPLY_FIELDS = ['Key', 'key', 'fileKey', 'file_key', 'image_url', 'path', 'Location', 'url'];
+
+function firstText(record: unknown, fields: string[]): string | undefined {
+  const texts = isRecord(record) ? fields.map((field) => record[field]) : [];
+  return texts.find((text): text is string => typeof text === 'string' && text.trim() !== '')?.trim();
+}
+
+/** What to keep of an upload. Which field of the reply names the file depends on where the back end stored it. */
+export function extractUploadedFileKey(reply: unknown): string | undefined {
+  const { data, file } = isRecord(reply) ? reply : {};
+  return (
+    firstText(isRecord(data) && data.file, FILE_FIELDS) ??
+    firstText(file, FILE_FIELDS) ??
+    firstText(data, REPLY_FIELDS) ??
+    firstText(reply, REPLY_FIELDS)
+  );
+}

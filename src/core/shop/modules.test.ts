@@ -1,0 +1,71 @@
+import { isModuleOn } from '@/lib/shopModules';
+import { enabledDependents, moduleSwitchState, modulesFromRows, type ShopModuleRow, withModuleRow } from './moduleRows';
+import { moduleSettings } from './modules';
+import { parsePresets, presetIcon, signupChoicePayload } from './signupPresets';
+
+test('reads both forms of the shop’s modules', () => {
+  const list = { modules: ['passes'] };
+  expect([isModuleOn(list, 'passes'), isModuleOn(list, 'checkin'), isModuleOn(null, 'passes')]).toEqual([true, false, false]);
+  expect(moduleSettings(list, 'passes')).toEqual({});
+
+  const isOn = (enabled: unknown) => isModuleOn({ modules: { checkin: { enabled, settings: { repeat: 5 } } } }, 'checkin');
+  expect([true, 1, '1', 'true'].map(isOn)).toEqual([true, true, true, true]);
+  expect([2, 'TRUE', 0, undefined].map(isOn)).toEqual([false, false, false, false]);
+  expect(moduleSettings({ modules: { checkin: { settings: { repeat: 5 } } } }, 'checkin')).toEqual({ repeat: 5 });
+});
+
+const row = (key: string, changes: Partial<ShopModuleRow> = {}): ShopModuleRow => ({
+  key,
+  requires: [],
+  shop_types: null,
+  available: true,
+  enabled: false,
+  on: false,
+  settings: {},
+  ...changes,
+});
+
+test('says whether a module may be switched', () => {
+  const passes = row('passes');
+  const state = (changes: Partial<ShopModuleRow>, rows = [passes], shopType?: string) =>
+    moduleSwitchState(row('waitlist', changes), { shopType, rows });
+  expect(state({ enabled: true, available: false })).toBe('editable');
+  expect(state({ available: false })).toBe('soon');
+  expect(state({ shop_types: ['BOOKING'] })).toBe('shop_type');
+  expect(state({ shop_types: ['BOOKING'], requires: ['passes'] }, [passes], 'booking')).toBe('needs');
+  expect(state({ requires: ['passes'] }, [row('passes', { on: true })])).toBe('editable');
+  expect(state({ requires: ['passes'] }, [])).toBe('needs');
+});
+
+test('finds what still needs a module', () => {
+  const rows = [row('checkin', { requires: ['passes'], enabled: true }), row('waitlist', { requires: ['passes'] })];
+  expect(enabledDependents('passes', rows).map(({ key }) => key)).toEqual(['checkin']);
+});
+
+test('writes changed modules into a new map', () => {
+  const before = { passes: { enabled: true, settings: {} } };
+  const checkin = row('checkin', { enabled: true, settings: { repeat: 5 } });
+  const after = { checkin: { enabled: true, settings: { repeat: 5 } } };
+  expect(withModuleRow(before, checkin)).toEqual({ ...before, ...after });
+  expect(Object.keys(before)).toEqual(['passes']);
+  expect(withModuleRow(['passes'], checkin)).toEqual(after);
+  expect(modulesFromRows([row('checkin'), checkin])).toEqual(after);
+});
+
+test('reads the presets of a sign-up and what a choice sends', () => {
+  expect(
+    parsePresets([
+      { key: 'gym', version: '0', name: 'Gym', icon: 'dumbbell', shop_type: 'booking', modules: ['passes', 7] },
+      { key: 'toko', version: 3, name: { id: 'Toko' } },
+      { name: { id: 'No key' } },
+      null,
+    ]),
+  ).toEqual([
+    { key: 'gym', version: 1, name: { id: 'gym', en: 'gym' }, icon: 'dumbbell', shop_type: 'BOOKING', modules: ['passes', '7'] },
+    { key: 'toko', version: 3, name: { id: 'Toko', en: 'Toko' }, icon: '', shop_type: '', modules: [] },
+  ]);
+  expect([parsePresets({}), presetIcon('dumbbell'), presetIcon('constructor')]).toEqual([[], 'activity', 'grid']);
+  expect(signupChoicePayload({ presetKey: 'gym', shopType: 'BOOKING' })).toEqual({ preset_key: 'gym' });
+  expect(signupChoicePayload({ shopType: 'FNB' })).toEqual({ shop_type: 'FNB' });
+  expect(signupChoicePayload({ shopType: '' })).toEqual({});
+});

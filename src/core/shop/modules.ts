@@ -1,0 +1,14 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { isRecord, type JsonRecord } from '@/lib/http';
+import { type BusinessModuleKey, isModuleOn } from '@/lib/shopModules';
+
+export const useModuleOn = (key: BusinessModuleKey): boolean => useAuthStore((state) => isModuleOn(state.shop, key));
+
+const NO_SETTINGS: JsonRecord = {};
+
+export function moduleSettings(shop: { modules?: unknown } | null | undefined, key: BusinessModuleKey): JsonRecord {
+  const entry = isRecord(shop?.modules) && shop.modules[key];
+  return isRecord(entry) && isRecord(entry.settings) ? entry.settings : NO_SETTINGS;
+}
+
+export const useModuleSettings = (key: BusinessModuleKey): JsonRecord => useAuthStore((state) => moduleSettings(state.shop, key));

@@ -1,0 +1,61 @@
+import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf } from '@/core/api/envelope';
+import type { ShopRecord } from '@/core/session/authCalls';
+import { type ShopProfileForm, toShopProfileForm } from './profileForm';
+
+export const SHOP_PROFILE_QUERY_KEY = ['shop-profile'];
+
+/** A province, city, district or village. */
+export type LocationRecord = { id: number; name?: string | null };
+
+export type ShopProfileData = { userId: number; form: ShopProfileForm; provinces: LocationRecord[] };
+
+const PLACES_ABOVE = 'shop.location_villages.location_districts.location_cities.location_provinces';
+const ALL = 'deleted_at:isNull=true&limit=0';
+
+export async function fetchShopProfile(userId: number): Promise<ShopProfileData> {
+  const [userReply, provincesReply] = await Promise.all([
+    apiRequest(`users/${userId}?$relations=[${PLACES_ABOVE}]`),
+    apiRequest(`mst-location-provinces?${ALL}`),
+  ]);
+  const user = dataOf<{ id?: number; shop?: ShopRecord | null } | undefined>(userReply, 'Unable to load shop profile');
+  const provinces = dataOf<LocationRecord[] | undefined>(provincesReply, 'Unable to load province list');
+  return { userId: user?.id ?? userId, form: toShopProfileForm(user?.shop), provinces: provinces ?? [] };
+}
+
+export const shopProfileQuery = (userId: number | undefined) =>
+  queryOptions({
+    queryKey: [...SHOP_PROFILE_QUERY_KEY, userId],
+    queryFn: () => fetchShopProfile(userId as number),
+    enabled: Boolean(userId),
+  });
+
+export const useShopProfileQuery = (userId: number | undefined) => useQuery(shopProfileQuery(userId));
+
+const PLACES_BELOW = {
+  cities: (province: number) => `mst-location-cities?${ALL}&location_province_id=${province}`,
+  districts: (city: number) => `mst-location-districts?${ALL}&location_city_id=${city}`,
+  villages: (district: number) => `mst-location-villages?${ALL}&location_district_id=${district}`,
+};
+
+/** The places below a chosen one: the cities of a province, and so on. */
+export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent: number | undefined) =>
+  useQuery({
+    queryKey: ['location-options', kind, parent],
+    queryFn: async () => {
+      const reply = await apiRequest(PLACES_BELOW[kind](parent as number));
+      return dataOf<LocationRecord[] | undefined>(reply, 'Unable to load location options') ?? [];
+    },
+    enabled: Boolean(parent),
+  });
+
+/** Saves what it is given. Done only when every open profile shows the saved shop. */
+export function useUpdateShopProfileMutation() {
+  const client = useQueryClient();
+  return useMutation({
+    mutationFn: async (body: Record<string, unknown>) =>
+      dataOf<ShopRecord | undefined>(await apiRequest('shop', { method: 'POST', body }), 'Unable to update shop profile'),
+    onSuccess: () => client.invalidateQueries({ queryKey: SHOP_PROFILE_QUERY_KEY }),
+  });
+}

@@ -1,0 +1,78 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ShopRecord, UserRecord } from '@/core/session/authCalls';
+import { useAuthStore } from '@/core/session/authStore';
+import { extractUploadedFileKey, resolveMediaUrl } from './media';
+import { useIsCashier, useIsOwner, useIsOwnerOrAdmin } from './roles';
+import { shopWords } from './shopWords';
+import { useShopUsesStockModule, useStockTracked } from './stockTracking';
+import { nowInTimezone, timezoneLabel, useShopTimezone } from './timeZones';
+
+const staff = (staff_role?: string): Partial<UserRecord> => ({ auth_type: 'staff', staff_role });
+
+test('tells owner, admin and cashier apart', () => {
+  const { result } = renderHook(() => [useIsOwner(), useIsOwnerOrAdmin(), useIsCashier()]);
+  const as = (user: Partial<UserRecord> | null) => {
+    act(() => useAuthStore.setState({ user: user as UserRecord | null }));
+    return result.current;
+  };
+  expect(as({ auth_type: 'user' })).toEqual([true, true, false]);
+  expect(as(staff('owner'))).toEqual([true, true, false]);
+  expect(as(staff('ADMIN'))).toEqual([false, true, false]);
+  expect(as(staff('CASHIER'))).toEqual([false, false, true]);
+  expect(as(staff())).toEqual([false, false, false]);
+  expect(as(null)).toEqual([false, false, false]);
+});
+
+test('knows from the shop whether stock counts, and its time zone', () => {
+  const { result } = renderHook(() => [useStockTracked(), useShopUsesStockModule(), useShopTimezone()]);
+  const of = (shop: Partial<ShopRecord> | null) => {
+    act(() => useAuthStore.setState({ shop: shop as ShopRecord | null }));
+    return result.current;
+  };
+  expect(of(null)).toEqual([true, false, 'Asia/Jakarta']);
+  expect(of({ shop_type: 'booking', is_use_stock: 1, timezone: '  ' })).toEqual([false, true, 'Asia/Jakarta']);
+  expect(of({ shop_type: 'DIGITAL', is_use_stock: '1', timezone: ' Asia/Makassar' })).toEqual([true, true, 'Asia/Makassar']);
+  // The two questions read this text differently.
+  expect(of({ shop_type: 'DIGITAL', is_use_stock: 'true' })).toEqual([false, true, 'Asia/Jakarta']);
+  expect(of({ shop_type: 'RETAIL', is_use_stock: 0 })).toEqual([true, false, 'Asia/Jakarta']);
+});
+
+test('names time zones and reads their clocks', () => {
+  expect(['UTC', 'Asia/Ho_Chi_Minh', 'America/Indiana/Knox'].map(timezoneLabel)).toEqual([
+    'UTC',
+    'Ho Chi Minh (Asia)',
+    'Indiana / Knox (America)',
+  ]);
+  const lateInJakarta = Date.parse('2024-05-01T23:30+07:00');
+  expect(nowInTimezone('Asia/Jayapura', lateInJakarta)).toBe('01:30');
+  expect(nowInTimezone('Moon/Base', lateInJakarta)).toBeUndefined();
+});
+
+test('finds the address of a stored file', () => {
+  const base = resolveMediaUrl('x')?.slice(0, -1);
+  expect(base).toMatch(/^https?:.*\/$/);
+  expect(resolveMediaUrl('//shops/1/logo.png')).toBe(`${base}shops/1/logo.png`);
+  expect(resolveMediaUrl(' HTTPS://cdn.test/a.png ')).toBe('HTTPS://cdn.test/a.png');
+  expect([resolveMediaUrl(null), resolveMediaUrl('  ')]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  [{ data: { file: { Location: 'a' }, key: 'b' } }, 'a'],
+  [{ file: { url: ' c ' }, data: { Key: 'd' } }, 'c'],
+  [{ data: { key: '', url: 'e' } }, 'e'],
+  [{ data: null, path: 'f' }, 'f'],
+  [{ data: { key: 7 } }, undefined],
+  [undefined, undefined],
+])('reads the stored key out of the upload reply %j', (reply, key) => expect(extractUploadedFileKey(reply)).toBe(key));
+
+test('uses the shop’s own words, and ours where it has none', () => {
+  const own = { pass_label: 'Kartu Gym ', holder_label: '  ', checkin_label: null };
+  expect(shopWords(own, 'en')).toEqual({
+    pass: 'Kartu Gym',
+    passes: 'Kartu Gym',
+    holder: 'Holder',
+    checkin: 'Check-in',
+    resource: 'Resource',
+  });
+  expect(shopWords(null, 'id').passes).toBe('Paket Member');
+});

@@ -1,0 +1,53 @@
+import { isRecord } from '@/lib/http';
+import type { AppLocale } from '@/lib/texts';
+
+/** A kind of business that a new shop can start as, with its modules switched on. */
+export type BusinessPreset = {
+  key: string;
+  version: number;
+  name: Record<AppLocale, string>;
+  icon: string;
+  shop_type: string;
+  modules: string[];
+};
+
+/** What the business picker answers: a preset, or only a type of shop. */
+export type BusinessChoice = { presetKey?: string; shopType?: string };
+
+export const SIGNUP_SHOP_TYPES = ['RETAIL', 'FNB', 'BOOKING', 'RENTAL', 'DIGITAL'] as const;
+
+const ICONS = new Map([
+  ['store', 'shopping-bag'],
+  ['utensils', 'coffee'],
+  ['scissors', 'scissors'],
+  ['key', 'key'],
+  ['download', 'download'],
+  ['dumbbell', 'activity'],
+]);
+
+/** The glyph of a preset's icon. */
+export const presetIcon = (icon?: string | null): string => ICONS.get(icon ?? '') ?? 'grid';
+
+/** What a choice adds to the body of a sign-up. */
+export function signupChoicePayload({ presetKey, shopType }: BusinessChoice): { preset_key?: string; shop_type?: string } {
+  if (presetKey) return { preset_key: presetKey };
+  return shopType ? { shop_type: shopType } : {};
+}
+
+export function parsePresets(data: unknown): BusinessPreset[] {
+  if (!Array.isArray(data)) return [];
+  return data
+    .filter((preset) => isRecord(preset) && typeof preset.key === 'string')
+    .map((preset) => {
+      const name = isRecord(preset.name) ? preset.name : {};
+      const id = String(name.id ?? preset.key);
+      return {
+        key: preset.key,
+        version: Number(preset.version) || 1,
+        name: { id, en: String(name.en ?? id) },
+        icon: String(preset.icon ?? ''),
+        shop_type: String(preset.shop_type ?? '').toUpperCase(),
+        modules: Array.isArray(preset.modules) ? preset.modules.map(String) : [],
+      };
+    });
+}

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+
+type ButtonProps = { label: string; onPress: () => void };
+
+export const AuthPrimaryButton = (props: ButtonProps & { loading?: boolean; disabled?: boolean }) => (
+  <Button size="lg" block {...props} />
+);
+
+export const AuthSecondaryButton = (props: ButtonProps & { icon: string }) => <Button variant="soft" block {...props} />;
+
+/** Tells how the last attempt went, or what to know before the next. */
+export function AuthNotice({ tone = 'danger', children }: { tone?: 'danger' | 'success' | 'info'; children: string }) {
+  const theme = useTheme();
+  const { fill, ink, icon } = {
+    danger: { fill: theme.dangerSoft, ink: theme.dangerInk, icon: 'error-outline' },
+    success: { fill: theme.successSoft, ink: theme.successInk, icon: 'check-circle' },
+    info: { fill: theme.accentMuted, ink: theme.accentStrong, icon: 'info-outline' },
+  }[tone];
+  return (
+    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[styles.notice, { backgroundColor: fill }]}>
+      <Icon name={icon} size={18} color={ink} style={styles.noticeIcon} />
+      <Txt v="small" color={ink} style={styles.noticeText}>
+        {children}
+      </Txt>
+    </View>
+  );
+}
+
+/** A link of its own. The quiet ones leave the attention to the form. */
+export const AuthLink = ({ label, onPress, quiet }: ButtonProps & { quiet?: boolean }) => {
+  const theme = useTheme();
+  return (
+    <Tap onPress={onPress} accessibilityRole="link" hitSlop={8} style={styles.link}>
+      <Txt v={quiet ? 'small' : 'smallBold'} color={quiet ? theme.textSecondary : theme.accent}>
+        {label}
+      </Txt>
+    </Tap>
+  );
+};
+
+/** "No account yet? Sign up": the whole line leads there. */
+export const AuthQuestion = ({ question, label, onPress }: ButtonProps & { question: string }) => {
+  const theme = useTheme();
+  return (
+    <Tap onPress={onPress} accessibilityRole="link" hitSlop={8} style={[styles.link, styles.question]}>
+      <Txt v="small" color={theme.textSecondary}>
+        {question}
+      </Txt>
+      <Txt v="smallBold" color={theme.accent}>
+        {label}
+      </Txt>
+    </Tap>
+  );
+};
+
+const styles = StyleSheet.create({
+  notice: { flexDirection: 'row', gap: 10, paddingHorizontal: 14, paddingVertical: 12, borderRadius: 16 },
+  noticeIcon: { lineHeight: 18 },
+  noticeText: { flex: 1 },
+  link: { minHeight: 36, justifyContent: 'center' },
+  question: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+});

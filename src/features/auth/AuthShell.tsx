@@ -1,0 +1,143 @@
+import { useRouter } from 'expo-router';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { usePick } from '@/core/i18n/translate';
+import { useTheme } from '@/core/theme/themeColors';
+import { Radius } from '@/core/theme/tokens';
+import { IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Screen } from '@/kit/Screen';
+import { Segmented } from '@/kit/Segmented';
+import { raised } from '@/kit/surface';
+import { Txt } from '@/kit/Txt';
+import { useReducedMotion } from '@/kit/useReducedMotion';
+import { KorvantaFullLogo, KorvantaIconLogo } from '@/ui/brand/Logos';
+import { Illustration } from '@/ui/illustrations/Illustration';
+import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
+
+const TAGLINE = { id: 'Kelola toko dari genggaman', en: 'Run your shop from your phone' };
+const LANGUAGES = [
+  { key: 'id', label: 'ID' },
+  { key: 'en', label: 'EN' },
+] as const;
+
+type Props = {
+  title: string;
+  subtitle?: string;
+  illustration?: IllustrationName;
+  /** A way back in place of the brand. */
+  back?: boolean;
+  /** What the upper half shows. */
+  hero?: 'illustration' | 'brand';
+  children?: ReactNode;
+  /** Links under the form. */
+  footer?: ReactNode;
+};
+
+/** The frame of every page that a signed-out person sees: a picture above, the form on a panel that rises from below. */
+export function AuthShell({ title, subtitle, illustration = 'store', back, hero = 'illustration', children, footer }: Props) {
+  const theme = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Screen scroll={false} style={{ backgroundColor: theme.accentMuted, paddingTop: top }}>
+      <ScrollView
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+      >
+        <View style={styles.upper}>
+          <TopBar back={back} brand={hero === 'illustration'} />
+          <Entering from={-24} style={styles.picture}>
+            {hero === 'brand' ? <Brand /> : <Illustration name={illustration} size={220} blob={theme.backgroundElement} />}
+          </Entering>
+        </View>
+        <Entering
+          from={48}
+          style={[styles.panel, { backgroundColor: theme.background, paddingBottom: Math.max(bottom, 16) + 16 }]}
+        >
+          <View style={styles.heading}>
+            <Txt v="display" accessibilityRole="header" style={styles.title}>
+              {title}
+            </Txt>
+            {!!subtitle && <Txt v="muted">{subtitle}</Txt>}
+          </View>
+          <View style={styles.form}>{children}</View>
+          {!!footer && <View style={styles.footer}>{footer}</View>}
+        </Entering>
+      </ScrollView>
+    </Screen>
+  );
+}
+
+function TopBar({ back, brand }: { back?: boolean; brand: boolean }) {
+  const router = useRouter();
+  const { locale, setLocale } = useLocaleStore();
+  const leave = () => (router.canGoBack() ? router.back() : router.replace('/login'));
+  return (
+    <View style={styles.topBar}>
+      {back ? <IconButton icon="chevron-left" label="Back" onPress={leave} /> : brand ? <BrandChip /> : <View />}
+      <Segmented options={LANGUAGES} value={locale} onChange={setLocale} style={styles.languages} />
+    </View>
+  );
+}
+
+function BrandChip() {
+  const ui = useUi();
+  return (
+    <View style={[styles.chip, raised(ui)]}>
+      <KorvantaIconLogo size={22} />
+      <Txt v="bodyBold">korvanta</Txt>
+    </View>
+  );
+}
+
+const Brand = () => (
+  <>
+    <KorvantaFullLogo width={232} />
+    <Txt v="muted" style={styles.tagline}>
+      {usePick()(TAGLINE)}
+    </Txt>
+  </>
+);
+
+/** Comes into its place from a little way off, once. */
+function Entering({ from, style, children }: { from: number; style: object; children: ReactNode }) {
+  const still = useReducedMotion();
+  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  const [translateY] = useState(() => new Animated.Value(still ? 0 : from));
+  useEffect(() => {
+    Animated.parallel([
+      Animated.timing(opacity, { toValue: 1, duration: 420, useNativeDriver: true }),
+      Animated.spring(translateY, { toValue: 0, damping: 18, useNativeDriver: true }),
+    ]).start();
+  }, [opacity, translateY]);
+  return <Animated.View style={[style, { opacity, transform: [{ translateY }] }]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1 },
+  upper: { flexGrow: 1, minHeight: 280 },
+  topBar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, paddingTop: 12 },
+  languages: { width: 108 },
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 14, borderRadius: Radius.pill },
+  picture: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 16 },
+  tagline: { marginTop: 12 },
+  panel: {
+    width: '100%',
+    maxWidth: 520,
+    alignSelf: 'center',
+    gap: 20,
+    paddingHorizontal: 20,
+    paddingTop: 28,
+    borderTopLeftRadius: Radius.sheet,
+    borderTopRightRadius: Radius.sheet,
+  },
+  heading: { gap: 6 },
+  title: { fontSize: 25, lineHeight: 32 },
+  form: { gap: 16 },
+  footer: { alignItems: 'center', gap: 4 },
+});

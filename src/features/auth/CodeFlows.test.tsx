@@ -1,0 +1,99 @@
+import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ForgotPasswordScreen } from './ForgotPasswordScreen';
+import { ResendVerificationScreen } from './ResendVerificationScreen';
+
+const box = (n: number) => screen.getByLabelText(`Digit ${n} dari 6`);
+const fillIn = (code: string) => fireEvent.changeText(box(1), code);
+const typed = () => [1, 2, 3, 4, 5, 6].map((n) => box(n).props.value).join('');
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const userOf = (email: string) =>
+  testShop()
+    .store.rows('users')
+    .find((row) => row.email === email);
+const mailedCode = () => String(testShop().mails[0].text.match(/\d{6}/));
+const wrongCode = () => (mailedCode() === '111111' ? '222222' : '111111');
+
+/** Asks for a mail on one of the two pages, and waits for the boxes. */
+async function askForCode(email: string, button: string) {
+  type('Email', email);
+  press(button);
+  await screen.findByLabelText('Digit 1 dari 6');
+}
+
+describe('verifying an address', () => {
+  const owner = 'owner@melati.test';
+  const refused = 'Kode salah. Periksa lagi kode di email terbaru dari kami.';
+
+  beforeEach(async () => {
+    Object.assign(userOf(owner)!, { email_verified: false });
+    await renderScreen(<ResendVerificationScreen />, { as: null, path: '/resend-verification' });
+    await askForCode(owner, 'Kirim ulang kode');
+  });
+
+  test('a complete code is sent at once and only once; a wrong one is told and can be typed anew', async () => {
+    const ask = jest.spyOn(globalThis, 'fetch');
+    fillIn(wrongCode());
+    expect(await screen.findByText(refused)).toBeTruthy();
+    expect(typed()).toBe('');
+    expect(ask).toHaveBeenCalledTimes(1);
+
+    fillIn(mailedCode().slice(0, 5));
+    expect(screen.queryByText(refused)).toBeNull();
+    fireEvent.changeText(box(6), mailedCode()[5]);
+    expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
+    expect(userOf(owner)?.email_verified).toBe(true);
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+
+  test('backspace takes one digit at a time, whether the keyboard tells of it before or after the change', () => {
+    const backspace = (n: number) => fireEvent(box(n), 'keyPress', { nativeEvent: { key: 'Backspace' } });
+    fillIn('1234');
+    fireEvent.changeText(box(4), '');
+    backspace(4);
+    expect(typed()).toBe('123');
+    act(() => jest.advanceTimersByTime(1));
+    backspace(4);
+    expect(typed()).toBe('12');
+    backspace(3);
+    fireEvent.changeText(box(2), '');
+    expect(typed()).toBe('1');
+  });
+});
+
+test('the mail can be sent again after a minute, and the boxes are emptied for its code', async () => {
+  await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
+  await askForCode('owner@kenanga.test', 'Kirim kode reset');
+  const first = mailedCode();
+  expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
+  act(() => jest.advanceTimersByTime(60_000));
+
+  fillIn('12');
+  press('Kirim ulang kode');
+  expect(await screen.findByText('Kode baru sudah dikirim. Kode lama tidak berlaku lagi.')).toBeTruthy();
+  expect(typed()).toBe('');
+  expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
+  expect(mailedCode()).not.toBe(first);
+});
+
+test('a wrong reset code is told after the new password, which stays typed; the right one changes it', async () => {
+  await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
+  await askForCode('owner@anggrek.test', 'Kirim kode reset');
+  fillIn(wrongCode());
+  type('Kata sandi baru', 'mawar');
+  type('Ulangi kata sandi', 'mawar1');
+  press('Simpan kata sandi');
+  expect(screen.getByText('Kata sandi minimal 6 karakter')).toBeTruthy();
+  expect(screen.getByText('Kata sandi tidak sama')).toBeTruthy();
+
+  type('Kata sandi baru', 'mawar1');
+  press('Simpan kata sandi');
+  expect(await screen.findByText('Kode salah. Periksa lagi kode di email terbaru dari kami.')).toBeTruthy();
+  fillIn(mailedCode());
+  expect(screen.getByLabelText('Kata sandi baru').props.value).toBe('mawar1');
+  press('Simpan kata sandi');
+  expect(await screen.findByText('Kata sandi diperbarui')).toBeTruthy();
+  expect(userOf('owner@anggrek.test')?.password).toBe('mawar1');
+});

@@ -1,0 +1,60 @@
+import { useRouter } from 'expo-router';
+import { type ComponentType, useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import type { AuthReply } from '@/core/session/authCalls';
+import { isEmail } from '@/lib/validation';
+import '@/texts/login';
+import { AuthField } from './AuthField';
+import { AuthNotice, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
+import { AuthShell } from './AuthShell';
+import type { CodeFlowProps } from './CodeFlows';
+import { useAuthForm } from './useAuthForm';
+import { useAuthRequest } from './useAuthRequest';
+
+type Props = {
+  words: Record<'title' | 'subtitle' | 'send' | 'sending' | 'question' | 'signIn' | 'refused', string>;
+  illustration: 'chat' | 'lock';
+  /** Has a code mailed to this address. */
+  request: (email: string) => Promise<AuthReply>;
+  /** What the code is typed into. */
+  Flow: ComponentType<CodeFlowProps>;
+};
+
+/** Asks for the address of an account; once a code has been mailed there, the code. */
+export function CodeRequest({ words, illustration, request, Flow }: Props) {
+  const t = useT();
+  const router = useRouter();
+  const [sentTo, setSentTo] = useState('');
+  const { busy, failure, send } = useAuthRequest();
+  const { values, field, passes } = useAuthForm({ email: '' }, ({ email }) => ({ email: !isEmail(email) && 'Invalid email' }));
+
+  async function submit() {
+    if (passes() && (await send(() => request(values.email), words.refused))) setSentTo(values.email);
+  }
+
+  if (sentTo) return <Flow email={sentTo} onResend={() => request(sentTo)} onChangeEmail={() => setSentTo('')} />;
+  return (
+    <AuthShell
+      back
+      illustration={illustration}
+      title={words.title}
+      subtitle={words.subtitle}
+      footer={<AuthQuestion question={words.question} label={words.signIn} onPress={() => router.dismissTo('/login')} />}
+    >
+      <AuthField
+        {...field('email')}
+        icon="mail"
+        label={t('login.email')}
+        placeholder="owner@kopisenja.com"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        returnKeyType="send"
+        onSubmitEditing={submit}
+      />
+      {!!failure && <AuthNotice>{failure}</AuthNotice>}
+      <AuthPrimaryButton label={busy ? words.sending : words.send} loading={busy} onPress={submit} />
+    </AuthShell>
+  );
+}

@@ -1,0 +1,102 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { usePick, useT } from '@/core/i18n/translate';
+import { verifyAccountRequest } from '@/core/session/authCalls';
+import { useTheme } from '@/core/theme/themeColors';
+import '@/texts/recovery';
+import { AuthLink, AuthNotice, AuthPrimaryButton } from './AuthPieces';
+import { AuthShell } from './AuthShell';
+import { DonePage } from './DonePage';
+import { useLinkToken } from './useLinkToken';
+
+const WORDS = {
+  id: {
+    checking: 'Memverifikasi email',
+    checkingBody: 'Sebentar, kami sedang memeriksa tautanmu.',
+    failed: 'Verifikasi gagal',
+    failedBody: 'Tautan mungkin sudah kedaluwarsa atau pernah dipakai.',
+    resend: 'Kirim ulang tautan',
+  },
+  en: {
+    checking: 'Verifying your email',
+    checkingBody: 'Hang on, we are checking your link.',
+    failed: 'Verification failed',
+    failedBody: 'The link may have expired or already been used.',
+    resend: 'Resend link',
+  },
+};
+
+/** Where the back end gives no reason of its own. */
+const REASONS = {
+  id: {
+    verified: 'Akun Anda telah diverifikasi.',
+    refused: 'Verifikasi gagal atau tautan kedaluwarsa.',
+    noToken: 'Tautan verifikasi tidak valid atau kedaluwarsa.',
+  },
+  en: {
+    verified: 'Your account has been verified.',
+    refused: 'Verification failed or link expired.',
+    noToken: 'Verification failed or link expired.',
+  },
+};
+
+type Outcome = { verified: boolean; message: string };
+
+async function verify(token: string): Promise<Outcome> {
+  const reason = (key: keyof (typeof REASONS)['id']) => REASONS[useLocaleStore.getState().locale][key];
+  if (!token) return { verified: false, message: reason('noToken') };
+  try {
+    const { status, message } = await verifyAccountRequest(token);
+    const verified = status === true;
+    return { verified, message: message || reason(verified ? 'verified' : 'refused') };
+  } catch (error) {
+    return { verified: false, message: error instanceof Error ? error.message : reason('refused') };
+  }
+}
+
+/** Opened by the link in a mail, which verifies the address without any code. */
+export function EmailVerificationScreen() {
+  const t = useT();
+  const words = usePick()(WORDS);
+  const theme = useTheme();
+  const router = useRouter();
+  const token = useLinkToken();
+  const [outcome, setOutcome] = useState<Outcome | null>(null);
+
+  useEffect(() => {
+    let wanted = true;
+    setOutcome(null);
+    verify(token).then((known) => wanted && setOutcome(known));
+    return () => {
+      wanted = false;
+    };
+  }, [token]);
+
+  if (!outcome)
+    return (
+      <AuthShell illustration="chat" title={words.checking} subtitle={words.checkingBody}>
+        <ActivityIndicator size="large" color={theme.accent} style={styles.spinner} />
+      </AuthShell>
+    );
+  if (outcome.verified)
+    return (
+      <DonePage title={t('recovery.verifiedTitle')} subtitle={t('recovery.verifiedBody')} label={t('recovery.continueLogin')}>
+        <AuthNotice tone="success">{outcome.message}</AuthNotice>
+      </DonePage>
+    );
+  return (
+    <AuthShell
+      illustration="chat"
+      title={words.failed}
+      subtitle={words.failedBody}
+      footer={<AuthLink quiet label={t('recovery.toLogin')} onPress={() => router.dismissTo('/login')} />}
+    >
+      <AuthNotice>{outcome.message}</AuthNotice>
+      <AuthPrimaryButton label={words.resend} onPress={() => router.replace('/resend-verification')} />
+    </AuthShell>
+  );
+}
+
+const styles = StyleSheet.create({ spinner: { minHeight: 96 } });

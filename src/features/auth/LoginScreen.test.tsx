@@ -1,0 +1,124 @@
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { useAuthStore } from '@/core/session/authStore';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
+import { totp } from '../../../sample-shop/totp';
+import { LoginScreen } from './LoginScreen';
+
+const signedIn = () => useAuthStore.getState().isAuthenticated;
+const button = (name: string) => screen.getByRole('button', { name });
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+function enter(email: string, password: string) {
+  type('Email', email);
+  type('Kata sandi', password);
+  fireEvent.press(button('Masuk'));
+}
+
+/** Counts the requests to a path. */
+function countRequests(path: string) {
+  const ask = globalThis.fetch;
+  const counted = jest.fn();
+  globalThis.fetch = (input, init) => {
+    if (String(input).endsWith(path)) counted();
+    return ask(input, init);
+  };
+  return counted;
+}
+
+beforeEach(async () => {
+  useAuthStore.setState({ signedOut: false });
+  await renderScreen(<LoginScreen />, { as: null, path: '/login' });
+});
+
+test('a form that is not in order says so at its fields and sends nothing', () => {
+  const sent = countRequests('/login');
+  enter('owner@melati.test ', '');
+  expect(screen.getByText('Invalid email')).toBeTruthy();
+  expect(screen.getByText('Password is required')).toBeTruthy();
+  type('Email', 'owner@melati.test');
+  expect(screen.queryByText('Invalid email')).toBeNull();
+  expect(sent).not.toHaveBeenCalled();
+});
+
+test('a wrong password is told and can be mended; a double tap signs in once', async () => {
+  const sent = countRequests('/login');
+  enter('owner@melati.test', 'wrong');
+  expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
+  expect(screen.getByLabelText('Email').props.value).toBe('owner@melati.test');
+  type('Kata sandi', 'korvanta-demo');
+  const submit = button('Masuk');
+  act(() => {
+    fireEvent.press(submit);
+    fireEvent.press(submit);
+  });
+  await waitFor(() => expect(signedIn()).toBe(true));
+  expect(sent).toHaveBeenCalledTimes(2);
+});
+
+test('an ended session is told until there is an error to tell', async () => {
+  act(() => useAuthStore.setState({ signedOut: true }));
+  const notice = 'Sesi Anda telah berakhir. Silakan masuk lagi.';
+  expect(screen.getByText(notice)).toBeTruthy();
+  enter('owner@melati.test', 'wrong');
+  expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
+  expect(screen.queryByText(notice)).toBeNull();
+});
+
+describe('the second step', () => {
+  const code = () => screen.getByLabelText('Verifikasi dua langkah');
+  const typeCode = (text: string) => fireEvent.changeText(code(), text);
+
+  beforeEach(async () => {
+    enter('owner@dahlia.test', 'korvanta-demo');
+    await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
+  });
+
+  test('sends the sixth digit by itself and tells how many tries are left', async () => {
+    const right = totp(TOTP_SECRET);
+    const sent = countRequests('/login/2fa');
+    typeCode(right === '123456' ? '654 321' : '123-456');
+    expect(await screen.findByText('Kode salah. Sisa percobaan: 4.')).toBeTruthy();
+    expect(code().props.value).toBe('');
+    typeCode(right.slice(0, 5));
+    expect(button('Verifikasi')).toBeDisabled();
+    typeCode(right);
+    await waitFor(() => expect(signedIn()).toBe(true));
+    expect(sent).toHaveBeenCalledTimes(2);
+  });
+
+  test('takes a recovery code, on demand only', async () => {
+    fireEvent.press(screen.getByText('Pakai kode pemulihan'));
+    typeCode('nine-lett e');
+    expect(button('Verifikasi')).toBeDisabled();
+    typeCode(RECOVERY_CODES[0]);
+    expect(signedIn()).toBe(false);
+    fireEvent.press(button('Verifikasi'));
+    await waitFor(() => expect(signedIn()).toBe(true));
+  });
+
+  test.each([
+    [61, '2 menit'],
+    [30, '1 menit'],
+    [undefined, '15 menit'],
+  ])('locked for %s seconds: says %s and takes no code', (retryAfter, wait) => {
+    const sent = countRequests('/login/2fa');
+    act(() => useAuthStore.setState({ twoFactorFailure: { code: 'TWO_FACTOR_LOCKED', retryAfter } }));
+    expect(screen.getByText(`Terlalu banyak kode salah. Masuk lagi dalam ${wait}.`)).toBeTruthy();
+    typeCode('123456');
+    fireEvent(code(), 'submitEditing');
+    expect(sent).not.toHaveBeenCalled();
+  });
+
+  test('leads back to the form, with a word only when its time is up', async () => {
+    fireEvent.press(screen.getByText('Kembali ke halaman masuk'));
+    expect(screen.queryByRole('alert')).toBeNull();
+    enter('owner@dahlia.test', 'korvanta-demo');
+    await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
+    for (const row of testShop().store.rows('challenges')) row.expires_at = 0;
+    typeCode('123456');
+    expect(await screen.findByText('Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.')).toBeTruthy();
+    expect(screen.getByLabelText('Email')).toBeTruthy();
+  });
+});

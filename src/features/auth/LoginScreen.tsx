@@ -1,0 +1,136 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { usePick, useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { isEmail } from '@/lib/validation';
+import '@/texts/login';
+import '@/texts/twoFactor';
+import { AuthField } from './AuthField';
+import { AuthLink, AuthNotice, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
+import { AuthShell } from './AuthShell';
+import { GoogleAuthBlock } from './GoogleAuthBlock';
+import { GoogleShopSetupStep } from './GoogleShopSetupStep';
+import { TwoFactorStep } from './TwoFactorStep';
+import { useAuthForm } from './useAuthForm';
+
+const WORDS = {
+  id: {
+    title: 'Masuk ke tokomu',
+    subtitle: 'Kelola pesanan, stok, dan laporan dari HP.',
+    setUp: 'Siapkan tokomu',
+    forgot: 'Lupa kata sandi?',
+    noAccount: 'Belum punya akun?',
+    signUp: 'Daftar gratis',
+    resend: 'Kirim ulang email verifikasi',
+  },
+  en: {
+    title: 'Sign in to your shop',
+    subtitle: 'Run orders, stock and reports from your phone.',
+    setUp: 'Set up your shop',
+    forgot: 'Forgot password?',
+    noAccount: "Don't have an account?",
+    signUp: 'Sign up free',
+    resend: 'Resend verification email',
+  },
+};
+
+/** Where everyone signed out arrives. Whoever has signed in is sent home by the app's frame. */
+export function LoginScreen() {
+  const t = useT();
+  const words = usePick()(WORDS);
+  const { twoFactor, googleSignup } = useAuthStore();
+  if (twoFactor)
+    return (
+      <AuthShell hero="brand" title={t('login.title')}>
+        <TwoFactorStep />
+      </AuthShell>
+    );
+  if (googleSignup)
+    return (
+      <AuthShell hero="brand" title={words.setUp}>
+        <GoogleShopSetupStep ticket={googleSignup} />
+      </AuthShell>
+    );
+  return (
+    <AuthShell hero="brand" title={words.title} subtitle={words.subtitle} footer={<OtherWays />}>
+      <PasswordForm />
+    </AuthShell>
+  );
+}
+
+function OtherWays() {
+  const router = useRouter();
+  const words = usePick()(WORDS);
+  return (
+    <>
+      <AuthQuestion question={words.noAccount} label={words.signUp} onPress={() => router.push('/register')} />
+      <AuthLink quiet label={words.resend} onPress={() => router.push('/resend-verification')} />
+    </>
+  );
+}
+
+function PasswordForm() {
+  const t = useT();
+  const words = usePick()(WORDS);
+  const router = useRouter();
+  const { login, isLoading, googleBusy, errorMessage, signedOut } = useAuthStore();
+  const { values, field, passes } = useAuthForm({ email: '', password: '' }, ({ email, password }) => ({
+    email: !isEmail(email) && 'Invalid email',
+    password: !password && 'Password is required',
+  }));
+
+  function submit() {
+    // Asked of the store itself: a second tap can come before this page is drawn busy.
+    const now = useAuthStore.getState();
+    if (!now.isLoading && !now.googleBusy && passes()) login(values);
+  }
+
+  const challengeDied = errorMessage === 'CHALLENGE_EXPIRED' || errorMessage === 'CHALLENGE_INVALID';
+  return (
+    <>
+      <AuthField
+        {...field('email', 'password')}
+        icon="mail"
+        label={t('login.email')}
+        placeholder={t('login.emailPlaceholder')}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+      />
+      <View style={styles.password}>
+        <AuthField
+          {...field('password')}
+          icon="lock"
+          label={t('login.password')}
+          placeholder={t('login.passwordPlaceholder')}
+          secureTextEntry
+          autoComplete="current-password"
+          autoCapitalize="none"
+          returnKeyType="go"
+          onSubmitEditing={submit}
+        />
+        <View style={styles.forgot}>
+          <AuthLink label={words.forgot} onPress={() => router.push('/forgot-password')} />
+        </View>
+      </View>
+      {errorMessage ? (
+        <AuthNotice>{challengeDied ? t('twoFactor.login.expired') : errorMessage}</AuthNotice>
+      ) : (
+        signedOut && <AuthNotice tone="info">{t('twoFactor.login.signedOut')}</AuthNotice>
+      )}
+      <AuthPrimaryButton
+        label={t(isLoading ? 'login.submitting' : 'login.submit')}
+        loading={isLoading}
+        disabled={googleBusy}
+        onPress={submit}
+      />
+      <GoogleAuthBlock disabled={isLoading} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  password: { gap: 4 },
+  forgot: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,75 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import type { AuthReply } from '@/core/session/authCalls';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import '@/texts/recovery';
+import { useOneAtATime } from './useOneAtATime';
+
+const COOLDOWN = 60_000;
+
+export type ResendProps = {
+  /** Sends the mail again. */
+  onResend: () => Promise<AuthReply>;
+  /** Told whether it was sent. */
+  onResent: (sent: boolean) => void;
+};
+
+/** Has the mail sent again, once a minute at most. */
+export function ResendRow({ onResend, onResent }: ResendProps) {
+  const t = useT();
+  const theme = useTheme();
+  const { tabular } = useUi();
+  const { busy, run } = useOneAtATime();
+  const { seconds, startAgain } = useCooldown();
+
+  const resend = () =>
+    run(async () => {
+      const sent = await onResend().then(
+        (reply) => reply.status !== false,
+        () => false,
+      );
+      if (sent) startAgain();
+      onResent(sent);
+    });
+
+  const waiting = busy || seconds > 0;
+  const color = waiting ? theme.textMuted : theme.accent;
+  const counting = seconds > 0 ? t('recovery.resendIn', { s: seconds }) : t('recovery.resend');
+  return (
+    <Tap onPress={resend} disabled={waiting} hitSlop={6} style={styles.row}>
+      <Icon name="refresh-cw" size={18} color={color} />
+      <Txt v="smallBold" color={color} style={tabular}>
+        {busy ? t('recovery.resending') : counting}
+      </Txt>
+    </Tap>
+  );
+}
+
+/** Counts by the clock: seconds that pass while the app sleeps are over as well. */
+function useCooldown() {
+  const [endsAt, setEndsAt] = useState(() => Date.now() + COOLDOWN);
+  const [now, setNow] = useState(Date.now);
+  const seconds = Math.max(0, Math.ceil((endsAt - now) / 1000));
+  const counting = seconds > 0;
+  useEffect(() => {
+    if (!counting) return;
+    const timer = setInterval(() => setNow(Date.now()), 1000);
+    return () => clearInterval(timer);
+  }, [counting]);
+
+  function startAgain() {
+    setNow(Date.now());
+    setEndsAt(Date.now() + COOLDOWN);
+  }
+
+  return { seconds, startAgain };
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 44 },
+});

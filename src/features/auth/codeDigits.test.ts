@@ -1,0 +1,27 @@
+import { eraseBefore, typeDigits } from './codeDigits';
+
+test.each([
+  // what is done, the code before, the box and its whole text, the code and the box after
+  ['the first digit', '', 0, '4', '4', 1],
+  ['a digit typed after the one that stood there', '1234', 1, '29', '1934', 2],
+  ['the same digit typed again', '1234', 1, '22', '1234', 2],
+  ['a digit typed before the one that stood there', '1234', 1, '92', '1924', 3],
+  ['letters', '12', 2, 'a', '12', 2],
+  ['a few pasted digits', '', 0, '48-2', '482', 3],
+  ['more digits than there are boxes left', '1234', 4, '5678', '123456', 5],
+  ['an autofilled code, with the words around it', '', 0, 'Kode: 482 913', '482913', 5],
+  ['nine digits pasted into a later box', '123', 3, '987654321', '987654', 5],
+  ['a digit deleted in the middle', '123456', 2, '', '12', 2],
+  ['a digit after an empty box', '12', 4, '7', '12', 5],
+])('%s', (_, before, box, text, code, next) => {
+  expect(typeDigits(before, box, text)).toEqual({ code, box: next });
+});
+
+test('a digit that was typed before the next box could take over belongs to that box', () => {
+  expect(typeDigits('1', 0, '12', true)).toEqual({ code: '12', box: 2 });
+});
+
+test('backspace in an empty box takes the digit before it', () => {
+  expect(eraseBefore('123', 3)).toEqual({ code: '12', box: 2 });
+  expect(eraseBefore('12', 5)).toEqual({ code: '12', box: 4 });
+});

@@ -1,0 +1,117 @@
+import { router } from 'expo-router';
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { useAuthStore } from '@/core/session/authStore';
+import { renderPages } from '@/testing/renderPages';
+import { testShop } from '@/testing/shop';
+import { EmailVerificationScreen } from './EmailVerificationScreen';
+import { ImpersonateScreen } from './ImpersonateScreen';
+import { ResetPasswordScreen } from './ResetPasswordScreen';
+
+const pages = {
+  'email-verification/index': EmailVerificationScreen,
+  'email-verification/[token]': EmailVerificationScreen,
+  'reset-password/index': ResetPasswordScreen,
+  'reset-password/[token]': ResetPasswordScreen,
+  impersonate: ImpersonateScreen,
+  '[...other]': () => null,
+};
+let app: ReturnType<typeof renderPages>;
+function open(path: string) {
+  app = renderPages(pages, path);
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const owner = () => testShop().store.rows('users')[0];
+
+/** Has a mail sent to the owner and answers the path that it links to. */
+async function mailedLink(request: string): Promise<string> {
+  await testShop().api.request(`/api/${request}`, { method: 'POST', body: JSON.stringify({ email: owner().email }) });
+  return new URL(String(testShop().mails[0].link)).pathname;
+}
+/** The other form of such a link. */
+const withParameter = (path: string) => path.replace(/\/([^/]+)$/, '?token=$1');
+
+describe('the link that verifies an address', () => {
+  test.each([
+    ['in its path', (path: string) => path],
+    ['as a parameter', withParameter],
+  ])('brings its token %s', async (_, form) => {
+    owner().email_verified = false;
+    open(form(await mailedLink('resend-email-verification')));
+    expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
+    expect(owner().email_verified).toBe(true);
+  });
+
+  test('tells why it is refused', async () => {
+    open('/email-verification/used');
+    expect(await screen.findByText('Tautan tidak valid atau kedaluwarsa')).toBeTruthy();
+  });
+
+  test('asks nothing without a token, and leads to a new mail', async () => {
+    const ask = jest.spyOn(globalThis, 'fetch');
+    open('/email-verification');
+    expect(await screen.findByText('Tautan verifikasi tidak valid atau kedaluwarsa.')).toBeTruthy();
+    expect(ask).not.toHaveBeenCalled();
+    press('Kirim ulang tautan');
+    expect(app.getPathname()).toBe('/resend-verification');
+  });
+});
+
+describe('the link that sets a new password', () => {
+  const done = () => screen.findByText('Mengalihkan ke halaman masuk...');
+  function save(password: string) {
+    fireEvent.changeText(screen.getByLabelText('Kata sandi baru'), password);
+    fireEvent.changeText(screen.getByLabelText('Ulangi kata sandi'), password);
+    press('Simpan kata sandi');
+  }
+
+  test('goes on to sign-in by itself', async () => {
+    open(await mailedLink('forgot-password'));
+    save('kemangi');
+    await done();
+    expect(owner().password).toBe('kemangi');
+    act(() => jest.advanceTimersByTime(1500));
+    expect(app.getPathname()).toBe('/login');
+  });
+
+  test('does not lead back to sign-in once its page has been left', async () => {
+    open(withParameter(await mailedLink('forgot-password')));
+    save('kemangi');
+    await done();
+    act(() => router.push('/products'));
+    act(() => jest.advanceTimersByTime(1500));
+    expect(app.getPathname()).toBe('/products');
+  });
+
+  test('says when it is incomplete, and sends nothing', async () => {
+    const ask = jest.spyOn(globalThis, 'fetch');
+    open('/reset-password');
+    expect(screen.getByText('Tautan ini tidak lengkap. Minta tautan reset baru jika gagal.')).toBeTruthy();
+    save('mawar');
+    expect(screen.getByText('Password must be at least 6 characters')).toBeTruthy();
+    save('kemangi');
+    expect(await screen.findByText('Tautan reset tidak valid atau kedaluwarsa.')).toBeTruthy();
+    expect(ask).not.toHaveBeenCalled();
+  });
+});
+
+describe('the link that signs in to an account', () => {
+  test('takes the first token of several', async () => {
+    const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))?.link;
+    open(`${link}&token=another`);
+    await waitFor(() => expect(useAuthStore.getState().user?.email).toBe(owner().email));
+  });
+
+  test('leads to sign-in where it is refused, and the reason with it', async () => {
+    open('/impersonate?token=used');
+    await waitFor(() => expect(app.getPathname()).toBe('/login'));
+    expect(useAuthStore.getState().errorMessage).toBe('Tautan masuk ini tidak berlaku lagi');
+  });
+
+  test('leads to sign-in without a token', async () => {
+    const ask = jest.spyOn(globalThis, 'fetch');
+    open('/impersonate');
+    await waitFor(() => expect(app.getPathname()).toBe('/login'));
+    expect(ask).not.toHaveBeenCalled();
+  });
+});

@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react';
+import type { TextInput, TextInputProps } from 'react-native';
+
+/** Texts by field, in the order of the form; whatever is falsy is in order. */
+type Errors<Name extends string> = { [Field in Name]?: string | false | null };
+
+/**
+ * The fields of a signed-out form. After a refused submit each is checked again as it changes.
+ *
+ *     const { values, field, passes } = useAuthForm({ email: '', password: '' }, check);
+ *     <AuthField {...field('email', 'password')} … />
+ */
+export function useAuthForm<Name extends string>(
+  blank: Record<Name, string>,
+  check: (values: Record<Name, string>) => Errors<Name>,
+) {
+  const [values, setValues] = useState(blank);
+  const [refused, setRefused] = useState(false);
+  const inputs = useRef<{ [Field in Name]?: TextInput | null }>({});
+  const errors = check(values);
+
+  /** The keyboard's "next" key leads on to `next` and leaves the keyboard open. */
+  const field = (name: Name, next?: Name) => ({
+    ref: (input: TextInput | null) => {
+      inputs.current[name] = input;
+    },
+    value: values[name],
+    onChangeText: (text: string) => setValues((current) => ({ ...current, [name]: text })),
+    error: refused && errors[name],
+    ...(next &&
+      ({
+        returnKeyType: 'next',
+        submitBehavior: 'submit',
+        onSubmitEditing: () => inputs.current[next]?.focus(),
+      } satisfies TextInputProps)),
+  });
+
+  /** Whether all is in order. If not, the fields say so, and the first of them is shown. */
+  function passes(): boolean {
+    const faulty = (Object.keys(errors) as Name[]).find((name) => errors[name]);
+    setRefused(!!faulty);
+    if (faulty) inputs.current[faulty]?.focus();
+    return !faulty;
+  }
+
+  return { values, field, passes };
+}

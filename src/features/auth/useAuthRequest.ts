@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { usePick } from '@/core/i18n/translate';
+import type { AuthReply } from '@/core/session/authCalls';
+import { useOneAtATime } from './useOneAtATime';
+
+const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
+
+/** The request of a signed-out form, and why the last one failed. */
+export function useAuthRequest() {
+  const pick = usePick();
+  const { busy, run } = useOneAtATime();
+  const [failure, setFailure] = useState<string | null>(null);
+
+  /** Answers the reply only where it was a yes. `refusal` is for a no without a word. */
+  const send = (ask: () => Promise<AuthReply>, refusal: string): Promise<AuthReply | undefined> =>
+    run(async () => {
+      setFailure(null);
+      try {
+        const reply = await ask();
+        if (reply.status === true) return reply;
+        setFailure(reply.message || refusal);
+      } catch (error) {
+        setFailure(error instanceof Error ? error.message : pick(BROKEN));
+      }
+      return undefined;
+    });
+
+  return { busy, failure, send };
+}

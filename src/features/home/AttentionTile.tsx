@@ -1,0 +1,31 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useT } from '@/core/i18n/translate';
+import { BentoTile, type BentoTone } from '@/ui/bento/BentoTile';
+import { UNKNOWN, waiting } from './unknown';
+import '@/texts/home';
+
+type Props = {
+  label: string;
+  /** Of the tile while there is something to look after. */
+  tone: BentoTone;
+  count: number;
+  /** Where the count comes from. */
+  query: UseQueryResult;
+  onPress: () => void;
+};
+
+export function AttentionTile({ label, tone, count, query, onPress }: Props) {
+  const t = useT();
+  if (query.isLoadingError)
+    return <BentoTile label={label} value={UNKNOWN} caption={t('home.tryAgain')} onPress={() => query.refetch()} />;
+  return (
+    <BentoTile
+      tone={count > 0 ? tone : 'success'}
+      label={label}
+      value={String(count)}
+      caption={t(count > 0 ? 'home.review' : 'home.clear')}
+      onPress={onPress}
+      style={waiting(query)}
+    />
+  );
+}

@@ -1,0 +1,94 @@
+import { fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { RefreshControl } from 'react-native';
+import { fetchReportOverview } from '@/features/reports/overviewApi';
+import { formatIdr } from '@/lib/money';
+import { periodRange } from '@/lib/reportPeriod';
+import { readSecure, writeSecure } from '@/platform/secureStore';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { HomeScreen } from './HomeScreen';
+
+/** Requests that go nowhere, and all that were made. */
+let lost: RegExp | undefined;
+let asked: string[] = [];
+beforeEach(() => {
+  const answer = globalThis.fetch;
+  lost = undefined;
+  globalThis.fetch = async (input, init) => {
+    const path = String(input).split('/api/')[1];
+    asked.push(path.replace(/[?].*/, ''));
+    if (lost?.test(path)) throw new TypeError('Network request failed');
+    return answer(input, init);
+  };
+});
+
+const revenueOf = async (days: number) => {
+  const { kpis } = await fetchReportOverview(periodRange(days));
+  return formatIdr(Number(kpis?.gross_revenue));
+};
+
+test('shows the revenue of the chosen period', async () => {
+  await renderScreen(<HomeScreen />);
+  expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
+  fireEvent.press(screen.getByText('30 hari'));
+  expect(await screen.findByText(await revenueOf(30))).toBeTruthy();
+});
+
+test.each([
+  ['owner@melati.test', true],
+  ['kasir@melati.test', false],
+])('%s sees the way to the till: %p', async (as, shown) => {
+  await renderScreen(<HomeScreen />, { as });
+  await screen.findByText('Pelanggan');
+  expect(screen.queryByText('Kasir') !== null).toBe(shown);
+});
+
+test('what could not be loaded says so, and loads when it is pressed', async () => {
+  lost = /stock-alerts|reports/;
+  await renderScreen(<HomeScreen />);
+  expect(await screen.findByText('Lihat semua')).toBeTruthy();
+  expect(screen.queryByText('Aman')).toBeNull();
+  lost = undefined;
+  fireEvent.press(await screen.findByText('Ketuk untuk coba lagi'));
+  await waitFor(() => expect(screen.getAllByText('Ketuk untuk meninjau')).toHaveLength(2));
+  fireEvent.press(screen.getAllByText('Belum termuat. Ketuk untuk coba lagi.')[0]);
+  expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
+});
+
+test('pulling down asks for everything again, the figures first', async () => {
+  await renderScreen(<HomeScreen />);
+  await screen.findByText(await revenueOf(7));
+  asked = [];
+  screen.UNSAFE_getByType(RefreshControl).props.onRefresh();
+  await waitFor(() => expect(asked).toEqual(['reports/overview', 'notifications', 'onboarding', 'sales', 'stock-alerts']));
+});
+
+test('a closed broadcast stays away, unless the platform insists on it', async () => {
+  const DISMISSED = 'korvanta.dashboard.broadcasts.dismissed';
+  const [closed, closable] = testShop().store.rows('broadcasts');
+  const { id } = testShop().store.add('broadcasts', { title: 'Versi baru', body: '', dismissible: false });
+  await writeSecure(DISMISSED, JSON.stringify([String(closed.id), 'x', id]));
+  await renderScreen(<HomeScreen />);
+  expect(await screen.findByText('Versi baru')).toBeTruthy();
+  expect(screen.queryByText(closed.title)).toBeNull();
+  fireEvent.press(screen.getByRole('button', { name: 'Dismiss announcement' }));
+  await waitFor(() => expect(screen.queryByText(closable.title)).toBeNull());
+  expect(await readSecure(DISMISSED)).toBe(JSON.stringify([closed.id, id, closable.id]));
+});
+
+test('the checklist comes back when it cannot be hidden', async () => {
+  lost = /dismiss/;
+  await renderScreen(<HomeScreen />);
+  fireEvent.press(await screen.findByText('Sembunyikan'));
+  expect(await screen.findByText('Daftar belum bisa disembunyikan. Coba lagi.')).toBeTruthy();
+  expect(screen.getByText('Siapkan toko Anda')).toBeTruthy();
+});
+
+test('the checklist leads to the next step, until it is hidden', async () => {
+  const app = await renderScreen(<HomeScreen />);
+  fireEvent.press(await screen.findByText('Mulai'));
+  expect(app.getPathname()).toBe('/shop-links');
+  fireEvent.press(screen.getByText('Sembunyikan', { includeHiddenElements: true }));
+  await waitFor(() => expect(screen.queryByText('Siapkan toko Anda', { includeHiddenElements: true })).toBeNull());
+  await waitFor(() => expect(testShop().store.find('shops', 1)?.onboarding_dismissed).toBe(1));
+});

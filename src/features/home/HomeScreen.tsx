@@ -1,0 +1,132 @@
+import { type Href, useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useNotificationsQuery } from '@/core/notifications';
+import { useIsOwner } from '@/core/shop/roles';
+import { useTheme } from '@/core/theme/themeColors';
+import { figureOf, useReportOverviewQuery } from '@/features/reports/overviewApi';
+import { usePeriod } from '@/features/reports/usePeriod';
+import { useSalesQuery } from '@/features/sales/api';
+import { useStockAlertsQuery } from '@/features/stock/alerts.api';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { formatCount } from '@/lib/number';
+import { reportPeriods } from '@/lib/reportPeriod';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { PeriodChips } from '@/ui/charts/PeriodChips';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { AttentionTile } from './AttentionTile';
+import { BroadcastBanner } from './BroadcastBanner';
+import { useBroadcastsQuery } from './broadcastsApi';
+import { isPending } from './homeFigures';
+import { OnboardingCard } from './OnboardingCard';
+import { useOnboardingQuery } from './onboardingApi';
+import { RecentOrdersTile } from './RecentOrdersTile';
+import { REVENUE_HEIGHT, RevenueTile } from './RevenueTile';
+import { TrendTile } from './TrendTile';
+import { UNKNOWN, waiting } from './unknown';
+import { useSettled } from './useSettled';
+import '@/texts/home';
+
+const PERIODS = reportPeriods('today', 'this_week', 'this_month', 'this_year');
+const NEWEST = { limit: 12 };
+
+export function HomeScreen() {
+  const t = useT();
+  const { radius } = useUi();
+  const { accent, onTileInkMuted } = useTheme();
+  const locale = useLocaleStore((state) => state.locale);
+  const isOwner = useIsOwner();
+  const router = useRouter();
+  const open = (path: Href) => () => router.push(path);
+
+  const { period, range, choose } = usePeriod(PERIODS, 'this_week');
+  const overview = useReportOverviewQuery(range);
+  const notifications = useNotificationsQuery();
+  const onboarding = useOnboardingQuery();
+  const orders = useSalesQuery(NEWEST);
+  const stock = useStockAlertsQuery(null);
+  const refresh = () => {
+    for (const query of [overview, notifications, onboarding, orders, stock]) query.refetch();
+  };
+
+  const broadcasts = useBroadcastsQuery();
+  const settled = useSettled(!broadcasts.isLoading && !onboarding.isLoading, !overview.isLoading);
+
+  const pending = orders.data?.rows.filter(isPending).length ?? 0;
+  const low = stock.data ? stock.data.totalLow + stock.data.totalOut : 0;
+  const { unique_customers, items_sold } = overview.data?.kpis ?? {};
+  const figure = (value: unknown) => (overview.isLoadingError ? UNKNOWN : formatCount(figureOf(value), locale));
+
+  return (
+    <DashboardFrame refreshing={overview.isRefetching} onRefresh={refresh}>
+      {!settled && <Skeleton height={REVENUE_HEIGHT} radius={radius.card} />}
+      <View style={settled ? styles.page : styles.hidden}>
+        <BroadcastBanner />
+        <OnboardingCard locale={locale} />
+        <PeriodChips options={PERIODS} value={period.key} onChange={choose} locale={locale} />
+        <BentoGrid>
+          <BentoCell span={2}>
+            <RevenueTile overview={overview} />
+          </BentoCell>
+          {isOwner && (
+            <BentoCell span={2}>
+              <BentoTile
+                tone="soft"
+                icon="shopping-cart"
+                label={t('home.till')}
+                caption={t('home.tillHint')}
+                trailing={<Icon name="arrow-right" size={18} color={accent} />}
+                onPress={open('/pos')}
+              />
+            </BentoCell>
+          )}
+          <BentoCell>
+            <AttentionTile label={t('home.pending')} tone="warning" count={pending} query={orders} onPress={open('/sales')} />
+          </BentoCell>
+          <BentoCell>
+            <AttentionTile label={t('home.lowStock')} tone="soft" count={low} query={stock} onPress={open('/stock-alerts')} />
+          </BentoCell>
+          <BentoCell span={2}>
+            <TrendTile overview={overview} onPress={open('/sales-performance')} />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              icon="users"
+              label={t('home.customers')}
+              value={figure(unique_customers)}
+              onPress={open('/customers')}
+              style={waiting(overview)}
+            />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile
+              icon="shopping-bag"
+              label={t('home.itemsSold')}
+              value={figure(items_sold)}
+              onPress={open('/product-performance')}
+              style={waiting(overview)}
+            />
+          </BentoCell>
+          <BentoCell span={2}>
+            <BentoTile
+              tone="ink"
+              icon="star"
+              label={t('home.assistant')}
+              caption={`“${t('home.assistantHint')}”`}
+              trailing={<Icon name="arrow-right" size={18} color={onTileInkMuted} />}
+              onPress={open('/ask-ai')}
+            />
+          </BentoCell>
+          <BentoCell span={2}>
+            <RecentOrdersTile orders={orders} onPress={open('/sales')} />
+          </BentoCell>
+        </BentoGrid>
+      </View>
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: 8 }, hidden: { display: 'none' } });

@@ -1,0 +1,123 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { type Pair, t } from '@/core/i18n/translate';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import type { AppLocale } from '@/lib/texts';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { Button, ButtonText } from '@/ui/primitives/ClassButton';
+import { ThemedText } from '@/ui/primitives/Themed';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { isStepDone, type OnboardingStep, useOnboardingQuery, useSetOnboardingDismissedMutation } from './onboardingApi';
+import { toMobileOnboardingRoute } from './onboardingRoutes';
+import '@/texts/onboarding';
+
+const START: Pair = { id: 'Mulai', en: 'Start' };
+
+/** Leads a new shop through its first steps, until all are done or the owner hides them. */
+export function OnboardingCard({ locale }: { locale: AppLocale }) {
+  const theme = useTheme();
+  const ui = useUi();
+  const toast = useToast();
+  const { data: checklist } = useOnboardingQuery();
+  const { mutate: setDismissed, isPending } = useSetOnboardingDismissedMutation();
+  if (!checklist || checklist.completed || checklist.dismissed || !checklist.steps.length) return null;
+
+  const { steps } = checklist;
+  const total = checklist.total || steps.length;
+  const done = Math.min(checklist.done_count, total);
+  const next = steps.find((step) => !isStepDone(step));
+  const hide = () => setDismissed(true, { onError: () => toast.error(t(locale, 'onboarding.hideFailed')) });
+
+  return (
+    <FadeInContent style={[raised(ui), styles.card, { borderRadius: ui.radius.card }]}>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <ThemedText type="headline">{t(locale, 'onboarding.title')}</ThemedText>
+          <ThemedText type="small" themeColor="textSecondary" numberOfLines={1}>
+            {t(locale, 'onboarding.progress', { done, total })}
+          </ThemedText>
+        </View>
+        <Button variant="ghost" size="sm" isDisabled={isPending} onPress={hide}>
+          <ButtonText>{t(locale, 'onboarding.hide')}</ButtonText>
+        </Button>
+      </View>
+      <View
+        role="progressbar"
+        aria-valuemin={0}
+        aria-valuemax={total}
+        aria-valuenow={done}
+        style={[styles.track, { backgroundColor: theme.accentMuted }]}
+      >
+        <View style={[styles.track, { backgroundColor: theme.accent, width: `${Math.round((done / total) * 100)}%` }]} />
+      </View>
+      <View>
+        {steps.map((step, i) => (
+          <StepRow key={step.key} step={step} locale={locale} isNext={step === next} divided={i > 0 && step !== next} />
+        ))}
+      </View>
+    </FadeInContent>
+  );
+}
+
+type RowProps = { step: OnboardingStep; locale: AppLocale; isNext: boolean; divided: boolean };
+
+function StepRow({ step, locale, isNext, divided }: RowProps) {
+  const theme = useTheme();
+  const { radius } = useUi();
+  const router = useRouter();
+  const done = isStepDone(step);
+  const open = () => router.push(toMobileOnboardingRoute(step));
+  // The app's own words, for the steps that it knows.
+  const label = t(locale, `onboarding.step.${step.key}.label`) || step.label || step.key;
+  const description = t(locale, `onboarding.step.${step.key}.description`) || step.description;
+  const openTint = isNext ? theme.accent : theme.textSecondary;
+  const look = [
+    styles.step,
+    isNext && { backgroundColor: theme.accentMuted, borderRadius: radius.tile },
+    divided && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.divider },
+  ];
+  const content = (
+    <>
+      <Icon name={done ? 'check-circle' : 'circle'} size={22} color={done ? theme.success : openTint} />
+      <View style={styles.texts}>
+        <ThemedText type="smallBold" themeColor={done ? 'textSecondary' : 'text'} style={done && styles.struck}>
+          {label}
+        </ThemedText>
+        {!done && !!description && (
+          <ThemedText type="small" themeColor="textSecondary" numberOfLines={2}>
+            {description}
+          </ThemedText>
+        )}
+      </View>
+    </>
+  );
+  if (isNext)
+    return (
+      <View style={look}>
+        {content}
+        <Button size="sm" onPress={open} style={styles.start}>
+          <ButtonText>{START[locale]}</ButtonText>
+        </Button>
+      </View>
+    );
+  return (
+    <Tap onPress={open} accessibilityState={{ checked: done }} style={look}>
+      {content}
+      <Icon name="chevron-right" size={18} color={theme.textMuted} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 16, gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  texts: { flex: 1, gap: 2 },
+  track: { height: 8, borderRadius: 4, overflow: 'hidden' },
+  step: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 8, paddingVertical: 10 },
+  struck: { textDecorationLine: 'line-through' },
+  start: { borderRadius: 18 },
+});

@@ -1,0 +1,42 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { figureOf, type ReportOverview } from '@/features/reports/overviewApi';
+import { useUi } from '@/kit/KitProvider';
+import { formatIdr } from '@/lib/money';
+import { formatCount } from '@/lib/number';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { lastChange } from './homeFigures';
+import { UNKNOWN } from './unknown';
+import '@/texts/home';
+
+export const REVENUE_HEIGHT = 156;
+const style = { minHeight: REVENUE_HEIGHT, justifyContent: 'space-between' } as const;
+
+/** What the period brought in, and how the last day compares with the one before. */
+export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverview> }) {
+  const t = useT();
+  const { radius } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  if (overview.isLoading) return <Skeleton height={REVENUE_HEIGHT} radius={radius.card} />;
+
+  const look = { tone: 'accent', label: t('home.revenue'), style } as const;
+  if (!overview.data)
+    return <BentoTile {...look} value={UNKNOWN} caption={t('home.notLoaded')} onPress={() => overview.refetch()} />;
+
+  const { kpis = {}, charts = {} } = overview.data;
+  const orders = `${formatCount(figureOf(kpis.total_orders), locale)} ${t('home.orders')}`;
+  const change = lastChange(charts.sales_trend ?? []);
+  const arrow = (change ?? 0) < 0 ? '▼' : '▲';
+  return (
+    <FadeInContent>
+      <BentoTile
+        {...look}
+        value={formatIdr(figureOf(kpis.gross_revenue ?? kpis.today_revenue))}
+        caption={change === undefined ? orders : `${orders} · ${arrow} ${Math.abs(change).toFixed(1)}% ${t('home.change')}`}
+      />
+    </FadeInContent>
+  );
+}

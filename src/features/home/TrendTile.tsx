@@ -1,0 +1,77 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import type { ReportOverview } from '@/features/reports/overviewApi';
+import { Txt } from '@/kit/Txt';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { useBarLooks } from '@/ui/charts/useBarLooks';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { EmptyRow } from './EmptyRow';
+import { type TrendPoint, trendPoints } from './homeFigures';
+import '@/texts/home';
+
+const BARS = 84;
+/** Of the bars with their labels, and of whatever stands in their place. */
+const HEIGHT = BARS + 21;
+
+type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
+
+/** The sales of the last days. */
+export function TrendTile({ overview, onPress }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const failed = overview.isLoadingError;
+  const points = trendPoints(overview.data?.charts?.sales_trend ?? [], locale);
+  return (
+    <BentoTile label={t('home.trend')} onPress={failed ? () => overview.refetch() : onPress}>
+      <View style={styles.content}>
+        {overview.isLoading ? (
+          <Skeleton height={HEIGHT} />
+        ) : points.length > 1 ? (
+          <Bars points={points} />
+        ) : (
+          <EmptyRow art="chart" text={t(failed ? 'home.notLoaded' : 'home.noTrend')} />
+        )}
+      </View>
+    </BentoTile>
+  );
+}
+
+/** A bar for each day; the best one stands out. */
+function Bars({ points }: { points: TrendPoint[] }) {
+  const looks = useBarLooks();
+  const highest = Math.max(...points.map(({ value }) => value));
+  const best = points.findIndex(({ value }) => value === highest);
+  return (
+    <>
+      <View style={[styles.columns, styles.bars]}>
+        {points.map(({ value }, i) => (
+          <View
+            key={i}
+            style={[
+              styles.bar,
+              i === best ? looks.first : looks.other,
+              { height: `${Math.max(6, (value / Math.max(1, highest)) * 100)}%` },
+            ]}
+          />
+        ))}
+      </View>
+      <View style={styles.columns}>
+        {points.map(({ label }, i) => (
+          <Txt key={i} v="tiny" numberOfLines={1} style={styles.label}>
+            {label}
+          </Txt>
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { minHeight: HEIGHT, justifyContent: 'center' },
+  columns: { flexDirection: 'row', gap: 6 },
+  bars: { height: BARS, alignItems: 'flex-end', marginBottom: 6 },
+  bar: { flex: 1, borderRadius: 6 },
+  label: { flex: 1, textAlign: 'center' },
+});

@@ -1,0 +1,33 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { withQuery } from '@/core/api/withQuery';
+import { useAuthStore } from '@/core/session/authStore';
+
+/** What the operator of the platform tells shops. */
+export type PlatformBroadcast = {
+  id: number;
+  title: string;
+  body: string;
+  /** "critical", "warning" or anything else. */
+  level?: string | null;
+  dismissible?: boolean;
+  starts_at?: string | null;
+};
+
+type Subscription = { plan_code?: string | null } | null | undefined;
+
+/** The broadcasts for shops of this plan and type. */
+export function useBroadcastsQuery() {
+  const shop = useAuthStore((state) => state.shop);
+  const plan = (shop?.subscription as Subscription)?.plan_code ?? null;
+  const shopType = shop?.shop_type ?? null;
+  return useQuery({
+    queryKey: ['broadcasts', plan, shopType],
+    queryFn: async () => {
+      const path = withQuery('platform/broadcasts', { plan, shop_type: shopType });
+      return (await apiRequest<PlatformBroadcast[]>(path)).data ?? [];
+    },
+    staleTime: 60_000,
+    gcTime: 300_000,
+  });
+}

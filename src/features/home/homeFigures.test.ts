@@ -1,0 +1,35 @@
+import { isPending, lastChange, saleTone, trendPoints } from './homeFigures';
+
+const trend = (...values: unknown[]) => values.map((gross_revenue) => ({ gross_revenue }));
+
+test.each([
+  ['a rise', trend(1, 200, '250'), 25],
+  ['a fall', trend(200, 150), -25],
+  ['two equal days', trend(3, 3), 0],
+  ['a day after nothing', trend(9, 0, 5), undefined],
+  ['one day', trend(5), undefined],
+  ['no day', [], undefined],
+  ['figures under their older name', [{ revenue: 10 }, { revenue: 5 }], -50],
+])('the change of %s', (_, rows, change) => expect(lastChange(rows)).toBe(change));
+
+test('the trend shows the last nine days by their weekdays', () => {
+  const days = Array.from({ length: 12 }, (_, i) => ({ date: `2024-01-${10 + i}`, gross_revenue: String(i) }));
+  const points = trendPoints([...days, { day: 'soon', revenue: 'much' }], 'id');
+  expect(points.map(({ label, value }) => `${label} ${value}`)).toEqual([
+    ...['Min 4', 'Sen 5', 'Sel 6', 'Rab 7', 'Kam 8', 'Jum 9', 'Sab 10', 'Min 11'],
+    ' 0',
+  ]);
+});
+
+test.each([
+  [' PENDING', 'warning', true],
+  ['draft', 'warning', true],
+  ['PAID', 'success', false],
+  ['Delivered', 'success', false],
+  ['CANCELED', 'danger', false],
+  ['PAYMENT-WAITING', 'neutral', false],
+  [null, 'neutral', false],
+])('an order that is %p looks %s', (status, tone, pending) => {
+  const sale = { id: 1, status };
+  expect([saleTone(sale), isPending(sale)]).toEqual([tone, pending]);
+});

@@ -1,0 +1,19 @@
+import { toOnboardingChecklist } from './onboardingApi';
+import { toMobileOnboardingRoute } from './onboardingRoutes';
+
+const steps = [true, 1, '1', 'yes', false, undefined].map((done, i) => ({ key: `step-${i}`, done }));
+
+test.each([
+  ['counts what the reply leaves out', { steps }, { done_count: 3, total: 6, completed: false, dismissed: false }],
+  ['believes the reply', { steps, done_count: '5', total: 9, completed: 1 }, { done_count: 5, total: 9, completed: true }],
+  ['reads no numbers as none', { steps, done_count: 'many', total: '' }, { done_count: 0, total: 0 }],
+  ['reads no reply as an empty list', undefined, { steps: [], done_count: 0, total: 0 }],
+])('a checklist %s', (_, reply, checklist) => expect(toOnboardingChecklist(reply)).toMatchObject(checklist));
+
+test.each([
+  ['first_order', '/products', '/sales'],
+  ['new', '/products/?from=home', '/products'],
+  ['new', '/shop-config#address', '/shop-profile'],
+  ['new', '/reports', '/shop'],
+  ['new', undefined, '/shop'],
+])('the step %s with the web page %s opens %s', (key, href, path) => expect(toMobileOnboardingRoute({ key, href })).toBe(path));

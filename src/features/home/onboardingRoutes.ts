@@ -1,0 +1,22 @@
+import type { OnboardingStep } from './onboardingApi';
+
+const BY_KEY: Record<string, string> = {
+  shop_profile: '/shop-profile',
+  first_product: '/products',
+  payment_method: '/payment-methods',
+  shipping: '/shipping-options',
+  share_link: '/shop-links',
+  first_order: '/sales',
+};
+
+/** Pages of the web dashboard that the app knows, under its own paths. */
+const BY_WEB_PATH: Record<string, string> = {
+  '/shop-config': '/shop-profile',
+  ...Object.fromEntries(Object.values(BY_KEY).map((path) => [path, path])),
+};
+
+/** Where a step is done; the menu, for one that the app does not know. */
+export function toMobileOnboardingRoute({ key, href }: Pick<OnboardingStep, 'key' | 'href'>): string {
+  const webPath = (href ?? '').replace(/[?#].*/s, '').replace(/\/+$/, '');
+  return BY_KEY[key] ?? BY_WEB_PATH[webPath] ?? '/shop';
+}

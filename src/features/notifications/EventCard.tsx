@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { ThemedText } from '@/ui/primitives/Themed';
+import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
+import { channelLabel, eventLabel } from './settingNames';
+import { NOTIFICATION_CHANNELS, type NotificationChannel, type NotificationEventSetting } from './settingsApi';
+
+type Props = {
+  setting: NotificationEventSetting;
+  isSaving: (channel: NotificationChannel) => boolean;
+  onToggle: (channel: NotificationChannel, enabled: boolean) => void;
+};
+
+/** An event with a switch for each channel. */
+export function EventCard({ setting, isSaving, onToggle }: Props) {
+  const locale = useLocaleStore((state) => state.locale);
+  const name = eventLabel(setting, locale);
+  return (
+    <View style={styles.card}>
+      <View>
+        <ThemedText type="link" themeColor="textStrong">
+          {name}
+        </ThemedText>
+        {!!setting.description && (
+          <ThemedText type="small" themeColor="textSecondary">
+            {setting.description}
+          </ThemedText>
+        )}
+      </View>
+      <View style={styles.channels}>
+        {NOTIFICATION_CHANNELS.map((channel) => (
+          <View key={channel} style={styles.channel}>
+            <ThemedText type="small" themeColor="textSecondary" numberOfLines={1}>
+              {channelLabel(channel, locale)}
+            </ThemedText>
+            <ThemedSwitch
+              value={setting.channels[channel]}
+              disabled={isSaving(channel)}
+              onValueChange={(enabled) => onToggle(channel, enabled)}
+              accessibilityLabel={`${name} – ${channelLabel(channel, locale)}`}
+            />
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 14 },
+  channels: { flexDirection: 'row', gap: 8 },
+  channel: { flex: 1, minWidth: 0, alignItems: 'flex-start', gap: 6 },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
+import { Radius } from '@/core/theme/tokens';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { GroupLabel, IconBadge } from '@/ui/tiles/RowTile';
+
+/** Stands above a card. */
+export const InboxHeading = ({ children }: { children: string }) => (
+  <View style={styles.heading}>
+    <GroupLabel>{children}</GroupLabel>
+  </View>
+);
+
+type Props = {
+  icon: string;
+  color: keyof ThemeColors;
+  /** The ends of its card. A long list draws only the rows in sight, so each row brings its piece of the card along. */
+  first: boolean;
+  last: boolean;
+  onPress?: () => void;
+  disabled?: boolean;
+  trailing?: ReactNode;
+  children: ReactNode;
+};
+
+export function InboxRow({ icon, color, first, last, onPress, disabled, trailing, children }: Props) {
+  const theme = useTheme();
+  const { lift, border } = useUi();
+  const card = [
+    { backgroundColor: theme.backgroundElement },
+    border,
+    first ? styles.first : [styles.divided, { borderTopColor: theme.divider }],
+    // A shadow of the others would fall on the row above.
+    last ? [styles.last, lift] : styles.open,
+  ];
+  const content = (
+    <>
+      <IconBadge name={icon} tint={theme[color]} bg={theme.accentMuted} />
+      <View style={styles.texts}>{children}</View>
+      {trailing}
+    </>
+  );
+  if (!onPress) return <View style={[styles.row, card]}>{content}</View>;
+  return (
+    <Tap onPress={onPress} disabled={disabled} style={[styles.row, card]}>
+      {content}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { paddingTop: 6, paddingBottom: 8 },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },
+  first: { borderTopLeftRadius: Radius.lg, borderTopRightRadius: Radius.lg },
+  last: { borderBottomLeftRadius: Radius.lg, borderBottomRightRadius: Radius.lg },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth },
+  open: { borderBottomWidth: 0 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+});

@@ -1,0 +1,57 @@
+import { fireEvent, screen } from 'expo-router/testing-library';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { renderScreen } from '@/testing/renderScreen';
+import { NotificationSettingsScreen } from './NotificationSettingsScreen';
+import { eventLabel } from './settingNames';
+import { normalize } from './settingsApi';
+
+/** Where the switch stands shows in the number of those that are on. */
+const isOn = (count: number) => screen.findByText(String(count));
+const flip = async (name: string, on: boolean) => {
+  const toggle = await screen.findByLabelText(name);
+  fireEvent(toggle, 'valueChange', on);
+  return toggle;
+};
+
+beforeEach(async () => {
+  useLocaleStore.setState({ locale: 'en' });
+  await renderScreen(<NotificationSettingsScreen />, { path: '/notification-settings' });
+  await isOn(9);
+});
+
+test('a switch is saved at once; it cannot be pressed meanwhile', async () => {
+  const toggle = await flip('Order paid – Push', true);
+  expect(toggle).toBeDisabled();
+  expect(screen.getByText('10')).toBeTruthy();
+  expect(await screen.findByText('Order paid: Push is on')).toBeTruthy();
+  expect(toggle).toBeEnabled();
+  await flip('Order paid – Push', false);
+  expect(await screen.findByText('Order paid: Push is off')).toBeTruthy();
+  expect(screen.getByText('9')).toBeTruthy();
+});
+
+test('one that is refused goes back, with the reason', async () => {
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) =>
+    init?.method === 'PUT' ? Response.json({ status: false, message: 'Kuota habis' }) : ask(input, init);
+  await flip('Order refunded – Email', false);
+  expect(screen.getByText('8')).toBeTruthy();
+  expect(await screen.findByText('Kuota habis')).toBeTruthy();
+  await isOn(9);
+});
+
+test('flags and counts arrive in many forms', () => {
+  const data = { events: [{ event: 'X', channels: { whatsapp: 1, email: 0 } }], stats: { push: { failed: 2 } } };
+  expect(normalize(data)).toEqual({
+    events: [{ event: 'X', channels: { whatsapp: true, email: false, push: false } }],
+    stats: { whatsapp: { sent: 0, failed: 0 }, email: { sent: 0, failed: 0 }, push: { sent: 0, failed: 2 } },
+  });
+});
+
+test.each([
+  ['ORDER_PAID', 'Whatever', 'Order paid'],
+  ['STOCK_LOW', 'Low on stock', 'Low on stock'],
+  ['LOW_STOCK_ALERT', '', 'Low Stock Alert'],
+])('%s named "%s" shows as "%s"', (event, label, name) => {
+  expect(eventLabel({ event, label, channels: normalize().events[0]?.channels }, 'en')).toBe(name);
+});

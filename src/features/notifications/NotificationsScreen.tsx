@@ -1,0 +1,108 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useMemo } from 'react';
+import { RefreshControl, ScrollView, SectionList, StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import {
+  isUnread,
+  type NotificationItem,
+  unreadCount,
+  useMarkNotificationAsReadMutation,
+  useNotificationsQuery,
+} from '@/core/notifications';
+import { useTheme } from '@/core/theme/themeColors';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import '@/texts/notifications';
+import { Announcements } from './Announcements';
+import { type DayGroup, groupByDay } from './dayGroups';
+import { InboxHeading } from './InboxRow';
+import { NotificationRow } from './NotificationRow';
+import { targetOf } from './notificationKinds';
+import { UnreadTile } from './UnreadTile';
+
+const NONE: NotificationItem[] = [];
+
+/** What happened at the shop, by day. A tap opens what a notification is about. */
+export function NotificationsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const theme = useTheme();
+  const router = useRouter();
+  const { data: rows = NONE, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
+  const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
+  const groups = useMemo(() => groupByDay(rows, locale), [rows, locale]);
+
+  const handleOpenNotification = useCallback(
+    (notification: NotificationItem) => {
+      const target = targetOf(notification);
+      const open = () => target && router.push(target);
+      if (isUnread(notification)) markRead(notification.id, { onSuccess: open });
+      else open();
+    },
+    [markRead, router],
+  );
+
+  const header = (
+    <View style={styles.header}>
+      {isLoading ? (
+        <Skeleton height={112} radius={28} />
+      ) : (
+        <FadeInContent>
+          <UnreadTile count={unreadCount(rows)} />
+        </FadeInContent>
+      )}
+      <Announcements />
+    </View>
+  );
+  const noRows = (
+    <CrudListState
+      isLoading={isLoading}
+      skeletonCount={4}
+      error={error}
+      errorTitle={t('notifications.errorTitle')}
+      onRetry={refetch}
+      isEmpty
+      emptyIcon="bell"
+      emptyTitle={t('notifications.emptyTitle')}
+      emptyDescription={t('notifications.emptyDesc')}
+    />
+  );
+  return (
+    <DashboardFrame fullWidth scrollEnabled={false}>
+      <SectionList<NotificationItem, DayGroup>
+        sections={error ? [] : groups}
+        keyExtractor={({ id }) => String(id)}
+        renderSectionHeader={({ section }) => <InboxHeading>{section.label}</InboxHeading>}
+        renderItem={({ item, index, section }) => (
+          <NotificationRow
+            notification={item}
+            first={index === 0}
+            last={index === section.data.length - 1}
+            disabled={isPending}
+            opening={isPending && variables === item.id}
+            onOpen={handleOpenNotification}
+          />
+        )}
+        stickySectionHeadersEnabled={false}
+        windowSize={7}
+        ListHeaderComponent={header}
+        ListEmptyComponent={noRows}
+        contentContainerStyle={styles.column}
+        refreshControl={
+          <RefreshControl refreshing={isRefetching} onRefresh={refetch} tintColor={theme.accent} colors={[theme.accent]} />
+        }
+        // Lists warn of any scroller around them. The page's own one stands still here, and this one moves.
+        scrollEnabled={false}
+        renderScrollComponent={(props) => <ScrollView {...props} scrollEnabled />}
+      />
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 32 },
+  header: { gap: 8 },
+});

@@ -1,0 +1,50 @@
+import { formatRelativeTime, getGroupLabel, groupByDay } from './dayGroups';
+
+const NOW = new Date(2024, 4, 15, 9, 0).getTime();
+const ago = (minutes: number) => new Date(NOW - minutes * 60_000).toISOString();
+const HOUR = 60;
+const DAY = 24 * HOUR;
+
+test.each([
+  [ago(0.5), '1 min ago'],
+  [ago(0.4), 'Just now'],
+  [ago(-3 * DAY), 'Just now'],
+  [ago(59.7), '1 hr ago'],
+  [ago(30 * HOUR), 'Yesterday'],
+  [ago(36 * HOUR), '2 days ago'],
+  [ago(7 * DAY), 'May 8'],
+  ['soon', 'soon'],
+  [undefined, ''],
+])('%s reads "%s"', (value, text) => {
+  expect(formatRelativeTime(value, 'en', NOW)).toBe(text);
+});
+
+test('an older one shows its date as Indonesians write it', () => {
+  expect(formatRelativeTime(ago(7 * DAY), 'id', NOW)).toBe('8 Mei');
+});
+
+test.each([
+  [ago(9 * HOUR), 'Hari Ini'],
+  [ago(9 * HOUR + 1), 'Kemarin'],
+  [ago(33 * HOUR + 1), 'Minggu Ini'],
+  [ago(-2 * DAY), 'Minggu Ini'],
+  [ago(7 * DAY), 'Sebelumnya'],
+  ['soon', 'Tanpa tanggal'],
+])('%s belongs to "%s"', (value, label) => {
+  expect(getGroupLabel(value, 'id', NOW)).toBe(label);
+});
+
+test('groups run from today backwards, after what has no date', () => {
+  const times = [ago(8 * DAY), undefined, ago(5), ago(3 * DAY), ago(1)];
+  const groups = groupByDay(
+    times.map((created_at, id) => ({ id, created_at })),
+    'en',
+    NOW,
+  );
+  expect(groups.map(({ label, data }) => [label, ...data.map(({ id }) => id)])).toEqual([
+    ['No date', 1],
+    ['Today', 2, 4],
+    ['This Week', 3],
+    ['Earlier', 0],
+  ]);
+});

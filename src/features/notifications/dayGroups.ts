@@ -1,0 +1,46 @@
+import { t } from '@/core/i18n/translate';
+import type { NotificationItem } from '@/core/notifications';
+import { clockIn, dayOf, formatClock, readInstant } from '@/lib/dates';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/notifications';
+
+const DAY = 86_400_000;
+
+/** "5 min ago", "yesterday", and after a week the date. What is no time stays as it came. */
+export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
+  const instant = readInstant(value);
+  if (instant === undefined) return value ?? '';
+  const [minutes, hours, days] = [60_000, 3_600_000, DAY].map((unit) => Math.round((now - instant) / unit));
+  if (minutes < 1) return t(locale, 'notifications.justNow');
+  if (minutes < 60) return t(locale, 'notifications.minutesAgo', { count: minutes });
+  if (hours < 24) return t(locale, 'notifications.hoursAgo', { count: hours });
+  if (days === 1) return t(locale, 'notifications.yesterday');
+  if (days < 7) return t(locale, 'notifications.daysAgo', { count: days });
+  return formatClock(clockIn(undefined, instant)!, locale === 'id' ? 'D MMM' : 'MMM D', locale);
+}
+
+/** The phone's own day that an instant falls on, counted in days. */
+const dayNumber = (instant: number): number => Date.parse(dayOf(clockIn(undefined, instant)!)) / DAY;
+
+export function getGroupLabel(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
+  const instant = readInstant(value);
+  if (instant === undefined) return t(locale, 'notifications.unknown');
+  const days = dayNumber(now) - dayNumber(instant);
+  if (days === 0) return t(locale, 'notifications.today');
+  if (days === 1) return t(locale, 'notifications.yesterday');
+  return t(locale, days < 7 ? 'notifications.thisWeek' : 'notifications.earlier');
+}
+
+export type DayGroup = { label: string; data: NotificationItem[] };
+
+const ORDER = ['unknown', 'today', 'yesterday', 'thisWeek', 'earlier'];
+
+/** The notifications by day; each group keeps them in the order received. */
+export function groupByDay(rows: NotificationItem[], locale: AppLocale, now = Date.now()): DayGroup[] {
+  const groups = ORDER.map((key): DayGroup => ({ label: t(locale, `notifications.${key}`), data: [] }));
+  for (const row of rows) {
+    const label = getGroupLabel(row.created_at, locale, now);
+    groups.find((group) => group.label === label)?.data.push(row);
+  }
+  return groups.filter(({ data }) => data.length > 0);
+}

@@ -1,0 +1,57 @@
+import type { Href } from 'expo-router';
+import type { NotificationItem } from '@/core/notifications';
+
+/** How a notification looks. `text` names its texts: the kind itself, and a title for when it comes without one. */
+export type KindLook = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
+
+const LOOKS: Record<string, KindLook> = {
+  'LOW-STOCK': { icon: 'trending-down', color: 'warning', text: 'lowStock' },
+  'LOW-STOCK-DIGEST': { icon: 'archive', color: 'warning', text: 'lowStockDigest' },
+  'REVIEW-PENDING': { icon: 'message-square', color: 'warning', text: 'reviewPending' },
+  'REVIEW-REPORTED': { icon: 'flag', color: 'danger', text: 'reviewReported' },
+  'BOOKING-COMPLETED': { icon: 'check-circle', color: 'success', text: 'bookingCompleted' },
+  'BOOKING-CANCELED': { icon: 'x-circle', color: 'warning', text: 'bookingCanceled' },
+  'SHOP-REPORT': { icon: 'flag', color: 'danger', text: 'shopReport' },
+  'PAYMENT-PROOF': { icon: 'file-text', color: 'success', text: 'paymentProof' },
+};
+const PLAIN: KindLook = { icon: 'bell', color: 'accent' };
+
+const kindOf = ({ type }: NotificationItem): string => (type ?? '').toUpperCase();
+
+export const lookOf = (notification: NotificationItem): KindLook => LOOKS[kindOf(notification)] ?? PLAIN;
+
+const REVIEW_TABS: Record<string, string> = { 'REVIEW-PENDING': 'pending', 'REVIEW-REPORTED': 'reported' };
+
+const isStockNotification = (kind: string): boolean => kind === 'LOW-STOCK' || kind === 'LOW-STOCK-DIGEST';
+const isShopReport = (kind: string): boolean => kind === 'SHOP-REPORT';
+const reviewTab = (kind: string): string | undefined => REVIEW_TABS[kind];
+
+/** The sale that a notification is about. Of the other kinds the reference means something else. */
+export function getReferenceId(notification: NotificationItem): number | undefined {
+  const kind = kindOf(notification);
+  if (isStockNotification(kind) || isShopReport(kind) || reviewTab(kind)) return undefined;
+  return notification.reference_id ?? notification.sales?.id;
+}
+
+/** The page that a notification speaks of. */
+export function targetOf(notification: NotificationItem): Href | undefined {
+  const kind = kindOf(notification);
+  if (isStockNotification(kind)) return '/stock-alerts';
+
+  const reference = notification.reference_id ? String(notification.reference_id) : undefined;
+  const tab = reviewTab(kind);
+  if (tab) return { pathname: '/product-reviews', params: reference ? { tab, review_id: reference } : { tab } };
+  if (isShopReport(kind)) return { pathname: '/shop-reports', params: reference ? { id: reference } : {} };
+
+  const sale = getReferenceId(notification);
+  return sale ? { pathname: '/sales', params: { id: String(sale) } } : undefined;
+}
+
+/** What a tap will lead to: the key of a text, with its values. */
+export function referenceText(notification: NotificationItem): [key: string, values?: { id: number }] {
+  const kind = kindOf(notification);
+  if (isStockNotification(kind)) return ['notifications.openStockAlerts'];
+  const id = getReferenceId(notification);
+  if (!id) return ['notifications.noSale'];
+  return [kind === 'PAYMENT-PROOF' ? 'notifications.checkProof' : 'notifications.saleRef', { id }];
+}

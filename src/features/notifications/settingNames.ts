@@ -1,0 +1,18 @@
+import { t } from '@/core/i18n/translate';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/notificationSettings';
+import type { NotificationChannel, NotificationEventSetting } from './settingsApi';
+
+export const channelLabel = (channel: NotificationChannel, locale: AppLocale): string =>
+  t(locale, `notificationSettings.channel.${channel}`);
+
+/** "LOW_STOCK_ALERT" as "Low Stock Alert". */
+const inWords = (code: string): string =>
+  code
+    .toLowerCase()
+    .replaceAll('_', ' ')
+    .replace(/\b\w/g, (letter) => letter.toUpperCase());
+
+/** Our own name for an event, or else the back end's. */
+export const eventLabel = ({ event, label }: NotificationEventSetting, locale: AppLocale): string =>
+  t(locale, `notificationSettings.event.${event}`) || label || inWords(event);

@@ -1,0 +1,65 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Redirect, useRouter } from 'expo-router';
+import { type ComponentType, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
+import { useTheme } from '@/core/theme/themeColors';
+import { loadPos } from '@/pos/host/loadPos';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { dashboardHost, onLeavingPos } from './dashboardHost';
+import '@/texts/posEntry';
+
+/** The till on the owner's own session. Staff sign in at a till of their own. */
+export const OwnerPosScreen = () => (useIsOwner() ? <OwnersTill /> : <Redirect href="/" />);
+
+function OwnersTill() {
+  const t = useT();
+  const { accent, background } = useTheme();
+  const cache = useQueryClient();
+  const router = useRouter();
+  const [attempt, setAttempt] = useState(1);
+  const [till, setTill] = useState<{ Page?: ComponentType; failed?: boolean }>({});
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads again
+  useEffect(() => {
+    let open = true;
+    setTill({});
+    loadPos(dashboardHost).then(
+      (Page) => open && setTill({ Page }),
+      () => open && setTill({ failed: true }),
+    );
+    return () => {
+      open = false;
+    };
+  }, [attempt]);
+
+  useEffect(
+    () =>
+      onLeavingPos(() => {
+        // What was sold at the till shows in the dashboard at once.
+        cache.invalidateQueries();
+        if (router.canGoBack()) router.back();
+        else router.replace('/');
+      }),
+    [cache, router],
+  );
+
+  if (till.Page) return <till.Page />;
+  return (
+    <View style={[styles.page, { backgroundColor: background }]}>
+      {till.failed ? (
+        <ErrorState
+          title={t('posEntry.failed')}
+          description={t('posEntry.failedHint')}
+          retryLabel={t('posEntry.retry')}
+          onRetry={() => setAttempt((count) => count + 1)}
+        />
+      ) : (
+        <ActivityIndicator color={accent} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

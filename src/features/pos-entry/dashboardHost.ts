@@ -1,0 +1,31 @@
+import { appEnv } from '@/core/config/appEnv';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import type { PosHost } from '@/pos/host/bridge';
+
+let leave: (() => void) | undefined;
+
+/** The page that shows the till says how it is left, for as long as it is there. */
+export function onLeavingPos(action: () => void) {
+  leave = action;
+  return () => {
+    leave = undefined;
+  };
+}
+
+/** The dashboard as the till sees it. */
+export const dashboardHost: PosHost = {
+  mode: 'owner',
+  apiUrl: appEnv.baseApiUrl,
+  getSession: () => {
+    const { token, refreshToken, user, shop } = useAuthStore.getState();
+    return { token, refresh_token: refreshToken, user, shop };
+  },
+  subscribe: (listener) =>
+    useAuthStore.subscribe((now, before) => {
+      if (now.token !== before.token || now.user !== before.user || now.shop !== before.shop) listener();
+    }),
+  refresh: async () => (await useAuthStore.getState().refresh())?.token,
+  exit: () => leave?.(),
+  getLanguage: () => useLocaleStore.getState().locale,
+};

@@ -1,0 +1,58 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { type Pair, usePick } from '@/core/i18n/translate';
+import { compactIdr } from '@/lib/money';
+import { compactNumber, formatCount } from '@/lib/number';
+import { reportLabel } from '@/texts/reportLabels';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { BarChart } from '@/ui/charts/BarChart';
+import { RankedList } from '@/ui/charts/RankedList';
+import { StackedSplit } from '@/ui/charts/StackedSplit';
+import { TileTitle } from '@/ui/charts/TileTitle';
+import type { ReportChartCard } from './focusDefinitions';
+import { isMonthly, trendBars } from './trendBars';
+
+const SOLD: Pair = { id: 'terjual', en: 'sold' };
+
+/** Its bars stand side by side; those of other cards are ranked. */
+const HOURS = 'operations-hourly';
+export const isRanked = ({ id, type }: ReportChartCard): boolean => type === 'bar' && id !== HOURS;
+
+type Props = { card: ReportChartCard; period: string; expanded: boolean };
+
+export function ChartTile({ card, period, expanded }: Props) {
+  const { id, type, title, primaryLabel, data } = card;
+  const pick = usePick();
+  const locale = useLocaleStore((state) => state.locale);
+  const isMoney = primaryLabel === 'Revenue' || primaryLabel === 'Discount';
+  const formatValue = (value: number) => (isMoney ? compactIdr(value, locale) : compactNumber(value));
+
+  if (type === 'line')
+    return (
+      <BentoTile>
+        <TileTitle title={reportLabel(isMonthly(data) ? 'Monthly Sales Trend' : title, locale)} hint={period} />
+        <BarChart data={trendBars(data, locale)} formatValue={formatValue} />
+      </BentoTile>
+    );
+
+  const named = data.map((datum) => ({ ...datum, label: reportLabel(datum.label, locale) }));
+  const ranked = () =>
+    [...named]
+      .sort((a, b) => b.value - a.value)
+      .map(({ secondaryValue, ...item }) => ({
+        ...item,
+        display: formatValue(item.value),
+        note: secondaryValue ? `${formatCount(secondaryValue, locale)} ${pick(SOLD)}` : undefined,
+      }));
+  return (
+    <BentoTile>
+      <TileTitle title={reportLabel(title, locale)} />
+      {type === 'donut' ? (
+        <StackedSplit data={named} formatValue={formatValue} />
+      ) : id === HOURS ? (
+        <BarChart data={data.map(({ label, value }) => ({ label: label.slice(0, 2), value }))} formatValue={formatValue} />
+      ) : (
+        <RankedList data={ranked()} limit={expanded ? 20 : 5} />
+      )}
+    </BentoTile>
+  );
+}

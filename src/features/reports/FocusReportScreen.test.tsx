@@ -1,0 +1,68 @@
+import { fireEvent, screen } from 'expo-router/testing-library';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { periodRange } from '@/lib/reportPeriod';
+import { renderScreen } from '@/testing/renderScreen';
+import { CustomerInsightsScreen, OperationsScreen, SalesPerformanceScreen } from './focusScreens';
+import type { ReportOverview } from './overviewApi';
+
+/** What the back end answers from now on; the ranges that were asked for. */
+function answer(report: ReportOverview | { refused: string }) {
+  const ask = globalThis.fetch;
+  const asked: object[] = [];
+  globalThis.fetch = async (input, init) => {
+    const { pathname, searchParams } = new URL(String(input));
+    if (!pathname.endsWith('reports/overview')) return ask(input, init);
+    asked.push(Object.fromEntries(searchParams));
+    return Response.json('refused' in report ? { status: false, message: report.refused } : { status: true, data: report });
+  };
+  return asked;
+}
+
+beforeEach(() => useLocaleStore.setState({ locale: 'en' }));
+
+test('another period asks for its own days', async () => {
+  const asked = answer({ kpis: { total_orders: 1234, average_order_value: '2500000' } });
+  await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
+  expect(await screen.findByText('Rp 2.5M')).toBeTruthy();
+  expect(screen.getAllByText('1,234')).toBeTruthy();
+  fireEvent.press(screen.getByText('7 days'));
+  expect(await screen.findByText('Sales Performance · 7 days')).toBeTruthy();
+  expect(asked).toEqual([periodRange(30), periodRange(7)]);
+});
+
+test('a report that fails says why and can be tried again', async () => {
+  const ask = globalThis.fetch;
+  answer({ refused: 'Server sibuk' });
+  await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
+  expect(await screen.findByText('Server sibuk')).toBeTruthy();
+  globalThis.fetch = ask;
+  answer({});
+  fireEvent.press(screen.getByText('Try again'));
+  expect(await screen.findByText('No data in this period yet.')).toBeTruthy();
+});
+
+test('the best customers come first; more of them show when asked for', async () => {
+  const top_customers = [1, 3, 2, 6, 5, 4].map((n) => ({ name: `Customer ${n}`, revenue: n * 1000, total_orders: n }));
+  answer({ top_customers });
+  await renderScreen(<CustomerInsightsScreen />, { path: '/customer-insights' });
+  expect(await screen.findByText('6 sold')).toBeTruthy();
+  const names = () => screen.getAllByText(/^Customer \d/).map(({ props }) => props.children);
+  expect(names()).toEqual([6, 5, 4, 3, 2].map((n) => `Customer ${n}`));
+  fireEvent.press(screen.getByText('Show more'));
+  expect(names()).toHaveLength(6);
+  fireEvent.press(screen.getByText('30 days'));
+  expect(names()).toHaveLength(5);
+});
+
+test('operations ranks what runs low below the hours of today', async () => {
+  useLocaleStore.setState({ locale: 'id' });
+  answer({
+    charts: { sales_by_hour_today: [{ hour: 9, total_orders: 2 }] },
+    low_stock_products: [{ name: 'Kopi', stock: 1500, sku: 'K-1' }],
+  });
+  await renderScreen(<OperationsScreen />, { path: '/operations' });
+  expect(await screen.findByText('Pesanan per jam hari ini')).toBeTruthy();
+  expect(screen.getByText('09')).toBeTruthy();
+  expect(screen.getByText('Peringkat · Product')).toBeTruthy();
+  expect(screen.getByText((1500).toLocaleString())).toBeTruthy();
+});

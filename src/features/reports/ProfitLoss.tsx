@@ -1,0 +1,141 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { compactIdr, formatIdr } from '@/lib/money';
+import { formatCount } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { RankedList } from '@/ui/charts/RankedList';
+import { TileTitle } from '@/ui/charts/TileTitle';
+import { ThemedText } from '@/ui/primitives/Themed';
+import '@/texts/expenseCategories';
+import '@/texts/profitLoss';
+import { figureOf } from './overviewApi';
+import type { ProfitLossReport } from './profitLossApi';
+import { Statement } from './Statement';
+
+type Props = { report: ProfitLossReport };
+
+/** What is left of the sales, in a sentence. */
+export function profitSentence(report: ProfitLossReport, locale: AppLocale): string {
+  const [collected, expenses, profit] = [report.collected, report.total_expenses, report.net_profit].map(figureOf);
+  const inIndonesian = locale === 'id';
+  if (!collected && !expenses && !profit)
+    return inIndonesian ? 'Belum ada penjualan atau biaya di periode ini.' : 'No sales or expenses in this period yet.';
+  // An amount never breaks between two lines.
+  const [left, sales] = [Math.abs(profit), collected].map((amount) => compactIdr(amount, locale).replaceAll(' ', '\u00a0'));
+  return inIndonesian
+    ? `${profit < 0 ? 'Rugi' : 'Laba bersih'} ${left} dari penjualan ${sales}`
+    : `${profit < 0 ? 'Net loss' : 'Net profit'} ${left} on ${sales} sales`;
+}
+
+export function ProfitLoss({ report }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const netProfit = figureOf(report.net_profit);
+  const margin = (percent: unknown) => {
+    if (percent == null || !Number.isFinite(Number(percent))) return t('profitLoss.marginNa');
+    const tenths = Math.round(Number(percent) * 10) / 10 || 0;
+    return t('profitLoss.margin', { value: formatCount(tenths, locale) });
+  };
+  return (
+    <BentoGrid>
+      <BentoCell span={2}>
+        <ThemedText type="title">{profitSentence(report, locale)}</ThemedText>
+      </BentoCell>
+      {figureOf(report.cost_coverage_pct) < 100 && (
+        <BentoCell span={2}>
+          <CoverageWarning report={report} />
+        </BentoCell>
+      )}
+      <BentoCell span={2}>
+        <BentoTile
+          tone={netProfit < 0 ? 'danger' : 'accent'}
+          label={t('profitLoss.netProfit')}
+          value={formatIdr(netProfit)}
+          caption={margin(report.net_margin_pct)}
+          style={styles.profit}
+        />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile label={t('profitLoss.netSales')} value={compactIdr(figureOf(report.net_sales), locale)} />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile
+          label={t('profitLoss.grossProfit')}
+          value={compactIdr(figureOf(report.gross_profit), locale)}
+          caption={margin(report.gross_margin_pct)}
+        />
+      </BentoCell>
+      <BentoCell span={2}>
+        <Statement report={report} />
+      </BentoCell>
+      <BentoCell span={2}>
+        <Expenses report={report} />
+      </BentoCell>
+    </BentoGrid>
+  );
+}
+
+/** Without a cost price for everything sold, the profit shown is too high. */
+function CoverageWarning({ report }: Props) {
+  const t = useT();
+  const router = useRouter();
+  const locale = useLocaleStore((state) => state.locale);
+  const inFull = (value: unknown) => formatCount(figureOf(value), locale);
+  // Cut, not rounded: 99.96 % is not all.
+  const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
+  return (
+    <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>
+      <ThemedText type="smallBold" themeColor="warningInk">
+        {t('profitLoss.coverageWarning', { pct: inFull(covered) })}
+      </ThemedText>
+      <ThemedText type="small" themeColor="warningInk">
+        {t('profitLoss.coverageDetail', { withCost: inFull(report.units_with_cost), sold: inFull(report.units_sold) })}
+      </ThemedText>
+      <ThemedText type="smallBold" themeColor="warningInk">
+        {t('profitLoss.addCostPrices')} ›
+      </ThemedText>
+    </BentoTile>
+  );
+}
+
+function Expenses({ report }: Props) {
+  const t = useT();
+  const router = useRouter();
+  const locale = useLocaleStore((state) => state.locale);
+  const rows = (report.expenses_by_category ?? [])
+    .map(({ category, amount }) => ({
+      label: t(`expenses.category.${category}`) || category || '-',
+      value: figureOf(amount),
+      display: compactIdr(figureOf(amount), locale),
+    }))
+    .filter(({ value }) => value !== 0)
+    .sort((a, b) => b.value - a.value);
+  return (
+    <BentoTile>
+      <TileTitle title={t('profitLoss.byCategoryTitle')} />
+      {rows.length > 0 ? (
+        <RankedList data={rows} />
+      ) : (
+        <ThemedText type="small" themeColor="textSecondary">
+          {t('profitLoss.noExpenses')}
+        </ThemedText>
+      )}
+      <Button
+        variant="soft"
+        size="sm"
+        label={t('profitLoss.manageExpenses')}
+        onPress={() => router.push('/expenses')}
+        style={styles.manage}
+      />
+    </BentoTile>
+  );
+}
+
+const styles = StyleSheet.create({
+  profit: { minHeight: 130 },
+  manage: { alignSelf: 'flex-start', marginTop: 8 },
+});

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatClock } from '@/lib/dates';
+import { PeriodChips } from '@/ui/charts/PeriodChips';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { ThemedText } from '@/ui/primitives/Themed';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import '@/texts/common';
+import '@/texts/profitLoss';
+import { ProfitLoss } from './ProfitLoss';
+import { FIRST_PERIOD, REPORT_PERIODS } from './periods';
+import { buildPeriodFilters, useProfitLossQuery } from './profitLossApi';
+
+export function ProfitLossScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [period, setPeriod] = useState(FIRST_PERIOD.key);
+  /** The days stay as they are until a period is chosen, also past midnight. */
+  const [days, setDays] = useState(() => buildPeriodFilters(period));
+  const { data: report, error, isLoading, isRefetching, refetch } = useProfitLossQuery(days);
+
+  const choose = (key: typeof period) => {
+    setPeriod(key);
+    setDays(buildPeriodFilters(key));
+  };
+  const inWords = (day: string) => formatClock(new Date(day), 'D MMM YYYY', locale);
+  const { start_date: first, end_date: last } = days;
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <PeriodChips options={REPORT_PERIODS} value={period} onChange={choose} locale={locale} />
+      <ThemedText type="small" themeColor="textSecondary" style={styles.days}>
+        {first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}
+      </ThemedText>
+      {isLoading ? (
+        <View style={styles.bones}>
+          <Skeleton height={56} radius={20} />
+          <Skeleton height={140} radius={28} />
+          <Skeleton height={300} radius={28} />
+        </View>
+      ) : error || !report ? (
+        <ErrorState
+          title={t('profitLoss.loadFailed')}
+          description={error?.message}
+          retryLabel={t('common.retry')}
+          onRetry={refetch}
+        />
+      ) : (
+        <FadeInContent>
+          <ProfitLoss report={report} />
+        </FadeInContent>
+      )}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ days: { marginLeft: 4 }, bones: { gap: 10 } });

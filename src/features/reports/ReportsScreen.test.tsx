@@ -1,0 +1,26 @@
+import { fireEvent, screen } from 'expo-router/testing-library';
+import { renderScreen } from '@/testing/renderScreen';
+import { ReportsScreen } from './ReportsScreen';
+
+const open = () => renderScreen(<ReportsScreen />, { path: '/reports' });
+
+test('tells the period in a sentence, and opens a report', async () => {
+  const app = await open();
+  expect(await screen.findByText(/^Seminggu ini Rp .+ dari \d+ pesanan$/)).toBeTruthy();
+  fireEvent.press(screen.getByText('30 hari'));
+  expect(await screen.findByText(/^Sebulan ini Rp .+ dari \d+ pesanan$/)).toBeTruthy();
+  fireEvent.press(screen.getByText('Buka laporan ›'));
+  expect(app.getPathname()).toBe('/profit-loss');
+});
+
+test('shows no zeros for figures that did not come, and asks again', async () => {
+  const answer = globalThis.fetch;
+  globalThis.fetch = async (input, init) =>
+    String(input).includes('overview') ? Response.json({}, { status: 500 }) : answer(input, init);
+  await open();
+  const retry = await screen.findByText('Coba lagi');
+  expect(screen.queryByText(/^0|barang terjual/)).toBeNull();
+  globalThis.fetch = answer;
+  fireEvent.press(retry);
+  expect(await screen.findByText('barang terjual')).toBeTruthy();
+});

@@ -1,0 +1,62 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf } from '@/core/api/envelope';
+import { withQuery } from '@/core/api/withQuery';
+
+/** One entry of a chart or a ranking. Its numbers may come as text, and any field may be missing. */
+export type ReportRow = Record<string, unknown>;
+
+type Kpi =
+  | 'gross_revenue'
+  | 'total_orders'
+  | 'average_order_value'
+  | 'items_sold'
+  | 'unique_customers'
+  | 'today_revenue'
+  | 'today_orders'
+  | 'low_stock_products'
+  | 'out_of_stock_products'
+  | 'total_stock'
+  | 'total_products'
+  | 'total_payments'
+  | 'active_promotions'
+  | 'total_deliveries';
+
+type Chart =
+  /** A row for each day, oldest first. */
+  | 'sales_trend'
+  | 'sales_by_status'
+  | 'revenue_by_category'
+  | 'sales_by_hour_today'
+  | 'payment_summary'
+  | 'promotion_summary'
+  | 'delivery_summary';
+
+/** The shop's figures for some days. Read each number with `figureOf`. */
+export type ReportOverview = {
+  kpis?: Partial<Record<Kpi, unknown>>;
+  charts?: Partial<Record<Chart, ReportRow[]>>;
+  top_products?: ReportRow[];
+  top_customers?: ReportRow[];
+  low_stock_products?: ReportRow[];
+};
+
+/** What is no number, or missing, counts as 0. */
+export function figureOf(value: unknown): number {
+  const figure = Number(value);
+  return Number.isFinite(figure) ? figure : 0;
+}
+
+export type ReportRange = { start_date?: string; end_date?: string };
+
+export async function fetchReportOverview({ start_date, end_date }: ReportRange): Promise<ReportOverview> {
+  const reply = await apiRequest(withQuery('reports/overview', { start_date, end_date }));
+  return dataOf<ReportOverview | undefined>(reply, 'Unable to load report overview') ?? {};
+}
+
+/** New orders and changed ones refresh every overview, by the first word of its key. */
+export const useReportOverviewQuery = (range: ReportRange) =>
+  useQuery({
+    queryKey: ['report-overview', range.start_date ?? '', range.end_date ?? ''],
+    queryFn: () => fetchReportOverview(range),
+  });

@@ -1,0 +1,52 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf } from '@/core/api/envelope';
+import { withQuery } from '@/core/api/withQuery';
+import { addDays, clockIn, dayOf } from '@/lib/dates';
+import { FIRST_PERIOD, REPORT_PERIODS } from './periods';
+
+export type ProfitLossFilters = { start_date?: string; end_date?: string; period?: number; branch_id?: number };
+
+type Figure =
+  | 'collected'
+  | 'tax'
+  | 'delivery'
+  | 'payment_fees'
+  | 'net_sales'
+  | 'cogs'
+  | 'gross_profit'
+  | 'total_expenses'
+  | 'net_profit'
+  | 'net_margin_pct'
+  | 'gross_margin_pct'
+  | 'cost_coverage_pct'
+  | 'units_with_cost'
+  | 'units_sold';
+
+/** From the money that came in to what is left of it. Read each number with `figureOf`. */
+export type ProfitLossReport = Partial<Record<Figure, unknown>> & {
+  expenses_by_category?: { category?: string | null; amount?: unknown }[];
+};
+
+const NOT_LOADED = 'Unable to load profit & loss report';
+
+export async function fetchProfitLoss({ start_date, end_date, period, branch_id }: ProfitLossFilters): Promise<ProfitLossReport> {
+  const reply = await apiRequest(withQuery('reports/profit-loss', { start_date, end_date, period, branch_id }));
+  const report = dataOf<ProfitLossReport | undefined>(reply, NOT_LOADED);
+  if (!report) throw new Error(NOT_LOADED);
+  return report;
+}
+
+/** Changed expenses refresh it by the first word of its key. */
+export const useProfitLossQuery = (filters: ProfitLossFilters) =>
+  useQuery({
+    queryKey: ['profit-loss', filters.start_date ?? '', filters.end_date ?? '', filters.period ?? 0, filters.branch_id ?? 0],
+    queryFn: () => fetchProfitLoss(filters),
+  });
+
+/** The days of a period that ends today, as the phone's own calendar has it. */
+export function buildPeriodFilters(key: string, now = Date.now()) {
+  const { days } = REPORT_PERIODS.find((period) => period.key === key) ?? FIRST_PERIOD;
+  const end_date = dayOf(clockIn(undefined, now)!);
+  return { start_date: addDays(end_date, 1 - days), end_date };
+}

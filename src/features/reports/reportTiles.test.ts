@@ -1,0 +1,28 @@
+import type { ReportOverview } from './overviewApi';
+import { reportTilesFor, tileFigures, type Viewer } from './reportTiles';
+
+const owner: Viewer = { isCashier: false, stockTracked: true, shopType: 'fnb' };
+
+test.each<[string, Partial<Viewer>, string[]]>([
+  ['an owner with a kitchen', {}, ['/stock-loss-report', '/credit-report', '/kitchen-report', '/storefront-analytics']],
+  ['an owner without stock', { shopType: 'BOOKING', stockTracked: false }, ['/credit-report', '/storefront-analytics']],
+  ['a cashier', { isCashier: true }, []],
+])('beyond the ten reports for everyone, %s sees some more', (_, viewer, more) => {
+  const paths = reportTilesFor({ ...owner, ...viewer }).map(({ path }) => path);
+  expect(paths.slice(0, 10)).not.toContain('/credit-report');
+  expect(paths.slice(10)).toEqual(more);
+});
+
+const rows = (...orders: (number | undefined)[]) => orders.map((total_orders) => ({ total_orders, total_deliveries: 5 }));
+
+test.each<[string, ReportOverview, object]>([
+  ['numbers as text', { kpis: { gross_revenue: '1500', total_orders: 'some' } }, { revenue: 1500, orders: 0 }],
+  ['what is low and what is out', { kpis: { low_stock_products: 2, out_of_stock_products: '1' } }, { lowOrOut: 3 }],
+  [
+    'the promotions used, if more than run',
+    { kpis: { active_promotions: 1 }, charts: { promotion_summary: [{}, {}] } },
+    { promotions: 2 },
+  ],
+  ['the orders delivered', { kpis: { total_deliveries: 10 }, charts: { delivery_summary: rows(12, 0) } }, { deliveries: 12 }],
+  ['deliveries, for want of orders', { charts: { delivery_summary: rows(undefined, 1) } }, { deliveries: 6 }],
+])('the tiles tell %s', (_, overview, figures) => expect(tileFigures(overview)).toMatchObject(figures));

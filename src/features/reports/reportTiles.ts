@@ -1,0 +1,142 @@
+import type { Href } from 'expo-router';
+import type { Pair } from '@/core/i18n/translate';
+import { compactIdr } from '@/lib/money';
+import { formatCount } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import type { BentoTone } from '@/ui/bento/BentoTile';
+import { figureOf, type ReportOverview } from './overviewApi';
+
+/** What the tiles of the reports tab tell, from the overview that all reports share. */
+export function tileFigures({ kpis = {}, charts = {} }: ReportOverview) {
+  const { payment_summary = [], promotion_summary = [], delivery_summary = [] } = charts;
+  const delivered = delivery_summary.reduce((sum, row) => sum + figureOf(row.total_orders ?? row.total_deliveries), 0);
+  return {
+    revenue: figureOf(kpis.gross_revenue),
+    orders: figureOf(kpis.total_orders),
+    averageOrder: figureOf(kpis.average_order_value),
+    itemsSold: figureOf(kpis.items_sold),
+    customers: figureOf(kpis.unique_customers),
+    paymentMethods: payment_summary.length,
+    lowOrOut: figureOf(kpis.low_stock_products) + figureOf(kpis.out_of_stock_products),
+    promotions: Math.max(figureOf(kpis.active_promotions), promotion_summary.length),
+    deliveries: Math.max(figureOf(kpis.total_deliveries), delivered),
+    ordersToday: figureOf(kpis.today_orders),
+  };
+}
+
+export type TileFigures = ReturnType<typeof tileFigures>;
+
+type Headline = { value: string; caption: string };
+
+/** A count under its own name, such as "12" and "customers". */
+const count = (name: keyof TileFigures, words: Pair) => (figures: TileFigures, locale: AppLocale) => ({
+  value: formatCount(figures[name], locale),
+  caption: words[locale],
+});
+
+function salesHeadline({ revenue, orders, averageOrder }: TileFigures, locale: AppLocale): Headline {
+  const [ordersWord, averageWord] = locale === 'id' ? ['pesanan', 'rata-rata pesanan'] : ['orders', 'avg. order'];
+  return {
+    value: compactIdr(revenue, locale),
+    caption: `${formatCount(orders, locale)} ${ordersWord} · ${averageWord} ${compactIdr(averageOrder, locale)}`,
+  };
+}
+
+/** Who looks at the reports, and of what shop. */
+export type Viewer = { isCashier: boolean; stockTracked: boolean; shopType: string };
+
+export type ReportTile = {
+  path: Href;
+  label: Pair;
+  icon: string;
+  wide?: boolean;
+  tone?: BentoTone | ((figures: TileFigures) => BentoTone);
+  /** Missing where the overview holds no figure of the report. */
+  headline?: (figures: TileFigures, locale: AppLocale) => Headline;
+  /** Missing where everyone sees the report. */
+  shownTo?: (viewer: Viewer) => boolean;
+};
+
+const notCashier = ({ isCashier }: Viewer) => !isCashier;
+
+const TILES: ReportTile[] = [
+  {
+    path: '/sales-performance',
+    label: { id: 'Penjualan', en: 'Sales' },
+    icon: 'bar-chart',
+    wide: true,
+    tone: 'accent',
+    headline: salesHeadline,
+  },
+  {
+    path: '/product-performance',
+    label: { id: 'Produk', en: 'Products' },
+    icon: 'package',
+    headline: count('itemsSold', { id: 'barang terjual', en: 'items sold' }),
+  },
+  {
+    path: '/customer-insights',
+    label: { id: 'Pelanggan', en: 'Customers' },
+    icon: 'users',
+    headline: count('customers', { id: 'pelanggan', en: 'customers' }),
+  },
+  { path: '/profit-loss', label: { id: 'Laba rugi', en: 'Profit & loss' }, icon: 'briefcase', wide: true, tone: 'ink' },
+  {
+    path: '/payments',
+    label: { id: 'Pembayaran', en: 'Payments' },
+    icon: 'credit-card',
+    headline: count('paymentMethods', { id: 'metode bayar', en: 'payment methods' }),
+  },
+  {
+    path: '/inventory-report',
+    label: { id: 'Stok', en: 'Inventory' },
+    icon: 'archive',
+    tone: ({ lowOrOut }) => (lowOrOut > 0 ? 'warning' : 'surface'),
+    headline: count('lowOrOut', { id: 'produk menipis/habis', en: 'products low or out' }),
+  },
+  {
+    path: '/promotions',
+    label: { id: 'Promosi', en: 'Promotions' },
+    icon: 'volume-2',
+    headline: count('promotions', { id: 'promo aktif', en: 'active promotions' }),
+  },
+  {
+    path: '/deliveries',
+    label: { id: 'Pengiriman', en: 'Deliveries' },
+    icon: 'truck',
+    headline: count('deliveries', { id: 'pengiriman', en: 'deliveries' }),
+  },
+  {
+    path: '/operations',
+    label: { id: 'Operasional', en: 'Operations' },
+    icon: 'settings',
+    headline: count('ordersToday', { id: 'pesanan hari ini', en: 'orders today' }),
+  },
+  { path: '/overview', label: { id: 'Ringkasan', en: 'Overview' }, icon: 'grid', tone: 'soft' },
+  {
+    path: '/stock-loss-report',
+    label: { id: 'Kehilangan stok', en: 'Stock loss' },
+    icon: 'trending-down',
+    shownTo: (viewer) => notCashier(viewer) && viewer.stockTracked,
+  },
+  {
+    path: '/credit-report',
+    label: { id: 'Piutang pelanggan', en: 'Customer credit' },
+    icon: 'credit-card',
+    shownTo: notCashier,
+  },
+  {
+    path: '/kitchen-report',
+    label: { id: 'Dapur', en: 'Kitchen' },
+    icon: 'clock',
+    shownTo: (viewer) => notCashier(viewer) && viewer.shopType.toUpperCase() === 'FNB',
+  },
+  {
+    path: '/storefront-analytics',
+    label: { id: 'Analitik toko online', en: 'Storefront analytics' },
+    icon: 'trending-up',
+    shownTo: notCashier,
+  },
+];
+
+export const reportTilesFor = (viewer: Viewer): ReportTile[] => TILES.filter(({ shownTo }) => shownTo?.(viewer) ?? true);

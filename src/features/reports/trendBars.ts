@@ -1,0 +1,20 @@
+import { clockIn, formatClock, readInstant } from '@/lib/dates';
+import type { AppLocale } from '@/lib/texts';
+import type { ChartDatum } from './reportRows';
+
+/** A year of days would make bars too thin to see: its months take their place. */
+export const isMonthly = (days: ChartDatum[]): boolean => days.length > 62;
+
+/** The bars of a daily trend, under the name or the number of their day. */
+export function trendBars(days: ChartDatum[], locale: AppLocale): { label: string; value: number }[] {
+  const pattern = isMonthly(days) ? 'MMM' : days.length > 7 ? 'D' : 'ddd';
+  const bars: { label: string; value: number }[] = [];
+  for (const { label: day, value } of days) {
+    const instant = readInstant(day);
+    const label = instant === undefined ? day : formatClock(clockIn(undefined, instant)!, pattern, locale);
+    const last = bars.at(-1);
+    if (last?.label === label) last.value += value;
+    else bars.push({ label, value });
+  }
+  return bars;
+}

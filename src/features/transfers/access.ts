@@ -1,0 +1,81 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf } from '@/core/api/envelope';
+import type { UserRecord } from '@/core/session/authCalls';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsCashier, useIsOwner } from '@/core/shop/roles';
+import { useStockTracked } from '@/core/shop/stockTracking';
+import { isActiveBranch, useBranchesQuery } from '@/features/branches/api';
+
+type BranchName = { branch_name?: string | null } | null;
+type Transfer = { from_branch_id: number; to_branch_id: number; from_branch?: BranchName; to_branch?: BranchName };
+type BranchOption = { value: number; label: string };
+
+export type TransferAccess = {
+  /** Whether this user sees stock transfers at all. */
+  visible: boolean;
+  loading: boolean;
+  isOwner: boolean;
+  isCashier: boolean;
+  /** May create, change, send and cancel transfers. */
+  canManage: boolean;
+  /** The branch whose deliveries a cashier receives. */
+  cashierBranchId: number | null;
+  /** The branches to choose from. */
+  branchOptions: BranchOption[];
+};
+
+const useFirstTransfers = (enabled: boolean) =>
+  useQuery({
+    queryKey: ['stock-transfers', 'list', {}, 1, 100],
+    queryFn: async () => {
+      const reply = await apiRequest('stock-transfers?page=1&limit=100');
+      const rows = dataOf<Transfer[] | undefined>(reply, 'Unable to load stock transfers') ?? [];
+      return { rows, meta: reply.metadata ?? {} };
+    },
+    enabled,
+  });
+
+/** Staff may not read the list of branches: they know their own, and those that the transfers name. */
+export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
+  const labels = new Map<number, string>();
+  const add = (id: number, branch: BranchName | undefined) => labels.set(id, branch?.branch_name || labels.get(id) || `#${id}`);
+
+  if (user?.branch_id) add(Number(user.branch_id), user.branch);
+  for (const transfer of transfers) {
+    add(transfer.from_branch_id, transfer.from_branch);
+    add(transfer.to_branch_id, transfer.to_branch);
+  }
+  return [...labels].map(([value, label]) => ({ value, label })).sort((a, b) => a.label.localeCompare(b.label));
+}
+
+/**
+ * Who sees stock transfers and what they may do: the owner once there are two branches to move stock between, everyone else
+ * once there is a transfer.
+ */
+export function useTransferAccess(): TransferAccess {
+  const user = useAuthStore((state) => state.user);
+  const isOwner = useIsOwner();
+  const isCashier = useIsCashier();
+  const stockTracked = useStockTracked();
+  const cashierBranchId = (isCashier && Number(user?.branch_id)) || null;
+
+  const asksTransfers = stockTracked && user !== null && !isOwner && (!isCashier || cashierBranchId !== null);
+  const branches = useBranchesQuery({ enabled: stockTracked && isOwner });
+  const transfers = useFirstTransfers(asksTransfers);
+
+  const branchOptions = isOwner
+    ? (branches.data ?? []).filter(isActiveBranch).map(({ id, branch_name }) => ({ value: id, label: branch_name || `#${id}` }))
+    : branchesOfStaff(user, transfers.data?.rows ?? []);
+  const transferCount = Number(transfers.data?.meta.item_total ?? transfers.data?.rows.length ?? 0);
+
+  return {
+    visible: stockTracked && (isOwner ? branchOptions.length > 1 : transferCount > 0),
+    loading: isOwner ? branches.isLoading : transfers.isLoading,
+    isOwner,
+    isCashier,
+    canManage: !isCashier,
+    cashierBranchId,
+    branchOptions,
+  };
+}

@@ -1,0 +1,71 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { BENTO, PRIMARY, UI_FONTS } from '@/core/theme/palettes';
+import { uiTokens } from '@/core/theme/tokens';
+import { renderKit } from '@/testing/renderKit';
+import { Chip, ChipRow } from './Chip';
+import { KitProvider, type KitRules } from './KitProvider';
+import { Segmented } from './Segmented';
+
+test.each([
+  [0, 'Habis0'],
+  [12, 'Habis12'],
+  ['', 'Habis'],
+  [undefined, 'Habis'],
+])('a chip with the count %p reads %s', (count, text) => {
+  renderKit(<Chip label="Habis" count={count} />);
+  expect(screen.getByRole('button', { name: 'Habis' })).toHaveTextContent(text);
+});
+
+const ui = uiTokens(BENTO, PRIMARY, UI_FONTS.plusJakarta);
+const { color } = ui;
+test.each([
+  ['default', true, color.ink, color.onInk],
+  ['default', false, color.surface, color.muted],
+  ['warning', true, color.warning, color.onDanger],
+  ['warning', false, color.warningSoft, color.warning],
+  ['danger', false, color.dangerSoft, color.danger],
+] as const)('a %s chip, active %p', (tone, active, fill, text) => {
+  renderKit(<Chip label="Stok" tone={tone} active={active} />);
+  expect(screen.getByRole('button')).toHaveStyle({ backgroundColor: fill });
+  expect(screen.getByText('Stok')).toHaveStyle({ color: text });
+});
+
+describe.each([
+  ['ChipRow', ChipRow, 'items', 'button'],
+  ['Segmented', Segmented, 'options', 'tab'],
+] as const)('%s', (_, Choice, name, role) => {
+  // biome-ignore lint/suspicious/noExplicitAny: both take the same choices under different names
+  const Any = Choice as any;
+  const choices = {
+    [name]: [
+      { key: '1', label: 'Satu' },
+      { key: 2, label: 'Dua' },
+    ],
+  };
+
+  test('says which one is chosen, and a press names its key, also of the chosen one', () => {
+    const onChange = jest.fn();
+    renderKit(<Any {...choices} value={2} onChange={onChange} />);
+    const chosen = screen.getByRole(role, { selected: true });
+    expect(chosen).toHaveAccessibleName('Dua');
+    fireEvent.press(chosen);
+    fireEvent.press(screen.getByRole(role, { name: 'Satu' }));
+    expect(onChange.mock.calls).toEqual([[2], ['1']]);
+  });
+
+  test('a number is not the text that looks like it', () => {
+    renderKit(<Any {...choices} value={1} onChange={jest.fn()} />);
+    expect(screen.queryByRole(role, { selected: true })).toBeNull();
+  });
+});
+
+test('another half of the app draws by rules of its own', () => {
+  const rules = { chipRole: 'tab', chosenCount: () => ({ bg: 'white', fg: 'red' }) } as unknown as KitRules;
+  render(
+    <KitProvider ui={ui} rules={rules}>
+      <Chip label="Meja" active count={3} />
+    </KitProvider>,
+  );
+  expect(screen.getByRole('tab', { name: 'Meja' })).toBeSelected();
+  expect(screen.getByText('3')).toHaveStyle({ color: 'red' });
+});

@@ -1,0 +1,117 @@
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ToneColors, UiTokens } from '@/lib/uiTokens';
+import { Icon, type IconSpec } from './KitIcon';
+import { type KitRules, useKitRules, useUi } from './KitProvider';
+import { raised } from './surface';
+import { Tap } from './Tap';
+import { Text } from './Text';
+import { CENTER_TEXT } from './Txt';
+
+export type ChipTone = 'default' | 'warning' | 'danger';
+type ChipLook = { box: StyleProp<ViewStyle>; label: string; icon: string; count: ToneColors };
+
+function chipLook(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, active: boolean): ChipLook {
+  const { color } = ui;
+  if (tone === 'warning' || tone === 'danger') {
+    const strong = color[tone];
+    const label = active ? color.onDanger : strong;
+    return {
+      box: { backgroundColor: active ? strong : color[`${tone}Soft`] },
+      label,
+      icon: label,
+      count: { bg: active ? 'rgba(255,255,255,0.22)' : color.subtle, fg: label },
+    };
+  }
+  if (active) return { box: { backgroundColor: color.ink }, label: color.onInk, icon: color.onInk, count: rules.chosenCount(ui) };
+  return { box: raised(ui), label: color.muted, icon: color.text, count: { bg: color.subtle, fg: color.text } };
+}
+
+type ChipProps = {
+  label: string;
+  active?: boolean;
+  onPress?: () => void;
+  /** 0 is shown, an empty text is not. */
+  count?: number | string | null;
+  icon?: IconSpec;
+  tone?: ChipTone;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Chip({ label, active = false, onPress, count, icon, tone, style }: ChipProps) {
+  const ui = useUi();
+  const rules = useKitRules();
+  const look = chipLook(ui, rules, tone, active);
+  return (
+    <Tap
+      onPress={onPress}
+      accessibilityRole={rules.chipRole}
+      accessibilityLabel={label}
+      accessibilityState={{ selected: active }}
+      style={[styles.chip, { borderRadius: ui.radius.chip }, look.box, style]}
+    >
+      {!!icon && (
+        <View style={styles.icon}>
+          <Icon icon={icon} size={15} color={look.icon} />
+        </View>
+      )}
+      <Text numberOfLines={1} style={[styles.label, ui.face.bold, { fontSize: ui.size.small, color: look.label }]}>
+        {label}
+      </Text>
+      {count !== undefined && count !== null && count !== '' && (
+        <View style={[styles.count, { backgroundColor: look.count.bg }]}>
+          <Text
+            allowFontScaling={false}
+            style={[CENTER_TEXT, ui.face.bold, ui.tabular, { fontSize: ui.size.tiny, lineHeight: 14, color: look.count.fg }]}
+          >
+            {count}
+          </Text>
+        </View>
+      )}
+    </Tap>
+  );
+}
+
+export type ChipItem<Key extends string | number> = Omit<ChipProps, 'active' | 'onPress' | 'style'> & { key: Key };
+
+type ChipRowProps<Key extends string | number> = {
+  items: readonly ChipItem<Key>[];
+  value?: Key | null;
+  onChange: (key: Key) => void;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+};
+
+/** Chips side by side that scroll when they do not fit. */
+export function ChipRow<Key extends string | number>({ items, value, onChange, style, contentStyle }: ChipRowProps<Key>) {
+  const { space } = useUi();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={[styles.row, style]}
+      contentContainerStyle={[{ paddingHorizontal: space.page, paddingVertical: 4 }, contentStyle]}
+    >
+      {items.map(({ key, ...item }) => (
+        <Chip key={String(key)} {...item} active={key === value} onPress={() => onChange(key)} style={styles.inRow} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { flexDirection: 'row', alignItems: 'center', height: 40, paddingHorizontal: 16 },
+  icon: { marginRight: 6 },
+  label: { flexShrink: 1 },
+  count: {
+    marginLeft: 6,
+    height: 18,
+    minWidth: 20,
+    paddingHorizontal: 5,
+    borderRadius: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  row: { flexGrow: 0 },
+  inRow: { marginRight: 8 },
+});

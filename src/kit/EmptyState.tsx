@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon, type IconSpec } from './KitIcon';
+import { useUi } from './KitProvider';
+import { Txt } from './Txt';
+
+type Props = {
+  icon?: IconSpec;
+  /** Takes the place of the icon in its round well. */
+  art?: ReactNode;
+  title?: string;
+  subtitle?: string;
+  action?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The message of a list that is empty or could not be read. */
+export function EmptyState({ icon = 'inbox', art, title, subtitle, action, style }: Props) {
+  const { color } = useUi();
+  return (
+    <View style={[styles.column, style]}>
+      {art || (
+        <View style={[styles.well, { backgroundColor: color.primarySoft }]}>
+          <Icon icon={icon} size={30} color={color.accent} />
+        </View>
+      )}
+      {!!title && (
+        <Txt v="heading" style={[styles.text, styles.gap]}>
+          {title}
+        </Txt>
+      )}
+      {!!subtitle && (
+        <Txt v="small" style={[styles.text, styles.subtitle]}>
+          {subtitle}
+        </Txt>
+      )}
+      {!!action && <View style={styles.gap}>{action}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', justifyContent: 'center', paddingVertical: 40, paddingHorizontal: 24 },
+  well: { width: 72, height: 72, borderRadius: 36, alignItems: 'center', justifyContent: 'center' },
+  text: { textAlign: 'center' },
+  subtitle: { marginTop: 4 },
+  gap: { marginTop: 14 },
+});

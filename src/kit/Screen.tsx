@@ -1,0 +1,147 @@
+import { createContext, type ReactElement, type ReactNode, type Ref, use } from 'react';
+import {
+  KeyboardAvoidingView,
+  type RefreshControlProps,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Avatar } from './Badges';
+import { IconButton } from './Button';
+import { useKitRules, useUi } from './KitProvider';
+import { Txt } from './Txt';
+
+/** How much of the screen's bottom a floating tab bar covers. Whoever draws such a bar over screens sets it. */
+export const TabBarInset = createContext(0);
+
+type ScreenProps = {
+  header?: ReactNode;
+  footer?: ReactNode;
+  /** Off: the children fill the space themselves, without any padding. */
+  scroll?: boolean;
+  children?: ReactNode;
+  contentStyle?: StyleProp<ViewStyle>;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  scrollRef?: Ref<ScrollView>;
+  onScroll?: ScrollViewProps['onScroll'];
+  keyboardShouldPersistTaps?: ScrollViewProps['keyboardShouldPersistTaps'];
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Screen({
+  header,
+  footer,
+  scroll = true,
+  children,
+  contentStyle,
+  refreshControl,
+  scrollRef,
+  onScroll,
+  keyboardShouldPersistTaps = 'handled',
+  style,
+}: ScreenProps) {
+  const { color, space } = useUi();
+  const covered = use(TabBarInset);
+  return (
+    // The app draws to the edges of the display, so Android does not make room for the keyboard by itself.
+    <KeyboardAvoidingView behavior="padding" style={[styles.fill, { backgroundColor: color.page }, style]}>
+      {header}
+      {scroll ? (
+        <ScrollView
+          ref={scrollRef}
+          style={styles.fill}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps={keyboardShouldPersistTaps}
+          refreshControl={refreshControl}
+          onScroll={onScroll}
+          scrollEventThrottle={onScroll && 32}
+          contentContainerStyle={[{ paddingHorizontal: space.page, paddingBottom: 24 + covered }, contentStyle]}
+        >
+          {children}
+        </ScrollView>
+      ) : (
+        <View style={[styles.fill, contentStyle]}>{children}</View>
+      )}
+      {footer}
+    </KeyboardAvoidingView>
+  );
+}
+
+type AppHeaderProps = {
+  title?: string;
+  titleLines?: number;
+  subtitle?: string;
+  onBack?: () => void;
+  /** Initials at the start, where there is no way back. */
+  avatarText?: string;
+  right?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function AppHeader({ title, titleLines = 1, subtitle, onBack, avatarText, right, style }: AppHeaderProps) {
+  const { space } = useUi();
+  const { say } = useKitRules();
+  return (
+    <View style={[styles.header, { paddingHorizontal: space.page }, style]}>
+      {onBack ? (
+        <IconButton icon="chevron-left" label={say('Back')} onPress={onBack} style={styles.start} />
+      ) : (
+        !!avatarText && <Avatar text={avatarText} style={styles.start} />
+      )}
+      <View style={styles.texts}>
+        {!!title && (
+          <Txt v="title" accessibilityRole="header" numberOfLines={titleLines}>
+            {title}
+          </Txt>
+        )}
+        {!!subtitle && (
+          <Txt v="small" numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Txt>
+        )}
+      </View>
+      {!!right && <View style={styles.right}>{right}</View>}
+    </View>
+  );
+}
+
+type BottomBarProps = {
+  children?: ReactNode;
+  /** Stays clear of the device's own bar at the bottom. */
+  safeArea?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Holds the actions at the bottom of a screen. */
+export function BottomBar({ children, safeArea = false, style }: BottomBarProps) {
+  const { color, space } = useUi();
+  const inset = use(SafeAreaInsetsContext)?.bottom ?? 0;
+  return (
+    <View
+      style={[
+        {
+          backgroundColor: color.page,
+          paddingHorizontal: space.page,
+          paddingTop: 10,
+          paddingBottom: 14 + (safeArea ? inset : 0),
+        },
+        style,
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
+  start: { marginRight: 12 },
+  texts: { flex: 1, minWidth: 0 },
+  subtitle: { marginTop: 2 },
+  right: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: 12 },
+});

@@ -1,0 +1,9 @@
+const KB = 1024;
+const MB = KB * KB;
+
+/** The size of a file, in the same form in both languages. */
+export function formatBytes(bytes?: number | null): string {
+  if (bytes === undefined || bytes === null) return '—';
+  if (bytes < KB) return `${bytes} B`;
+  return bytes < MB ? `${(bytes / KB).toFixed(1)} KB` : `${(bytes / MB).toFixed(1)} MB`;
+}

@@ -1,0 +1,26 @@
+/** Where the shops' pictures are stored: the host, and its folder or sub-domain. A setting of the build. */
+const [host, bucket] = (process.env.EXPO_PUBLIC_MEDIA_STORAGE || 'storage.korvanta.shop/media').toLowerCase().split('/');
+
+/** The widths of the smaller copies, in pixels. */
+export const VARIANT_WIDTHS = [320, 800];
+
+const WITHOUT_VARIANTS = /\/(payment-proofs|digital-assets|growth-social)\//i;
+/** Pictures that have smaller copies say so at the end of their name. */
+const WITH_VARIANTS = /^([^?#]*__v)\.(?:jpe?g|png)([?#].*)?$/i;
+
+export function isBucketImage(url: unknown): url is string {
+  const [, address = ''] = typeof url === 'string' ? (/^https?:\/\/(.*)/is.exec(url) ?? []) : [];
+  return [`${host}/${bucket}/`, `${bucket}.${host}/`].some((start) => address.toLowerCase().startsWith(start));
+}
+
+export const hasVariants = (url: unknown): boolean => isBucketImage(url) && WITH_VARIANTS.test(url);
+
+/** The smallest stored copy that fills this width of the screen; the picture itself where there is none. */
+export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
+  const shown = Number(displayWidth);
+  if (!isBucketImage(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;
+  const needed = shown * Math.min(2, Math.max(1, Number(pixelRatio) || 1));
+  const width = VARIANT_WIDTHS.find((stored) => stored >= needed);
+  const [, stem, rest = ''] = WITH_VARIANTS.exec(url) ?? [];
+  return width && stem ? `${stem}__w${width}.jpg${rest}` : url;
+}

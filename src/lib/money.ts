@@ -1,0 +1,44 @@
+import { inTenths } from './number';
+import type { AppLocale } from './texts';
+
+/** 1500000 as "1.500.000": whole, halves upward. */
+export const groupedThousands = (amount: number): string => String(Math.round(amount) || 0).replace(/\B(?=(\d{3})+$)/g, '.');
+
+/** Rupiah, as every amount of the dashboard is shown: "Rp 1.500.000", with a space that never breaks. */
+export function formatIdr(amount: number): string {
+  const whole = groupedThousands(amount);
+  return whole.startsWith('-') ? `-Rp\u00a0${whole.slice(1)}` : `Rp\u00a0${whole}`;
+}
+
+/** An amount in the currency of a till's shop, in the way the device writes numbers, with one decimal at most. */
+export function money(prefix?: string | null, amount?: number | string | null): string {
+  const value = Number(amount) || 0;
+  const rounded = (Math.sign(value) * Math.round(Math.abs(value) * 10)) / 10;
+  return `${prefix ?? ''}${(rounded || 0).toLocaleString()}`;
+}
+
+/** For tight spaces, in Indonesian units from ten thousand up: "Rp 9.999", "Rp 12,3 rb", "Rp 1,5 jt", "Rp 2 M". */
+export function compactIdrLong(amount: number): string {
+  const size = Math.abs(amount);
+  if (size < 1e4) return `Rp ${groupedThousands(amount)}`;
+  const [unit, word] = size >= 1e9 ? [1e9, 'M'] : size >= 1e6 ? [1e6, 'jt'] : [1e3, 'rb'];
+  const [whole, tenth] = inTenths(size, unit).split('.');
+  return `Rp ${amount < 0 ? '-' : ''}${groupedThousands(Number(whole))}${tenth ? `,${tenth}` : ''} ${word}`;
+}
+
+const SHORT_UNITS: [from: number, units: Record<AppLocale, string>][] = [
+  [1e9, { id: ' M', en: 'B' }],
+  [1e6, { id: ' jt', en: 'M' }],
+  [1e3, { id: ' rb', en: 'K' }],
+];
+
+/** For charts and tiles, in units from a thousand up: "Rp 1,3 jt", in English "Rp 1.3M". */
+export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
+  const size = Math.abs(amount);
+  const rupiah = amount < 0 ? '-Rp' : 'Rp';
+  const found = SHORT_UNITS.find(([from]) => size >= from);
+  if (!found) return `${rupiah} ${Math.round(size)}`;
+  const [unit, words] = found;
+  const number = inTenths(size, unit);
+  return `${rupiah} ${locale === 'id' ? number.replace('.', ',') : number}${words[locale]}`;
+}

@@ -1,0 +1,13 @@
+import { compactNumber } from './number';
+
+test.each([
+  [999, '999'],
+  [999.5, '1000'],
+  [1000, '1 rb'],
+  [1500, '1,5 rb'],
+  [999_950, '1000 rb'],
+  [1_000_000, '1 jt'],
+  [-1_250_000, '-1,2 jt'],
+  [2_500_000_000, '2500 jt'],
+  [-0.3, '0'],
+])('%d in a few characters is %p', (count, text) => expect(compactNumber(count)).toBe(text));

@@ -1,0 +1,16 @@
+import type { AppLocale } from './texts';
+
+/** A size in thousands, millions or the like, to one decimal. Halves go up, also below zero. */
+export const inTenths = (size: number, unit: number): string => String(Math.round((size * 10) / unit) / 10);
+
+/** A count in a few characters, in Indonesian whatever the language: "999", "1,5 rb", "2 jt". */
+export function compactNumber(count: number): string {
+  const size = Math.abs(count);
+  if (size >= 1e6) return `${inTenths(count, 1e6).replace('.', ',')} jt`;
+  if (size >= 1e3) return `${inTenths(count, 1e3).replace('.', ',')} rb`;
+  return String(Math.round(count));
+}
+
+/** A count in full, with thousands as each language groups them: "1.500", in English "1,500". */
+export const formatCount = (count: number, locale: AppLocale): string =>
+  count.toLocaleString(locale === 'id' ? 'id-ID' : 'en-US');

@@ -1,0 +1,1 @@
+export const showAlert = (title: string, message?: string) => window.alert(message ? `${title}\n\n${message}` : title);

@@ -1,0 +1,2 @@
+/** On a phone, a finger that drags presses nothing. */
+export function ignoreClickAfterDrag() {}

@@ -1,0 +1,21 @@
+/**
+ * Lets the person choose a Google account and answers its ID token; null when they changed their mind.
+ * Needs a build that is signed with the key registered at Google.
+ */
+export async function getGoogleIdToken(webClientId: string): Promise<string | null> {
+  const { GoogleSignin, isErrorWithCode, statusCodes } = await import('@react-native-google-signin/google-signin');
+  GoogleSignin.configure({ webClientId });
+  await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+  // Otherwise the account of the last time is taken without a question.
+  await GoogleSignin.signOut().catch(() => {});
+  try {
+    const chosen = await GoogleSignin.signIn();
+    if (chosen.type !== 'success') return null;
+    if (!chosen.data.idToken) throw new Error('Google returned no ID token');
+    return chosen.data.idToken;
+  } catch (error) {
+    const givenUp: string[] = [statusCodes.SIGN_IN_CANCELLED, statusCodes.IN_PROGRESS];
+    if (isErrorWithCode(error) && givenUp.includes(error.code)) return null;
+    throw error;
+  }
+}

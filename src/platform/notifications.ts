@@ -1,0 +1,56 @@
+import * as Notifications from 'expo-notifications';
+
+/** What stands behind a notification: the back end's own words, or what `notifyNow` was given. */
+export type TapData = Record<string, unknown>;
+
+/** Android shows a channel's name in its settings, where its owner can silence it. */
+export type Channel = { id: string; name: string; vibration: number[] };
+
+/** From now on notifications that arrive while the app is open are shown like any other. */
+export function showWhileOpen() {
+  Notifications.setNotificationHandler({
+    handleNotification: async () => ({
+      shouldShowBanner: true,
+      shouldShowList: true,
+      shouldPlaySound: true,
+      shouldSetBadge: true,
+    }),
+  });
+}
+
+/** The address under which the back end reaches this device, or none when its owner does not want to be reached. */
+export async function pushToken({ id, name, vibration }: Channel): Promise<string | null> {
+  await Notifications.setNotificationChannelAsync(id, {
+    name,
+    importance: Notifications.AndroidImportance.MAX,
+    vibrationPattern: vibration,
+    sound: 'default',
+    lockscreenVisibility: Notifications.AndroidNotificationVisibility.PUBLIC,
+  });
+  let permission = await Notifications.getPermissionsAsync();
+  if (!permission.granted && permission.canAskAgain) permission = await Notifications.requestPermissionsAsync();
+  if (!permission.granted) return null;
+  const { data } = await Notifications.getDevicePushTokenAsync();
+  return typeof data === 'string' ? data : null;
+}
+
+export async function notifyNow(channelId: string, content: { title: string; body: string; data: TapData }): Promise<void> {
+  await Notifications.scheduleNotificationAsync({ content: { ...content, sound: 'default' }, trigger: { channelId } });
+}
+
+let answered: string | undefined;
+
+/** Calls for each tap on a notification, also for the one that started the app, and never twice for the same. */
+export function onNotificationTap(listener: (data: TapData) => void): () => void {
+  const answer = (response: Notifications.NotificationResponse) => {
+    const { identifier, content } = response.notification.request;
+    if (identifier === answered) return;
+    answered = identifier;
+    Notifications.clearLastNotificationResponse();
+    listener(content.data ?? {});
+  };
+  const started = Notifications.getLastNotificationResponse();
+  if (started) answer(started);
+  const subscription = Notifications.addNotificationResponseReceivedListener(answer);
+  return () => subscription.remove();
+}

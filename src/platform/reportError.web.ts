@@ -1,0 +1,1 @@
+export const reportError = (error: unknown) => window.reportError(error);

@@ -1,0 +1,60 @@
+import apiRoot from './apiRoot';
+import { type PosCallback, type PosRequest, posFetch } from './request';
+
+/** Who asks. The till's own paths know the shop by the token. */
+type Context = { token?: string; shop_username?: string | null };
+type Id = number | string;
+/** In the list convention of the back end, such as "sales.status:eq=PAID&". Typed text in it comes encoded. */
+type Query = { query?: string };
+/** Each screen says what it reads of a reply. */
+// biome-ignore lint/suspicious/noExplicitAny: see above
+type Callback = PosCallback<any>;
+
+function call(
+  method: PosRequest['method'],
+  path: string,
+  callback: Callback,
+  { token }: Context,
+  more?: Pick<PosRequest, 'body' | 'share'>,
+) {
+  posFetch({ method, url: apiRoot.API_URL + path, callback, token, ...more });
+}
+
+const part = (value?: Id | null) => encodeURIComponent(value ?? '');
+const store = ({ shop_username }: Context) => `api/web/${part(shop_username)}`;
+
+export const allCart = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
+  call('get', `api/pos/cart?${query}`, callback, context, { share: { ttlMs: 1500 } });
+export const createCart = (callback: Callback, context: Context, body: object) =>
+  call('post', 'api/pos/cart', callback, context, { body });
+export const updateCart = (callback: Callback, context: Context & { cart_id: Id }, body: { qty: number }) =>
+  call('put', `api/pos/cart/${part(context.cart_id)}`, callback, context, { body });
+export const deleteCart = (callback: Callback, context: Context & { cart_id: Id }) =>
+  call('delete', `api/pos/cart/${part(context.cart_id)}`, callback, context);
+export const bulkSyncCart = (callback: Callback, context: Context, body: object) =>
+  call('post', 'api/pos/cart/bulk-sync', callback, context, { body });
+
+export const allSavedOrder = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
+  call('get', `api/pos/saved-order?${query}`, callback, context);
+export const saveOrder = (callback: Callback, context: Context, body: object) =>
+  call('post', 'api/pos/save-order', callback, context, { body });
+
+/** Newest first. The third place is taken by a body that no read sends. */
+export const allOrders = (callback: Callback, context: Context, _body: unknown, { query }: Required<Query>) =>
+  call('get', `api/pos/order?orderByDesc=sales.id&${query}`, callback, context);
+export const createOrderPos = (callback: Callback, context: Context, body: object) =>
+  call('post', 'api/pos/order', callback, context, { body });
+export const cancelOrderPos = (callback: Callback, context: Context & { id: Id }, body: object) =>
+  call('post', `api/pos/order/cancel/${part(context.id)}`, callback, context, { body });
+export const changeOrderStatus = (callback: Callback, context: Context & { id: Id }, body: { status: string }) =>
+  call('put', `api/sales/${part(context.id)}`, callback, context, { body });
+
+/** What shoppers do themselves in the shop's online store. */
+export const createOrder = (callback: Callback, context: Context, body: object) =>
+  call('post', `${store(context)}/order`, callback, context, { body });
+export const cancelOrder = (callback: Callback, context: Context & { id: Id }, body: object) =>
+  call('post', `${store(context)}/order/cancel/${part(context.id)}`, callback, context, { body });
+export const allWishlist = (callback: Callback, context: Context) =>
+  call('post', `${store(context)}/wishlist`, callback, context);
+export const toggleWishlistProduct = (callback: Callback, context: Context & { product_id: Id }) =>
+  call('post', `${store(context)}/wishlist/${part(context.product_id)}`, callback, context);

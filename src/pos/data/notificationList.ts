@@ -1,0 +1,73 @@
+/** A row of the server's list, or a new order that the till has just heard of: those have a text for an id. */
+export type PosNotification = {
+  id?: number | string;
+  type?: string;
+  title?: string;
+  description?: string;
+  message?: string;
+  notification_object?: { title?: string; description?: string };
+  reference_id?: number | string | null;
+  sales_id?: number;
+  sales_no?: string;
+  /** Nobody has read it on the server while this is empty. */
+  recipients_read?: unknown;
+  /** This till's shop has read it. */
+  read?: boolean;
+  created_at?: string;
+  raw?: unknown;
+};
+
+export type NotificationList = {
+  /** Newest first. */
+  notificationsGlobal: PosNotification[];
+  /** Unread ones on the server that are not loaded yet. */
+  unreadBeyond: number;
+  hasMoreNotifications: boolean;
+  /** The last page that was loaded. */
+  notificationsPage: number;
+};
+
+export const NO_NOTIFICATIONS: NotificationList = {
+  notificationsGlobal: [],
+  unreadBeyond: 0,
+  hasMoreNotifications: false,
+  notificationsPage: 1,
+};
+
+const unreadOnServer = (rows: PosNotification[]): number => rows.filter((row) => !row.recipients_read).length;
+
+export const selectUnreadNotificationCount = ({ notificationsGlobal, unreadBeyond }: NotificationList): number =>
+  notificationsGlobal.filter((row) => !row.read).length + unreadBeyond;
+
+export type FirstPage = { rows?: PosNotification[]; hasMore?: boolean; unreadTotal?: number | null };
+
+/** The first page comes again: it takes the place of what it covers, and the older pages stay. */
+export function mergeFirstPage(
+  list: NotificationList,
+  { rows = [], hasMore = false, unreadTotal = null }: FirstPage,
+): NotificationList {
+  const unreadBeside = (loaded: PosNotification[]) => Math.max(0, (unreadTotal ?? 0) - unreadOnServer(loaded));
+  if (!hasMore || list.notificationsPage <= 1 || rows.length === 0)
+    return {
+      notificationsGlobal: rows,
+      unreadBeyond: hasMore ? unreadBeside(rows) : 0,
+      hasMoreNotifications: hasMore,
+      notificationsPage: 1,
+    };
+  const oldest = Math.min(...rows.map((row) => Number(row.id)).filter(Boolean));
+  const merged = [...rows, ...list.notificationsGlobal.filter((row) => Number(row.id) < oldest)];
+  return { ...list, notificationsGlobal: merged, unreadBeyond: unreadBeside(merged) };
+}
+
+export type NextPage = { rows?: PosNotification[]; hasMore?: boolean; page?: number };
+
+export function appendPage(list: NotificationList, { rows = [], hasMore = false, page }: NextPage): NotificationList {
+  const loaded = new Set(list.notificationsGlobal.map((row) => row.id));
+  const added = rows.filter((row) => !loaded.has(row.id));
+  return {
+    notificationsGlobal: [...list.notificationsGlobal, ...added],
+    unreadBeyond: hasMore ? Math.max(0, list.unreadBeyond - unreadOnServer(added)) : 0,
+    hasMoreNotifications: hasMore,
+    notificationsPage: page ?? list.notificationsPage + 1,
+  };
+}

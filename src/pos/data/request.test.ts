@@ -1,0 +1,176 @@
+import { setPosHost } from '@/pos/host/bridge';
+import { PosAlerts } from './alerts';
+import { allCart, updateCart } from './api';
+import { type PosRequest, posFetch } from './request';
+import { createSharedRequests } from './sharedRequests';
+import { useUserStore } from './stores';
+import { setUnauthorizedHandler } from './unauthorized';
+
+type Answer = { status?: number; body?: unknown };
+let answer: (token: string) => Answer | Promise<Answer>;
+let asked: { method?: string; url: string; token: string }[];
+const refresh = jest.fn();
+const exit = jest.fn();
+const signOut = jest.fn();
+
+const hostAs = (via?: string) => {
+  setPosHost({ mode: 'owner', apiUrl: 'https://shop.test/', refresh, exit } as never);
+  useUserStore.getState().setUser({ token: 'old', via, user: { id: 7, shop_id: 1 } });
+};
+
+beforeEach(() => {
+  asked = [];
+  answer = () => ({ body: { status: true, data: asked.length } });
+  for (const mock of [refresh, exit, signOut]) mock.mockReset();
+  setUnauthorizedHandler(signOut);
+  setPosHost(null);
+  useUserStore.getState().setUser({ token: 'old', user: { id: 7, shop_id: 1 } });
+  globalThis.fetch = async (input, init) => {
+    const token = new Headers(init?.headers).get('Authorization')?.replace('Bearer ', '') ?? '';
+    asked.push({ method: init?.method, url: String(input), token });
+    const { status = 200, body = {} } = await answer(token);
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
+  };
+});
+afterEach(() => jest.restoreAllMocks());
+
+const get = (request: Partial<PosRequest> = {}) =>
+  new Promise<Parameters<PosRequest['callback']>>((callback) =>
+    posFetch({
+      method: 'get',
+      url: 'https://shop.test/api/x',
+      token: 'old',
+      ...request,
+      callback: (...args) => callback(args),
+    }),
+  );
+const tokens = () => asked.map((request) => request.token);
+
+test('every outcome comes through the callback', async () => {
+  answer = () => ({ body: { status: false, message: 'Stok habis', data: [1] } });
+  expect(await get()).toEqual([[1], { status: false, message: 'Stok habis', data: [1] }, null]);
+
+  answer = () => ({ status: 422, body: { message: 'Keranjang kosong' } });
+  const [data, reply, refusal] = await get({ method: 'post' });
+  expect([data, reply]).toEqual([null, null]);
+  expect(refusal).toMatchObject({ message: 'Keranjang kosong', response: { status: 422 } });
+
+  answer = () => ({ status: 502, body: '<html>' });
+  const broken = (await get())[2];
+  expect([PosAlerts.isServerRejection(refusal), PosAlerts.isServerRejection(broken)]).toEqual([true, false]);
+  expect(PosAlerts.apiErrorMessage(null, broken)).toBe('The server could not answer. Please try again.');
+
+  answer = () => Promise.reject(new TypeError('Network request failed'));
+  const lost = (await get())[2];
+  expect(lost).not.toHaveProperty('response');
+  expect(PosAlerts.apiErrorMessage(null, lost)).toBe('Please check your connection and try again.');
+});
+
+test('a callback that fails over a good reply hears of its own error', async () => {
+  const heard: unknown[] = [];
+  const error = new Error('no such row');
+  await new Promise<void>((done) =>
+    posFetch({
+      method: 'get',
+      url: 'https://shop.test/',
+      callback: (...args) => {
+        heard.push(args[2]);
+        if (heard.length === 1) throw error;
+        done();
+      },
+    }),
+  );
+  expect(heard).toEqual([null, error]);
+});
+
+test('equal reads become one request, until something is written', async () => {
+  const cart = (token: string) => new Promise((done) => allCart(done, { token }, { query: 'cart_session:eq=a' }));
+  expect(await Promise.all([cart('old'), cart('old'), cart('other')])).toEqual([1, 1, 2]);
+  expect(await cart('old')).toBe(1);
+  expect(asked).toHaveLength(2);
+
+  // A read that a write overtakes still answers, but its result is old.
+  const [before] = await Promise.all([
+    cart('third'),
+    new Promise((done) => updateCart(done, { token: 'old', cart_id: 'a/b' }, { qty: 2 })),
+  ]);
+  expect(asked.find((request) => request.method === 'PUT')?.url).toMatch(/\/api\/pos\/cart\/a%2Fb$/);
+  expect(await cart('third')).not.toBe(before);
+});
+
+test('a result is handed on for as long as the reader allows; a failure never is', async () => {
+  let now = 0;
+  const shared = createSharedRequests<{ ok: boolean }>({ now: () => now });
+  const task = jest.fn(async () => ({ ok: true }));
+  for (const [time, ttlMs] of [
+    [0, 1500],
+    [1000, 1500],
+    [1000, 0],
+    [1000, 1500],
+    [2600, 1500],
+  ]) {
+    now = time;
+    await shared.run('cart', task, { ttlMs });
+  }
+  expect(task).toHaveBeenCalledTimes(4);
+
+  await shared.run('orders', async () => ({ ok: false }), { ttlMs: 1500 });
+  await expect(shared.run('orders', () => Promise.reject(new Error()), { ttlMs: 1500 })).rejects.toThrow();
+  expect(shared.size()).toBe(1);
+});
+
+describe('a refused token', () => {
+  const accept = (good: string) => (token: string) => (token === good ? { body: { data: 'fine' } } : { status: 401 });
+
+  test('of the owner is renewed once for all requests, also for one that still holds the old token', async () => {
+    hostAs('owner');
+    answer = accept('new');
+    refresh.mockImplementation(async () => {
+      useUserStore.getState().setUser({ ...useUserStore.getState().user, token: 'new' });
+      return 'new';
+    });
+    const replies = await Promise.all([get(), get(), get({ method: 'post' })]);
+    expect(replies.map(([data]) => data)).toEqual(['fine', 'fine', 'fine']);
+    expect(refresh).toHaveBeenCalledTimes(1);
+    expect((await get())[0]).toBe('fine');
+    expect(exit).not.toHaveBeenCalled();
+  });
+
+  test.each<[string, string | null, string[]]>([
+    ['not renewed', null, ['old']],
+    ['refused again', 'worse', ['old', 'worse']],
+  ])('of the owner, %s, closes the till', async (_, renewed, sent) => {
+    hostAs('owner');
+    answer = accept('new');
+    refresh.mockResolvedValue(renewed);
+    expect((await get())[2]?.response?.status).toBe(401);
+    expect(tokens()).toEqual(sent);
+    expect(exit).toHaveBeenCalledTimes(1);
+  });
+
+  test('of anyone else is not replaced by the owner’s', async () => {
+    answer = accept('new');
+    hostAs('pin');
+    await get();
+    hostAs('owner');
+    await get({ token: 'a shopper' });
+    const late = get();
+    useUserStore.getState().setUser({ token: 'next', via: 'owner', user: { id: 8, shop_id: 2 } });
+    await late;
+    expect(refresh).not.toHaveBeenCalled();
+    expect(tokens()).toEqual(['old', 'a shopper', 'old']);
+  });
+
+  test('signs out a till on its own, once for a burst, and not for a shopper', async () => {
+    const clock = jest.spyOn(Date, 'now');
+    answer = accept('new');
+    clock.mockReturnValue(10_000);
+    await get({ token: 'a shopper' });
+    expect(signOut).not.toHaveBeenCalled();
+    for (const time of [10_000, 11_000, 14_000]) {
+      clock.mockReturnValue(time);
+      expect((await get())[2]?.response?.status).toBe(401);
+    }
+    expect(signOut).toHaveBeenCalledTimes(2);
+  });
+});

@@ -1,0 +1,28 @@
+type Entry<Outcome> = { outcome: Promise<Outcome> /** Once it is settled. */; at?: number };
+
+/** Joins equal reads that are under way at the same time, and hands a good outcome on for a while. */
+export function createSharedRequests<Outcome extends { ok: boolean }>({ now = Date.now } = {}) {
+  const entries = new Map<string, Entry<Outcome>>();
+  return {
+    /** Reads under way go on for those who wait for them, but nobody else gets their outcome. */
+    invalidate: () => entries.clear(),
+    size: () => entries.size,
+    run(key: string, task: () => Promise<Outcome>, { ttlMs = 0 } = {}): Promise<Outcome> {
+      const known = entries.get(key);
+      if (known && (known.at === undefined || now() - known.at < ttlMs)) return known.outcome;
+
+      const entry: Entry<Outcome> = { outcome: Promise.resolve().then(task) };
+      entries.set(key, entry);
+      const settle = (keep: boolean) => {
+        if (entries.get(key) !== entry) return;
+        if (keep) entry.at = now();
+        else entries.delete(key);
+      };
+      entry.outcome.then(
+        ({ ok }) => settle(ok && ttlMs > 0),
+        () => settle(false),
+      );
+      return entry.outcome;
+    },
+  };
+}

@@ -1,0 +1,44 @@
+import { type BusinessModuleKey, isModuleOn } from '@/lib/shopModules';
+import { translateText } from '@/pos/language/translate';
+import { type PosShopLook, useGlobalStore, useUserStore } from './stores';
+
+/** The shop's public record, which comes first, and the shop inside the session. */
+type Sources<Field extends keyof PosShopLook> = {
+  state?: Pick<PosShopLook, Field> | null;
+  userShop?: Pick<PosShopLook, Field> | null;
+};
+
+export const resolveModuleOn = ({ state, userShop }: Sources<'modules'>, key: BusinessModuleKey): boolean =>
+  isModuleOn({ modules: state?.modules ?? userShop?.modules }, key);
+
+export function useModule(key: BusinessModuleKey): boolean {
+  const modules = useGlobalStore(({ state }) => state.modules);
+  const own = useUserStore(({ user }) => user.shop?.modules);
+  return resolveModuleOn({ state: { modules }, userShop: { modules: own } }, key);
+}
+
+const DEFAULT_LABELS = {
+  pass_label: 'Membership',
+  holder_label: 'Holder',
+  checkin_label: 'Check-in',
+  resource_label: 'Resource',
+};
+export type ShopLabelKey = keyof typeof DEFAULT_LABELS;
+
+/** A word as the shop typed it, fit for a button. */
+export const cleanLabel = (value: unknown): string =>
+  typeof value === 'string' ? value.replace(/\s+/g, ' ').trim().slice(0, 40) : '';
+
+export const shopLabel = (
+  { state, userShop }: Sources<ShopLabelKey>,
+  key: ShopLabelKey,
+  translate = (text: string) => text,
+): string => cleanLabel(state?.[key]) || cleanLabel(userShop?.[key]) || translate(DEFAULT_LABELS[key]);
+
+/** The shop's own word for what it sells or keeps, such as its memberships. */
+export function useShopLabel(key: ShopLabelKey): string {
+  const word = useGlobalStore(({ state }) => state[key]);
+  const own = useUserStore(({ user }) => user.shop?.[key]);
+  const language = useGlobalStore(({ state }) => state.language);
+  return shopLabel({ state: { [key]: word }, userShop: { [key]: own } }, key, (text) => translateText(text, language));
+}

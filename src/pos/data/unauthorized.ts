@@ -1,0 +1,47 @@
+import { exitPos, getPosHost } from '@/pos/host/bridge';
+import { onIdentityChange, useUserStore } from './stores';
+
+const COOL_DOWN_MS = 3000;
+
+let signOut: (() => void) | null = null;
+let signedOutAt = 0;
+let renewal: Promise<string | null | undefined> | undefined;
+
+/** What a till on its own does when its session is refused. */
+export const setUnauthorizedHandler = (handler: typeof signOut) => {
+  signOut = handler;
+};
+
+/** All tokens of whoever is signed in now: a long task may still carry an older one. */
+const ownTokens = new Set<string>();
+onIdentityChange(() => ownTokens.clear());
+useUserStore.subscribe(({ user }) => {
+  if (user.token) ownTokens.add(user.token);
+});
+
+/**
+ * The back end has refused this token. Gives the one to try again with, if there is any. A shopper's token, or that of
+ * somebody who has left, says nothing about the session of the till.
+ */
+export async function renewToken(refused?: string): Promise<string | null | undefined> {
+  if (!refused || !ownTokens.has(refused)) return null;
+  const host = getPosHost();
+  if (!host) {
+    if (Date.now() - signedOutAt >= COOL_DOWN_MS) {
+      signedOutAt = Date.now();
+      signOut?.();
+    }
+    return null;
+  }
+  // The host's token is the owner's, and nobody else's at this till.
+  if (useUserStore.getState().user.via !== 'owner') return null;
+  renewal ??= host
+    .refresh()
+    .catch(() => null)
+    .finally(() => {
+      renewal = undefined;
+    });
+  const token = await renewal;
+  if (!token) exitPos();
+  return token;
+}

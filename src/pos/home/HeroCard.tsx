@@ -1,0 +1,87 @@
+import { lazy, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/money';
+import { type AppLocale, fillIn } from '@/lib/texts';
+import { GradientFill } from '@/pos/kit/GradientFill';
+import { translateText } from '@/pos/language/translate';
+import type { HeroFigures } from './heroFigures';
+import { heroLook } from './heroLook';
+
+const Sparkline = lazy(() => import('./Sparkline'));
+
+type Props = { figures: HeroFigures; currency?: string | null; language?: AppLocale };
+
+/** The day's sales at a glance. */
+export function Hero({ figures, currency, language }: Props) {
+  const { color, radius, tabular } = useUi();
+  const { from, to, soft, chip, divider } = heroLook(color.primary, color.onPrimary);
+  const { change, averageToday, lowStock, series } = figures;
+  const values = { color: color.onPrimary, soft };
+  return (
+    <View style={[styles.card, { backgroundColor: color.primary, borderRadius: radius.hero }]}>
+      <GradientFill from={from} to={to} />
+      <View style={styles.circle} />
+      <Txt v="small" color={soft}>
+        Today's sales
+      </Txt>
+      <Txt v="display" color={color.onPrimary} numberOfLines={1} adjustsFontSizeToFit style={tabular}>
+        {money(currency, figures.todayRevenue)}
+      </Txt>
+      <View style={styles.middle}>
+        {change !== undefined && (
+          <View style={[styles.chip, { backgroundColor: chip }]}>
+            <Icon name={change >= 0 ? 'trending-up' : 'trending-down'} size={14} color={color.onPrimary} />
+            <Txt v="smallBold" color={color.onPrimary}>
+              {fillIn(translateText('{{change}}% vs yesterday', language), { change: change >= 0 ? `+${change}` : change })}
+            </Txt>
+          </View>
+        )}
+        <View style={styles.line}>
+          <Suspense fallback={null}>
+            <Sparkline values={series} color={color.onPrimary} dotColor={color.highlight} />
+          </Suspense>
+        </View>
+      </View>
+      <View style={[styles.figures, { borderTopColor: divider }]}>
+        <Figure {...values} value={figures.todayOrders.toLocaleString()} label="transactions" />
+        {averageToday !== undefined && <Figure {...values} value={money(currency, averageToday)} label="avg per order" />}
+        {lowStock !== undefined && <Figure {...values} value={String(lowStock)} label="low stock" />}
+      </View>
+    </View>
+  );
+}
+
+function Figure({ value, label, color, soft }: { value: string; label: string; color: string; soft: string }) {
+  const { tabular } = useUi();
+  return (
+    <View style={styles.figure}>
+      <Txt v="bodyBold" color={color} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={tabular}>
+        {value}
+      </Txt>
+      <Txt v="tiny" color={soft} numberOfLines={1}>
+        {label}
+      </Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 20, overflow: 'hidden' },
+  circle: {
+    position: 'absolute',
+    top: -70,
+    right: -60,
+    width: 190,
+    height: 190,
+    borderRadius: 95,
+    backgroundColor: 'rgba(255,255,255,0.08)',
+  },
+  middle: { flexDirection: 'row', alignItems: 'center', minHeight: 40, marginTop: 8 },
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 10, paddingVertical: 5, borderRadius: 999 },
+  line: { flex: 1, alignItems: 'flex-end' },
+  figures: { flexDirection: 'row', gap: 12, marginTop: 14, paddingTop: 12, borderTopWidth: 1 },
+  figure: { flex: 1, minWidth: 0 },
+});

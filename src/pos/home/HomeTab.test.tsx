@@ -1,0 +1,83 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { PosKit } from '@/pos/kit/PosKit';
+import { testShop } from '@/testing/shop';
+import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { Home } from './HomeTab';
+
+const mockNavigation = { dispatch: jest.fn() };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => mockNavigation,
+}));
+const wentTo = () => mockNavigation.dispatch.mock.lastCall?.[0].payload;
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+async function open(shop_username = 'melati') {
+  const body = JSON.stringify({ email: `kasir@${shop_username}.test`, password: 'korvanta-demo' });
+  const { data } = await (await testShop().api.request('/api/login', { method: 'POST', body })).json();
+  const { state, setState } = useGlobalStore.getState();
+  setState({ ...state, ...data.shop, shop_currency: 'Rp', language: 'en' });
+  useUserStore.getState().setUser(data);
+  render(<Home />, { wrapper: PosKit });
+  await screen.findByText('Shortcuts');
+  return data.shop;
+}
+
+test('the day’s figures follow the orders that this till takes', async () => {
+  const own = await open();
+  const revenue = () => Number(screen.getAllByText(/^Rp/)[0].props.children.replace(/\D/g, ''));
+  const before = revenue();
+  const product = testShop()
+    .store.rows('products')
+    .find((row) => row.shop_id === own.id && row.stock > 1)!;
+  const sale = recordSale(testShop(), own, { products: [{ id: product.id, qty: 1 }] }, { status: 'PAID' });
+  act(() => useOrderGlobalStore.getState().setOrderGlobal('placed'));
+  await waitFor(() => expect(revenue()).toBe(before + sale.gross_total));
+});
+
+test('without figures, everything else is there', async () => {
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) =>
+    String(input).includes('overview') ? Response.json({ message: 'No' }, { status: 500 }) : ask(input, init);
+  await open();
+  expect(screen.queryByText("Today's sales")).toBeNull();
+  press('New sale');
+  expect(wentTo()).toEqual({ name: 'AddOrderPosPage', params: { cart_session: expect.stringMatching(/^[a-z0-9]{10}$/) } });
+  press('Scan order');
+  expect(wentTo().name).toBe('ScanOrderPage');
+  press('Order history');
+  expect(wentTo()).toMatchObject({ name: 'RootTab', params: { screen: 'Transaction' } });
+});
+
+test('a restaurant finds its tables and its kitchen, and everything else once', async () => {
+  await open('kenanga');
+  const names = screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
+  expect(names).toEqual([
+    'New sale',
+    'Tables',
+    'Kitchen',
+    'Order history',
+    'Saved orders',
+    'Scan order',
+    'Products',
+    'Customers',
+  ]);
+  press('Tables');
+  expect(wentTo()).toMatchObject({ name: 'RootTab', params: { screen: 'FnbTables' } });
+});
+
+test('a saved order is continued where it was left', async () => {
+  await open();
+  press('Saved orders');
+  press(await screen.findByText(/^#/).then((title) => title.props.children));
+  expect(wentTo()).toEqual({ name: 'AddOrderPosPage', params: { cart_session: 'titipan001', customer_id: null } });
+});
+
+test('a list of saved orders that does not come is not called empty', async () => {
+  await open();
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  press('Saved orders');
+  await screen.findByText('Please check your connection and try again.');
+  expect(screen.queryByText('No saved orders')).toBeNull();
+});

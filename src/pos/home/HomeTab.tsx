@@ -1,0 +1,110 @@
+import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Screen } from '@/kit/Screen';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { translateText } from '@/pos/language/translate';
+import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
+import type { PosSavedOrder } from '@/pos/orders/savedOrders';
+import { HomePosSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
+import { Text } from '@/pos/ui/native';
+import { getPosOverviewReport } from './api';
+import { BentoHome } from './BentoHome';
+import type { PosOverviewReport } from './heroFigures';
+
+const PHONE_BELOW = 600;
+
+/** Asked for anew with every order that this till takes. Where that fails, the last figures stay. */
+function useOverview() {
+  const token = useUserStore(({ user }) => user.token);
+  const lastOrder = useOrderGlobalStore((store) => store.orderGlobal);
+  const [overview, setOverview] = useState<PosOverviewReport>();
+  const [loading, setLoading] = useState(true);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => {
+    if (!token) return setLoading(false);
+    let wanted = true;
+    getPosOverviewReport(
+      (report) => {
+        if (!wanted) return;
+        if (report) setOverview(report);
+        setLoading(false);
+      },
+      { token },
+    );
+    return () => {
+      wanted = false;
+    };
+  }, [token, lastOrder]);
+  return { overview, loading };
+}
+
+function Footer() {
+  const { color, size } = useUi();
+  const language = useGlobalStore(({ state }) => state.language);
+  return (
+    <Text style={[styles.footer, { fontSize: size.tiny, color: color.faint }]}>
+      {translateText('Korvanta POS · Powered by Plovex', language)}
+    </Text>
+  );
+}
+/** One for all drawings, so that the page below is drawn anew only when its figures change. */
+const FOOTER = <Footer />;
+
+/** The first tab of the till. */
+export function Home() {
+  const navigation = useNavigation();
+  const { shop_currency, shop_type, timezone, language } = useGlobalStore(({ state }) => state);
+  const { overview, loading } = useOverview();
+  const [picking, setPicking] = useState(false);
+  const wide = useWindowDimensions().width >= PHONE_BELOW;
+
+  const actions = useMemo(() => {
+    const push = (page: string, params?: object) => navigation.dispatch(StackActions.push(page, params));
+    return {
+      newSale: () => push('AddOrderPosPage', { cart_session: newCartSession() }),
+      scan: () => push('ScanOrderPage'),
+      go: (screen: string) => navigation.dispatch(CommonActions.navigate('RootTab', { screen })),
+      savedOrders: () => setPicking(true),
+    };
+  }, [navigation]);
+  const stopPicking = useCallback(() => setPicking(false), []);
+  const resume = useCallback(
+    ({ cart_session, customer_id }: PosSavedOrder) => {
+      setPicking(false);
+      navigation.dispatch(StackActions.push('AddOrderPosPage', { cart_session, customer_id }));
+    },
+    [navigation],
+  );
+  return (
+    <View style={styles.fill}>
+      {loading ? (
+        <Screen contentStyle={styles.skeleton}>
+          <HomePosSkeleton cardWidth={wide ? '23.5%' : '48.5%'} isMobile={!wide} />
+        </Screen>
+      ) : (
+        <Screen>
+          <BentoHome
+            overview={overview}
+            currency={shop_currency}
+            timeZone={timezone}
+            language={language}
+            isFnb={shop_type?.trim().toUpperCase() === 'FNB'}
+            wide={wide}
+            actions={actions}
+            footer={FOOTER}
+          />
+        </Screen>
+      )}
+      <SavedOrdersSheet visible={picking} onClose={stopPicking} onContinue={resume} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  skeleton: { paddingHorizontal: 0 },
+  footer: { fontFamily: 'Lato-Medium', textAlign: 'center', marginTop: 4 },
+});

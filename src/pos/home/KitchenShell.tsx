@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { AppHeader } from '@/kit/Screen';
+import { useGlobalStore } from '@/pos/data/stores';
+import { ScreenSlot } from '@/pos/kit/ScreenSlot';
+import { translateText } from '@/pos/language/translate';
+import { TabToCome } from '@/pos/PlaceToCome';
+import { endTillSession } from '@/pos/signin/endTillSession';
+import { initialsOf } from './initialsOf';
+import { todayText } from './todayText';
+
+/** All that kitchen staff see of the till. */
+export function KitchenShell() {
+  const { shop_name, language } = useGlobalStore(({ state }) => state);
+  return (
+    <KitchenShellLayout shopName={shop_name} kitchen={translateText('Kitchen', language)} onLogout={endTillSession}>
+      <ScreenSlot>
+        <TabToCome />
+      </ScreenSlot>
+    </KitchenShellLayout>
+  );
+}
+
+type Props = { shopName?: string | null; kitchen: string; onLogout: () => void; children: ReactNode };
+
+function KitchenShellLayout({ shopName, kitchen, onLogout, children }: Props) {
+  const { color } = useUi();
+  return (
+    <View style={[styles.page, { backgroundColor: color.page }]}>
+      <AppHeader
+        avatarText={initialsOf(shopName) || 'K'}
+        title={shopName ? `${shopName} · ${kitchen}` : kitchen}
+        subtitle={todayText()}
+        right={<Button size="sm" variant="surface" icon="log-out" label="Logout" onPress={onLogout} />}
+      />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { Icon } from '@/kit/KitIcon';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+
+type Props = { onPress: () => void; size: number; iconSize: number };
+
+/** What a till is for, within reach on every tab. */
+export function NewSaleButton({ onPress, size, iconSize }: Props) {
+  const { color, radius, glow } = useUi();
+  const look = { width: size, height: size, borderRadius: Math.min(18, radius.card), backgroundColor: color.primary };
+  return (
+    <Tap accessibilityLabel="New sale" onPress={onPress} pressedStyle={styles.pressed} style={[styles.button, look, glow]}>
+      <Icon icon="plus" size={iconSize} color={color.onPrimary} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center' },
+  pressed: { transform: [{ scale: 0.94 }] },
+});

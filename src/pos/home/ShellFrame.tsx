@@ -1,0 +1,111 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { TabBarInset } from '@/kit/Screen';
+import { fillIn } from '@/lib/texts';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { selectUnreadNotificationCount } from '@/pos/data/notificationList';
+import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { exitPos, isHosted } from '@/pos/host/bridge';
+import { preloadSheet } from '@/pos/kit/Sheet';
+import { translateText } from '@/pos/language/translate';
+import { roleLabel, servingStaff } from '@/pos/signin/staff';
+import { FloatingTabBar, TAB_BAR_INSET } from './FloatingTabBar';
+import { MoreSheet } from './MoreSheet';
+import { ShellHeader } from './ShellHeader';
+import { SideRail } from './SideRail';
+import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from './tabs';
+import { todayText } from './todayText';
+
+const PHONE_BELOW = 600;
+
+type Props = { tabs: TabItem[] /** Shows the tab of this name. */; open: (name: string) => void; children: ReactNode };
+
+/** What stands around the tabs: on phones a header and a floating bar, on tablets a header and a rail. */
+export function ShellFrame({ tabs, open, children }: Props) {
+  const { color } = useUi();
+  const navigation = useNavigation();
+  const wide = useWindowDimensions().width >= PHONE_BELOW;
+  const shop = useGlobalStore(({ state }) => state);
+  const session = useUserStore(({ user }) => user);
+  const unread = useNotificationsStore(selectUnreadNotificationCount);
+  const [more, setMore] = useState(false);
+  if (wide && more) setMore(false);
+  useEffect(() => {
+    const idle = setTimeout(preloadSheet, 1500);
+    return () => clearTimeout(idle);
+  }, []);
+
+  const say = (text: string) => translateText(text, shop.language);
+  const staff = servingStaff(session);
+  const serving = staff.name && `${say('Serving')}: ${staff.name}`;
+  const current = tabs.find(({ focused }) => focused)!;
+  const shopName = shop.shop_name || session.shop?.shop_name;
+  const newSale = useCallback(
+    () => navigation.dispatch(StackActions.push('AddOrderPosPage', { cart_session: newCartSession() })),
+    [navigation],
+  );
+  const openMore = useCallback(() => setMore(true), []);
+  const openAlerts = useCallback(() => open('Notifications'), [open]);
+  const openSettings = useCallback(() => open('Setting'), [open]);
+
+  const content = (
+    <View style={styles.fill}>
+      <ShellHeader
+        title={(current.name === 'HomePos' && shopName) || current.label}
+        subtitle={[todayText(), serving].filter(Boolean).join(' · ')}
+        shopName={shopName}
+        logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
+        unread={unread}
+        onAlerts={openAlerts}
+        onSettings={openSettings}
+        onExit={isHosted() ? exitPos : undefined}
+      />
+      <View style={styles.fill}>
+        <TabBarInset value={wide ? 0 : TAB_BAR_INSET}>{children}</TabBarInset>
+      </View>
+    </View>
+  );
+
+  if (wide) {
+    const isLow = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
+    return (
+      <View style={[styles.fill, styles.row, { backgroundColor: color.page }]}>
+        <SideRail
+          items={tabs.filter((tab) => !isLow(tab))}
+          bottomItems={tabs.filter(isLow)}
+          onNewSale={newSale}
+          userName={session.user?.fullname}
+          roleText={roleLabel(staff.role) || 'Admin'}
+        />
+        {content}
+      </View>
+    );
+  }
+
+  const inBar = ({ name }: TabItem) => PHONE_BAR.includes(name);
+  const others = tabs.filter((tab) => !inBar(tab));
+  const moreItem = { key: 'More', name: 'More', label: say('More'), focused: !inBar(current), onPress: openMore };
+  return (
+    <View style={[styles.fill, { backgroundColor: color.page }]}>
+      {content}
+      <FloatingTabBar items={[...tabs.filter(inBar), moreItem]} onNewSale={newSale} />
+      <MoreSheet
+        visible={more}
+        onClose={() => setMore(false)}
+        servingText={serving}
+        items={others.map((tab) => ({
+          ...tab,
+          hint: tab.name === 'Notifications' && unread > 0 ? fillIn(say('{{count}} unread'), { count: unread }) : undefined,
+          onPress: () => {
+            setMore(false);
+            open(tab.name);
+          },
+        }))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, row: { flexDirection: 'row' } });

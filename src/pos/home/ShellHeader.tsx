@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { ShopMark } from './ShopMark';
+
+type Props = {
+  title: string;
+  subtitle?: string;
+  shopName?: string | null;
+  logo?: string | null;
+  unread: number;
+  onAlerts: () => void;
+  onSettings?: () => void;
+  /** Leads back to where the till was opened. */
+  onExit?: () => void;
+};
+
+/** Stands over every tab of the till. */
+export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName, logo, unread, ...actions }: Props) {
+  const { onAlerts, onSettings, onExit } = actions;
+  const { space } = useUi();
+  return (
+    <View style={[styles.row, { paddingHorizontal: space.page }]}>
+      {onExit && <IconButton icon="arrow-left" label="Back to Dashboard" onPress={onExit} />}
+      <ShopMark logo={logo} shopName={shopName} />
+      <View style={styles.texts}>
+        <Txt v="title" accessibilityRole="header" numberOfLines={1}>
+          {title}
+        </Txt>
+        {!!subtitle && (
+          <Txt v="small" numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Txt>
+        )}
+      </View>
+      {onSettings && <IconButton icon="settings" label="Settings" onPress={onSettings} />}
+      <IconButton icon="bell" label="Alerts" badge={unread} onPress={onAlerts} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 10 },
+  texts: { flex: 1, minWidth: 0, marginLeft: 4 },
+  subtitle: { marginTop: 2 },
+});

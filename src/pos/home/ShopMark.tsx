@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Avatar } from '@/kit/Badges';
+import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
+import { AppImage } from '@/pos/kit/AppImage';
+import { initialsOf } from './initialsOf';
+
+type Props = { logo?: string | null; shopName?: string | null; size?: number };
+
+/** The shop's logo, or its initials where there is none or it does not load. */
+export function ShopMark({ logo, shopName, size = 44 }: Props) {
+  const ui = useUi();
+  const [failed, setFailed] = useState(false);
+  if (!logo?.trim() || failed) return <Avatar size={size} text={initialsOf(shopName) || 'K'} />;
+  const corner = Math.min(ui.radius.icon + 2, size / 2);
+  const inside = Math.round(size * 0.82);
+  return (
+    <View
+      style={[{ width: size, height: size, borderRadius: corner, alignItems: 'center', justifyContent: 'center' }, raised(ui)]}
+    >
+      <AppImage
+        source={{ uri: logo }}
+        displayWidth={inside}
+        resizeMode="contain"
+        accessibilityLabel={shopName || 'Shop logo'}
+        onError={() => setFailed(true)}
+        style={{ width: inside, height: inside }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,77 @@
+import {
+  createNavigatorFactory,
+  type ParamListBase,
+  type TabActionHelpers,
+  type TabNavigationState,
+  TabRouter,
+  type TabRouterOptions,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FadeIn } from '@/pos/kit/FadeIn';
+import { ScreenSlot } from '@/pos/kit/ScreenSlot';
+import { ShellFrame } from './ShellFrame';
+
+type TabOptions = { title: string };
+type TabEvents = { tabPress: { data: undefined; canPreventDefault: true } };
+
+/** The till's tabs. Each is made on its first visit and stays as it was left while others are shown. */
+function TabNavigator({ children }: { children: ReactNode }) {
+  const { state, navigation, descriptors, render } = useNavigationBuilder<
+    TabNavigationState<ParamListBase>,
+    TabRouterOptions,
+    TabActionHelpers<ParamListBase>,
+    TabOptions,
+    TabEvents
+  >(TabRouter, { children });
+  const { routes, routeNames, index } = state;
+  const current = routes[index];
+  const [visited] = useState(() => new Set<string>());
+  visited.add(current.key);
+
+  // The same functions as long as the tabs are the same, so that a switch draws only the two tabs that it concerns.
+  const { open, press } = useMemo(() => {
+    const routeOf = (name: string) => navigation.getState().routes.find((route) => route.name === name);
+    const open = (name: string) => navigation.jumpTo(name, routeOf(name)?.params);
+    const pressOn = (name: string) => () => {
+      const { routes, index } = navigation.getState();
+      const event = navigation.emit({ type: 'tabPress', target: routeOf(name)?.key, canPreventDefault: true });
+      if (routes[index].name !== name && !event.defaultPrevented) open(name);
+    };
+    return { open, press: Object.fromEntries(routeNames.map((name) => [name, pressOn(name)])) };
+  }, [navigation, routeNames]);
+
+  const tabs = routes.map(({ key, name }) => ({
+    key,
+    name,
+    label: descriptors[key].options.title,
+    focused: key === current.key,
+    onPress: press[name],
+  }));
+
+  return render(
+    <ShellFrame tabs={tabs} open={open}>
+      {routes.map(
+        ({ key }) =>
+          visited.has(key) && (
+            <TabScene key={key} active={key === current.key}>
+              {descriptors[key].render()}
+            </TabScene>
+          ),
+      )}
+    </ShellFrame>,
+  );
+}
+
+const TabScene = ({ active, children }: { active: boolean; children: ReactNode }) => (
+  <View style={[StyleSheet.absoluteFill, !active && styles.hidden]}>
+    <FadeIn rise={4} duration={140} replayKey={active} style={styles.fill}>
+      <ScreenSlot>{children}</ScreenSlot>
+    </FadeIn>
+  </View>
+);
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, hidden: { display: 'none' } });
+
+export const createTabs = createNavigatorFactory(TabNavigator);

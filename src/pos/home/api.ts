@@ -1,0 +1,10 @@
+import apiRoot from '@/pos/data/apiRoot';
+import { type PosCallback, posFetch } from '@/pos/data/request';
+import type { PosOverviewReport } from './heroFigures';
+
+/** The shop's figures of the last days. */
+export const getPosOverviewReport = (
+  callback: PosCallback<PosOverviewReport>,
+  { token }: { token?: string },
+  { period = 30 }: { period?: number } = {},
+) => posFetch({ method: 'get', url: `${apiRoot.API_URL}api/pos/reports/overview?period=${period}`, callback, token });

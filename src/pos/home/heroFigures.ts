@@ -1,0 +1,67 @@
+import { addDays, shopToday } from '@/lib/dates';
+
+type Amount = number | string | null;
+
+/** What the home tab reads of the shop's overview. */
+export type PosOverviewReport = {
+  kpis?: { today_revenue?: Amount; today_orders?: Amount; low_stock_products?: Amount };
+  charts?: {
+    sales_trend?: { date: string; gross_revenue: Amount }[];
+    sales_by_hour_today?: { hour: Amount; total_orders: Amount }[];
+  };
+};
+
+export type HeroFigures = {
+  todayRevenue: number;
+  todayOrders: number;
+  averageToday?: number;
+  lowStock?: number;
+  /** In whole percent against yesterday. */
+  change?: number;
+  /** Orders in each hour; none, or two and more. */
+  series: number[];
+};
+
+const numberOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
+const listOf = <Row>(value?: Row[]): Row[] => (Array.isArray(value) ? value : []);
+
+/** The days of the report are those of the shop's zone; without a zone, the device's. */
+export function changeVsYesterday(overview: PosOverviewReport, now = Date.now(), timeZone?: string): number | undefined {
+  const yesterday = addDays(shopToday(timeZone, now), -1);
+  const before = numberOf(
+    listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday))?.gross_revenue,
+  );
+  if (before <= 0) return undefined;
+  return Math.round(((numberOf(overview.kpis?.today_revenue) - before) * 100) / before);
+}
+
+export function hourlySeries({ charts }: PosOverviewReport): number[] {
+  const hours = listOf(charts?.sales_by_hour_today).map(({ hour, total_orders }) => [numberOf(hour), numberOf(total_orders)]);
+  return hours.length < 2 ? [] : hours.sort(([a], [b]) => a - b).map(([, orders]) => orders);
+}
+
+export function heroFigures(overview?: PosOverviewReport, now = Date.now(), timeZone?: string): HeroFigures | undefined {
+  const { kpis } = overview ?? {};
+  if (!overview || !kpis) return undefined;
+  const [todayRevenue, todayOrders] = [numberOf(kpis.today_revenue), numberOf(kpis.today_orders)];
+  return {
+    todayRevenue,
+    todayOrders,
+    averageToday: todayOrders > 0 ? Math.round(todayRevenue / todayOrders) : undefined,
+    lowStock: kpis.low_stock_products == null ? undefined : numberOf(kpis.low_stock_products),
+    change: changeVsYesterday(overview, now, timeZone),
+    series: hourlySeries(overview),
+  };
+}
+
+/** A line through values, from the left edge to the right one: "M0.0 36.0 L104.0 4.0". */
+export function sparkPath(values: number[], width: number, height: number, pad = 4): string {
+  if (values.length < 2) return '';
+  const top = Math.max(1, ...values);
+  const points = values.map((value, i) => {
+    const x = (i * width) / (values.length - 1);
+    const y = pad + (height - 2 * pad) * (1 - value / top);
+    return `${x.toFixed(1)} ${y.toFixed(1)}`;
+  });
+  return `M${points.join(' L')}`;
+}

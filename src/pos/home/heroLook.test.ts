@@ -1,0 +1,18 @@
+import { contrast } from '@/lib/colour';
+import { onPrimary } from '@/pos/theme/fills';
+import { getPosTheme } from '@/pos/theme/themes';
+import { heroLook } from './heroLook';
+
+test.each(['#4945FF', '#DC2626', '#16A34A', '#FACC15', '#0F172A', '#F5F5F5', '#767676'])(
+  'all texts on a card in %s can be read',
+  (primary) => {
+    const text = onPrimary(primary, getPosTheme('bento'));
+    const { from, to, soft, chip } = heroLook(primary, text);
+    for (const ground of [from, primary, to]) for (const ink of [text, soft]) expect(contrast(ink, ground)).toBeGreaterThan(4.49);
+    expect(contrast(text, chip)).toBeGreaterThan(4.49);
+  },
+);
+
+test('where the texts stand out anyway, the light falls from the top left', () => {
+  expect(heroLook('#0F172A', '#FFFFFF')).toMatchObject({ from: '#444A59', to: '#0C1221' });
+});

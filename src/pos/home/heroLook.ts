@@ -1,0 +1,27 @@
+import { contrast, laidOver, legibleOn, mix } from '@/lib/colour';
+
+/** The ground, drawn toward another colour by `most` at most, and only as far as the text on it can be read. */
+function shaded(ground: string, toward: string, most: number, text: string): string {
+  let colour = ground;
+  for (let share = 0.02; share <= most; share += 0.02) {
+    const next = mix(ground, toward, share);
+    if ((contrast(text, next) ?? 21) < 4.5) break;
+    colour = next;
+  }
+  return colour;
+}
+
+/** What is drawn on a card in the shop's colour. */
+export function heroLook(primary: string, onPrimary: string) {
+  const dark = onPrimary === '#000000';
+  const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);
+  const to = shaded(primary, '#000000', 0.22, onPrimary);
+  const soft = laidOver(primary, dark ? 'rgba(0,0,0,0.7)' : 'rgba(255,255,255,0.82)');
+  return {
+    from,
+    to,
+    soft: legibleOn([from, primary, to], soft, !dark),
+    chip: shaded(primary, onPrimary, dark ? 0.1 : 0.18, onPrimary),
+    divider: dark ? 'rgba(0,0,0,0.15)' : 'rgba(255,255,255,0.22)',
+  };
+}

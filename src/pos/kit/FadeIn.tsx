@@ -1,0 +1,46 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
+import { useReducedMotion } from '@/kit/useReducedMotion';
+
+/** In a list, each item starts a little after the one before it, up to this one. */
+const STAGGER_MS = 28;
+const LAST_STAGGERED = 8;
+
+type Props = {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** The place in a list. */
+  index?: number;
+  delay?: number;
+  duration?: number;
+  /** From how far below its place the content rises. */
+  rise?: number;
+  /** Lets the content grow from this scale instead. */
+  scaleFrom?: number;
+  /** Plays again whenever this changes. */
+  replayKey?: unknown;
+};
+
+/** Lets content come in softly. */
+export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, rise = 8, scaleFrom, replayKey }: Props) {
+  const still = useReducedMotion();
+  const [shown] = useState(() => new Animated.Value(still ? 1 : 0));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new key plays it again
+  useEffect(() => {
+    if (still) return shown.setValue(1);
+    shown.setValue(0);
+    const fade = Animated.timing(shown, {
+      toValue: 1,
+      duration,
+      delay: delay + Math.min(index, LAST_STAGGERED) * STAGGER_MS,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: true,
+    });
+    fade.start();
+    return () => fade.stop();
+  }, [replayKey, still]);
+
+  const from = (start: number, end: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+  const motion = scaleFrom === undefined ? { translateY: from(rise, 0) } : { scale: from(scaleFrom, 1) };
+  return <Animated.View style={[style, { opacity: shown, transform: [motion] }]}>{children}</Animated.View>;
+}

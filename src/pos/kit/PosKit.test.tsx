@@ -1,0 +1,95 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { StyleSheet, type TextStyle, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { Chip } from '@/kit/Chip';
+import { Field, Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { setActivePrimary, setActiveTheme } from '@/pos/theme/active';
+import { getPosTheme, type PosTheme } from '@/pos/theme/themes';
+import { PosKit } from './PosKit';
+import { uiTokens } from './tokens';
+
+const draw = (element: ReactElement) => render(element, { wrapper: PosKit });
+beforeEach(() => setActiveTheme('bento', '#4945FF'));
+
+const Accent = () => <Txt>{useUi().color.accent}</Txt>;
+
+test('what is drawn follows the theme and the shop’s colour at once', () => {
+  draw(<Accent />);
+  screen.getByText('#4945FF');
+  act(() => setActivePrimary('#FACC15'));
+  screen.getByText('#7D660B');
+  act(() => setActiveTheme('midnight'));
+  screen.getByText('#FACC15');
+});
+
+const look = (element: { props: { style?: unknown } } | null) => StyleSheet.flatten(element?.props.style as TextStyle);
+
+test('where the till’s kit differs from the dashboard’s', () => {
+  const { color, radius } = uiTokens(getPosTheme('bento'));
+  draw(
+    <View>
+      <Button label="Simpan" />
+      <Button label="Kecil" size="sm" />
+      <Chip label="Meja" active count={3} />
+      <Card>
+        <Field label="Nama" error="Wajib diisi">
+          <Input placeholder="Sari" />
+        </Field>
+      </Card>
+      <StatusPill label="Lunas" />
+    </View>,
+  );
+  expect(screen.getByRole('button', { name: 'Simpan' })).toHaveStyle({ height: 46, borderRadius: 20 });
+  expect(screen.getByRole('button', { name: 'Kecil' })).toHaveStyle({ borderRadius: radius.button });
+  expect(screen.getByRole('tab', { name: 'Meja' })).toBeSelected();
+  expect(screen.getByText('3')).toHaveStyle({ color: color.onInk });
+  expect(screen.getByText('Nama')).toHaveStyle({ color: color.text });
+  expect(look(screen.getByPlaceholderText('Sari').parent!.parent)).toMatchObject({ backgroundColor: color.surface });
+  expect(look(screen.getByText('Nama')).lineHeight).toBeUndefined();
+  expect(screen.getByText('Lunas').props.maxFontSizeMultiplier).toBe(1.15);
+});
+
+test('a chosen thing that is also disabled says both, and takes no press', () => {
+  const press = jest.fn();
+  draw(<Tap disabled accessibilityLabel="Meja" accessibilityState={{ selected: true }} onPress={press} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Meja', selected: true, disabled: true }));
+  expect(press).not.toHaveBeenCalled();
+});
+
+const tokens = (change: Partial<PosTheme>, primary?: string) =>
+  uiTokens({ ...getPosTheme('bento'), ...change, id: `${Math.random()}` as never }, primary);
+
+test('tokens of a light theme', () => {
+  const ui = uiTokens(getPosTheme('soft'));
+  expect(uiTokens(getPosTheme('soft'), '#4945FF')).toBe(ui);
+  expect(ui.color).toMatchObject({
+    primarySoft: '#EDECFF',
+    primarySofter: '#F4F4FF',
+    accent: '#4945FF',
+    highlight: '#ADABFF',
+    onHighlight: '#000000',
+    onPrimary: '#FFFFFF',
+  });
+  expect(uiTokens(getPosTheme('touch')).size).toEqual({ display: 35, title: 22, heading: 18.5, body: 15.5, small: 14, tiny: 12 });
+});
+
+test.each([
+  [{ style: 'soft' }, [6, 18, 3], [3, 9, 1], [10, 29, 3]],
+  [{ style: 'tinted', y: 0 }, [6, 18, 3], [3, 9, 1], [10, 29, 3]],
+  [{ style: 'hard', offset: 4 }, [4, 0, 0], [4, 0, 0], [4, 0, 0]],
+  [{ style: 'none' }, [0, 0, 0], [0, 0, 0], [0, 0, 0]],
+] as const)('the shadows of %j', (shadow, ...expected) => {
+  const { lift, liftSm, liftLg } = tokens({ shadow });
+  const drawn = [lift, liftSm, liftLg].map(({ shadowOffset, shadowRadius, elevation }) => [
+    shadowOffset.height,
+    shadowRadius,
+    elevation,
+  ]);
+  expect(drawn).toEqual(expected);
+});

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { KitProvider, type KitRules } from '@/kit/KitProvider';
+import { currentLanguage, inTillLanguage } from '@/pos/language/current';
+import { translateText } from '@/pos/language/translate';
+import { useLook } from '@/pos/theme/active';
+import { MAX_FONT_SCALE } from '@/pos/ui/native';
+import { uiTokens } from './tokens';
+
+const RULES: KitRules = {
+  lineHeights: false,
+  maxFontScale: MAX_FONT_SCALE,
+  smallButtonRadius: Number.POSITIVE_INFINITY,
+  say: (word) => translateText(word, currentLanguage()),
+  chipRole: 'tab',
+  chosenCount: ({ color }) => ({ bg: 'rgba(255,255,255,0.18)', fg: color.onInk }),
+  sunkenFields: false,
+  errorLabels: false,
+  inLanguage: inTillLanguage,
+};
+
+/** The kit as the till draws it: the active theme in the shop's colour. */
+export function PosKit({ children }: { children: ReactNode }) {
+  const { theme, primary, faces } = useLook();
+  return (
+    <KitProvider ui={uiTokens(theme, primary, faces)} rules={RULES}>
+      {children}
+    </KitProvider>
+  );
+}

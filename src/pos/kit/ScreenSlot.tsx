@@ -1,0 +1,46 @@
+import { Component, type ComponentType, Fragment, lazy, type ReactNode, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { EmptyState } from '@/kit/EmptyState';
+import { reportError } from '@/platform/reportError';
+import { useGlobalStore } from '@/pos/data/stores';
+
+/** A screen whose code is loaded when it is first shown. */
+export const lateScreen = <Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) =>
+  lazy(async () => ({ default: (await load())[name] }));
+
+/**
+ * The place of one screen. Screens read the theme and the phrase table as they draw: when one of the two changes, the
+ * screen is made anew right here, and nobody loses their way. An error stays within the screen that threw it.
+ */
+export function ScreenSlot({ children }: { children: ReactNode }) {
+  const theme = useGlobalStore(({ state }) => state.theme?.id);
+  const language = useGlobalStore(({ state }) => state.language);
+  return (
+    <Boundary>
+      <Suspense>
+        <Fragment key={`${theme} ${language}`}>{children}</Fragment>
+      </Suspense>
+    </Boundary>
+  );
+}
+
+class Boundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+  state = { failed: false };
+
+  static getDerivedStateFromError = () => ({ failed: true });
+
+  componentDidCatch = reportError;
+
+  render() {
+    if (!this.state.failed) return this.props.children;
+    const retry = <Button label="Try again" onPress={() => this.setState({ failed: false })} />;
+    return (
+      <View style={styles.failed}>
+        <EmptyState icon="alert-triangle" title="Something went wrong" action={retry} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ failed: { flex: 1, justifyContent: 'center' } });

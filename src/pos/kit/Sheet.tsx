@@ -1,0 +1,37 @@
+import { lazy, type ReactNode, Suspense, useState } from 'react';
+
+export type SheetProps = {
+  visible: boolean;
+  /** The user asks to close; the owner then sets `visible` off. Without it, only the owner can close the sheet. */
+  onClose?: () => void;
+  title?: string;
+  subtitle?: string;
+  /** Stands before the close button. */
+  headerRight?: ReactNode;
+  /** Stays in place under the body. */
+  footer?: ReactNode;
+  children?: ReactNode;
+  /** Off for a body that scrolls by itself, or never needs to. */
+  scroll?: boolean;
+  /** Of the dialog on wide windows. */
+  maxWidth?: number;
+};
+
+/** Gestures weigh more than the rest of the till's start: they are loaded with the first sheet. */
+const loadPanel = () => import('./SheetPanel');
+const SheetPanel = lazy(loadPanel);
+
+/** Loads them ahead, in an idle moment, so that the first sheet opens without a wait. */
+export const preloadSheet = () => void loadPanel();
+
+/** Asks for a choice or an entry: a bottom sheet on phones, a dialog on wider windows. */
+export function Sheet(props: SheetProps) {
+  const [mounted, setMounted] = useState(props.visible);
+  if (props.visible && !mounted) setMounted(true);
+  if (!mounted) return null;
+  return (
+    <Suspense fallback={null}>
+      <SheetPanel {...props} onClosed={() => setMounted(false)} />
+    </Suspense>
+  );
+}

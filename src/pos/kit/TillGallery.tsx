@@ -1,0 +1,226 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { Avatar, IconWell, StatusPill } from '@/kit/Badges';
+import { Button, IconButton } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { ChipRow } from '@/kit/Chip';
+import { Field, Input, SearchField } from '@/kit/Input';
+import { Icon } from '@/kit/KitIcon';
+import { useUi } from '@/kit/KitProvider';
+import { ListRow, QuickTile } from '@/kit/ListRow';
+import { Divider, KeyValue, RowsSkeleton, SectionTitle } from '@/kit/Rows';
+import { AppHeader } from '@/kit/Screen';
+import { Segmented } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { mix } from '@/lib/colour';
+import { money } from '@/lib/money';
+import { POS_THEME_IDS } from '@/lib/themeIds';
+import { setActiveTheme, themedSheet, useLook } from '@/pos/theme/active';
+import { applyThemeFonts } from '@/pos/theme/fonts';
+import { BW, C, F, R, S } from '@/pos/theme/mapping';
+import { getPosTheme } from '@/pos/theme/themes';
+import { Text } from '@/pos/ui/native';
+import { GradientFill } from './GradientFill';
+import { PosKit } from './PosKit';
+import { Shimmer } from './Shimmer';
+
+const ROW = { flexDirection: 'row', gap: 10 } as const;
+const WRAP = { ...ROW, flexWrap: 'wrap', alignItems: 'center' } as const;
+
+/** The till's themes on one page, for whoever draws with them: /gallery-till?theme=neo&color=%23DC2626 */
+export default function TillGallery() {
+  const { theme, color } = useLocalSearchParams<{ theme?: string; color?: string }>();
+  const router = useRouter();
+  const active = useLook((look) => look.theme.id);
+  useEffect(() => {
+    const wanted = getPosTheme(theme);
+    setActiveTheme(wanted, color ?? '#4945FF');
+    applyThemeFonts(wanted.fontSet);
+  }, [theme, color]);
+  return (
+    <PosKit>
+      <Page key={active} onTheme={(id) => router.setParams({ theme: id })} />
+    </PosKit>
+  );
+}
+
+function Page({ onTheme }: { onTheme: (id: string) => void }) {
+  const { color, space } = useUi();
+  const id = useLook((look) => look.theme.id);
+  const wide = useWindowDimensions().width >= 600;
+  return (
+    <ScrollView style={{ backgroundColor: color.page }} contentContainerStyle={{ padding: space.page, gap: 12 }}>
+      <AppHeader
+        title="Kopi Senja"
+        subtitle={`${id} · Serving: Sari`}
+        avatarText="KS"
+        right={<IconButton icon="bell" label="Alerts" badge={7} />}
+        style={{ paddingHorizontal: 0, paddingVertical: 0 }}
+      />
+      <View style={wide && { flexDirection: 'row', gap: 16 }}>
+        <View style={{ flex: wide ? 1 : undefined, gap: 12 }}>
+          <Hero />
+          <HomeTiles />
+          <Orders />
+        </View>
+        <View style={{ flex: wide ? 1 : undefined, gap: 12, marginTop: wide ? 0 : 12 }}>
+          <Controls />
+          <Older />
+        </View>
+      </View>
+      <ChipRow items={POS_THEME_IDS.map((key) => ({ key, label: key }))} value={id} onChange={onTheme} />
+    </ScrollView>
+  );
+}
+
+function Hero() {
+  const { color, radius, tabular } = useUi();
+  return (
+    <View style={{ borderRadius: radius.hero, padding: 20, backgroundColor: color.primary, overflow: 'hidden' }}>
+      <GradientFill from={mix(color.primary, '#FFFFFF', 0.12)} to={mix(color.primary, '#000000', 0.12)} />
+      <Txt v="small" color={color.onPrimary}>
+        Today's sales
+      </Txt>
+      <Txt v="display" color={color.onPrimary} style={tabular}>
+        {money('Rp', 2450000)}
+      </Txt>
+      <Txt v="smallBold" color={color.onPrimary}>
+        +25% vs yesterday
+      </Txt>
+    </View>
+  );
+}
+
+function HomeTiles() {
+  const { color, radius, lift } = useUi();
+  return (
+    <View style={ROW}>
+      <View style={[{ flex: 1.15, borderRadius: radius.card, padding: 16, backgroundColor: color.ink }, lift]}>
+        <IconWell icon="plus" size={48} tone={{ bg: color.highlight, fg: color.onHighlight }} />
+        <View style={{ flex: 1 }} />
+        <Txt v="title" color={color.onInk}>
+          New sale
+        </Txt>
+        <Txt v="small" color={color.inkMuted}>
+          Tap to start selling
+        </Txt>
+      </View>
+      <View style={{ flex: 1, gap: 10 }}>
+        <QuickTile icon="grid" title="Tables" subtitle="Dine-in seating" />
+        <QuickTile icon="coffee" tone={1} title="Kitchen" subtitle="Track the queue" />
+      </View>
+    </View>
+  );
+}
+
+function Orders() {
+  const [state, setState] = useState('all');
+  const { color } = useUi();
+  return (
+    <>
+      <SectionTitle title="Orders" action="See all" style={{ marginTop: 4, marginBottom: 0 }} />
+      <ChipRow
+        items={[
+          { key: 'all', label: 'All', count: 12 },
+          { key: 'new', label: 'New', count: 3, icon: 'clock' },
+          { key: 'paid', label: 'Paid' },
+        ]}
+        value={state}
+        onChange={setState}
+        style={{ marginHorizontal: -16 }}
+      />
+      <ListRow
+        icon="file-text"
+        title="#A-1042"
+        subtitle="Table 4 · 3 items"
+        onPress={() => {}}
+        right={<StatusPill tone="success" label="Paid" />}
+      />
+      <ListRow
+        icon="file-text"
+        tone={3}
+        title="#A-1041"
+        subtitle="Takeaway"
+        right={<StatusPill tone="warning" label="Waiting" />}
+      />
+      <View style={WRAP}>
+        {(['neutral', 'primary', 'danger', 'info', 'ink'] as const).map((tone) => (
+          <StatusPill key={tone} tone={tone} label={tone} />
+        ))}
+        <Avatar text="AB" size={32} color={color.highlight} />
+      </View>
+      <Card>
+        <KeyValue label="Subtotal" value={money('Rp', 118000)} />
+        <KeyValue label="Discount" value={money('-Rp', 8000)} valueColor={color.danger} />
+        <Divider dashed />
+        <KeyValue strong label="Total" value={money('Rp', 110000)} />
+      </Card>
+    </>
+  );
+}
+
+function Controls() {
+  const { color } = useUi();
+  const [search, setSearch] = useState('kopi');
+  const [type, setType] = useState('dine');
+  return (
+    <>
+      <SearchField value={search} onChangeText={setSearch} onScan={() => {}} />
+      <Segmented
+        options={[
+          { key: 'dine', label: 'Dine in', icon: 'coffee' },
+          { key: 'away', label: 'Takeaway' },
+        ]}
+        value={type}
+        onChange={setType}
+      />
+      <Field label="Note" hint="Shown in the kitchen">
+        <Input multiline placeholder="No sugar" />
+      </Field>
+      <Field label="Name" error="Name is required">
+        <Input defaultValue="Sari" left={<Icon icon="user" size={16} color={color.muted} />} />
+      </Field>
+      <View style={WRAP}>
+        {(['primary', 'ink', 'soft', 'surface', 'danger', 'ghost', 'success'] as const).map((variant) => (
+          <Button key={variant} variant={variant} label={variant} size="sm" />
+        ))}
+      </View>
+      <View style={WRAP}>
+        <Button label="Save" icon="check" />
+        <Button label="Save" disabled />
+        {(['surface', 'ink', 'soft'] as const).map((variant) => (
+          <IconButton key={variant} variant={variant} icon="printer" label="Print" />
+        ))}
+      </View>
+      <Button label="Pay Rp110.000" size="lg" iconRight="arrow-right" block />
+      <Shimmer>
+        <RowsSkeleton rows={1} />
+      </Shimmer>
+    </>
+  );
+}
+
+/** A block of an older screen, whose fixed colours and sizes the theme maps. */
+const older = themedSheet(() => ({
+  box: {
+    padding: 14,
+    gap: 4,
+    backgroundColor: C('#FFFFFF'),
+    borderRadius: R(10, 'card'),
+    borderWidth: BW(1),
+    borderColor: C('#E5E7EB', 'bd'),
+    elevation: S(2, 'elevation'),
+  },
+  title: { fontFamily: 'Lato-Bold', fontSize: F(16) },
+  note: { fontFamily: 'Lato-Regular', fontSize: F(13), color: C('#6B7280', 'fg') },
+  badge: { fontFamily: 'Lato-Medium', fontSize: F(12), color: C('#166534', 'fg'), backgroundColor: C('#DCFCE7'), padding: 6 },
+}));
+
+const Older = () => (
+  <View style={older.box}>
+    <Text style={older.title}>An older screen</Text>
+    <Text style={older.note}>Written in classic colours, shown in the theme.</Text>
+    <Text style={older.badge}>Ready to collect</Text>
+  </View>
+);

@@ -1,0 +1,38 @@
+import { contrast, laidOver } from '@/lib/colour';
+import { POS_THEME_IDS } from '@/lib/themeIds';
+import { SYSTEM_FACES } from '@/pos/theme/active';
+import { getPosTheme } from '@/pos/theme/themes';
+import { uiTokens } from './tokens';
+
+/** The till's own, light, almost white, dark, and two on which neither black nor white is a matter of course. */
+const SHOP_COLORS = ['#4945FF', '#FACC15', '#FCFCFC', '#111040', '#16A34A', '#EF4444'];
+
+test.each(POS_THEME_IDS)('every text of %s can be read, whatever the shop’s colour', (id) => {
+  const unreadable = SHOP_COLORS.flatMap((primary) => {
+    const { color } = uiTokens(getPosTheme(id), primary, SYSTEM_FACES);
+    const { page, surface, subtle } = color;
+    const pairs: [text: keyof typeof color, grounds: string[]][] = [
+      ['text', [page, surface, subtle]],
+      ['muted', [page, surface, subtle]],
+      ['faint', [page, surface]],
+      ['accent', [page, surface, color.primarySoft]],
+      ['success', [page, surface, color.successSoft]],
+      ['warning', [page, surface, color.warningSoft]],
+      ['danger', [page, surface, color.dangerSoft]],
+      ['info', [page, surface, color.infoSoft]],
+      ['onPrimary', [color.primary]],
+      ['onInk', [color.ink]],
+      ['inkMuted', [color.ink]],
+      ['onHighlight', [color.highlight]],
+      ['onSuccess', [color.success]],
+      ['onDanger', [color.danger, color.warning]],
+    ];
+    return pairs.flatMap(([text, grounds]) =>
+      grounds
+        .map((ground) => laidOver(surface, ground))
+        .filter((ground) => !(contrast(laidOver(ground, color[text]), ground)! >= 4.5))
+        .map((ground) => `${text} ${color[text]} on ${ground} with ${primary}`),
+    );
+  });
+  expect(unreadable).toEqual([]);
+});

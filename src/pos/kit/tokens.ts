@@ -1,0 +1,50 @@
+import { laidOver, legibleOn, mix } from '@/lib/colour';
+import { buildUiTokens, type UiTokens } from '@/lib/uiTokens';
+import { type FontFaces, useLook } from '@/pos/theme/active';
+import { onPrimary } from '@/pos/theme/fills';
+import { fs } from '@/pos/theme/readers';
+import type { PosTheme } from '@/pos/theme/themes';
+
+/** A page tinted with the shop's colour, and cards of solid colour: bars and sheets stand over texts that must not show through. */
+function solidColors({ colors, pageTint }: PosTheme, primary: string) {
+  const pageBg = pageTint ? mix('#FFFFFF', primary, pageTint) : colors.pageBg;
+  return { ...colors, pageBg, surface: laidOver(pageBg, colors.surface) };
+}
+
+/** Whatever theme meets whatever colour of a shop: texts stand out from every ground that the kit puts them on. */
+function legible({ color, dark }: UiTokens) {
+  const { page, surface, subtle } = color;
+  const read = (text: string, ...grounds: string[]) =>
+    legibleOn(
+      grounds.map((ground) => laidOver(surface, ground)),
+      text,
+      dark,
+    );
+  return {
+    muted: read(color.muted, page, surface, subtle),
+    faint: read(color.faint, page, surface),
+    accent: read(color.accent, page, surface, color.primarySoft),
+    success: read(color.success, page, surface, color.successSoft),
+    warning: read(color.warning, page, surface, color.warningSoft),
+    danger: read(color.danger, page, surface, color.dangerSoft),
+    info: read(color.info, page, surface, color.infoSoft),
+  };
+}
+
+const built = new Map<string, UiTokens>();
+
+/** The tokens of a theme in a shop's colour; equal inputs give the same object, so that pieces can compare by identity. */
+export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces = useLook.getState().faces): UiTokens {
+  const key = [theme.id, primary, faces.bold].join('|');
+  let tokens = built.get(key);
+  if (!tokens) {
+    tokens = buildUiTokens({ ...theme, colors: solidColors(theme, primary) }, primary, faces, {
+      onPrimary: onPrimary(primary, theme),
+      scale: (size) => fs(theme, size),
+      buttonHeight: Math.max(46, theme.layout.buttonHeight ?? 0),
+    });
+    tokens = { ...tokens, color: { ...tokens.color, ...legible(tokens) } };
+    built.set(key, tokens);
+  }
+  return tokens;
+}

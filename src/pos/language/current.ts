@@ -1,0 +1,7 @@
+import { useGlobalStore } from '@/pos/data/stores';
+import { translateProps } from './translate';
+
+export const currentLanguage = () => useGlobalStore.getState().state.language;
+
+/** An element's props with their texts in the till's language of this moment. */
+export const inTillLanguage = <Props>(props: Props): Props => translateProps(props, currentLanguage());

@@ -1,0 +1,62 @@
+import { render, screen } from '@testing-library/react-native';
+import { TextInput, View } from 'react-native';
+import { useGlobalStore } from '@/pos/data/stores';
+import { Text } from '@/pos/ui/native';
+import { patchCreateElement } from './patchCreateElement';
+import { normalizeLanguage, translateNode, translateProps, translateText } from './translate';
+
+test.each([
+  [' Bahasa Indonesia ', 'id'],
+  ['ID', 'id'],
+  ['indo', 'id'],
+  ['English', 'en'],
+  ['fr', 'en'],
+  ['', 'en'],
+  [undefined, 'en'],
+])('the language %j is read as %s', (value, language) => expect(normalizeLanguage(value)).toBe(language));
+
+test('only whole texts that have a pair change', () => {
+  expect(translateText('Orders', 'id')).toBe('Pesanan');
+  expect(translateText('Pesanan', 'en')).toBe('Orders');
+  for (const text of ['Orders ', 'orders', 'constructor', 5, null]) expect(translateText(text, 'id')).toBe(text);
+
+  const list = ['Orders', 3, ['Home', null]];
+  expect(translateNode(list, 'id')).toEqual(['Pesanan', 3, ['Beranda', null]]);
+  expect(translateNode(list, 'en')).toBe(list);
+  const props = { label: 'Orders', 'aria-label': 'Home', subtitle: 'Home', children: 'Kitchen' };
+  expect(translateProps(props, 'id')).toEqual({ ...props, label: 'Pesanan', 'aria-label': 'Beranda', children: 'Dapur' });
+  expect(translateProps(props, 'en')).toBe(props);
+});
+
+test('the till draws in its language', () => {
+  const { state, setState } = useGlobalStore.getState();
+  setState({ ...state, language: 'id' });
+  const look = { numberOfLines: 1 };
+  render(
+    <View accessibilityLabel="Settings">
+      <Text>Orders</Text>
+      <Text {...look} key="kitchen">
+        Kitchen
+      </Text>
+      <TextInput placeholder="Search" />
+    </View>,
+  );
+  for (const text of ['Pesanan', 'Dapur']) screen.getByText(text);
+  screen.getByLabelText('Pengaturan');
+  screen.getByPlaceholderText('Cari');
+});
+
+test('a factory translates once, and only while the till is open', () => {
+  const create = jest.fn((...element) => element);
+  const factory = { createElement: create };
+  let active = true;
+  for (const language of ['id', 'en'])
+    patchCreateElement(
+      factory,
+      () => language,
+      () => active,
+    );
+  expect(factory.createElement('Text', { title: 'Home' }, 'Orders', 2)).toEqual(['Text', { title: 'Beranda' }, 'Pesanan', 2]);
+  active = false;
+  expect(factory.createElement('Text', null, 'Orders')).toEqual(['Text', null, 'Orders']);
+});

@@ -1,0 +1,17 @@
+import { translateNode, translateProps } from './translate';
+
+// biome-ignore lint/suspicious/noExplicitAny: elements of any type, with any props
+type CreateElement = (type: any, props?: any, ...children: any[]) => any;
+type Factory = { createElement: CreateElement; __korvantaTranslationPatched?: boolean };
+
+/** Has a factory make its elements in the language of the moment, once, and only while `isActive` says so. */
+export function patchCreateElement(factory: Factory, getLanguage: () => unknown, isActive = () => true) {
+  if (factory.__korvantaTranslationPatched) return;
+  factory.__korvantaTranslationPatched = true;
+  const create = factory.createElement;
+  factory.createElement = (type, props, ...children) => {
+    if (!isActive()) return create(type, props, ...children);
+    const language = getLanguage();
+    return create(type, translateProps(props, language), ...translateNode(children, language));
+  };
+}

@@ -1,0 +1,50 @@
+import type { PhrasePair } from '../phrases';
+
+/** The frame around all screens, the shop's own words until it picks others, and the sign-in. */
+export const shell: PhrasePair[] = [
+  ['Beranda', 'Home'],
+  ['Pesanan', 'Orders'],
+  ['Dapur', 'Kitchen'],
+  ['Meja', 'Tables'],
+  ['Pelanggan', 'Customers'],
+  ['Produk', 'Products'],
+  ['Notifikasi', 'Alerts'],
+  ['Pengaturan', 'Settings'],
+  ['Lainnya', 'More'],
+  ['Penjualan baru', 'New sale'],
+  ['Kembali ke Dasbor', 'Back to Dashboard'],
+  ['Logo toko', 'Shop logo'],
+  ['Bertugas', 'Serving'],
+  ['{{count}} belum dibaca', '{{count}} unread'],
+  ['Keluar', 'Logout'],
+  ['Admin', 'Admin'],
+  ['Halaman ini masih dibuat', 'This page is still being built'],
+  ['Halaman ini hadir di pembaruan berikutnya.', 'It will come with an update.'],
+  ['Bahasa', 'Language'],
+  ['Bahasa Indonesia', 'Bahasa Indonesia'],
+  ['English', 'English'],
+
+  ['Paket Member', 'Membership'],
+  ['Pemegang', 'Holder'],
+  ['Check-in', 'Check-in'],
+  ['Fasilitas', 'Resource'],
+
+  ['Poin', 'Points'],
+  ['Kupon', 'Coupons'],
+  ['Paket Member', 'Memberships'],
+
+  ['Korvanta POS', 'Korvanta POS'],
+  ['POS', 'POS'],
+  ['APLIKASI KASIR', 'POINT OF SALE'],
+  ['Masuk untuk membuka kasir dan mulai berjualan.', 'Sign in to open your register and start selling.'],
+  ['Masuk', 'Login'],
+  ['Atau', 'Or'],
+  ['Daftar', 'Register'],
+
+  ['Cari', 'Search'],
+  ['Hapus pencarian', 'Clear search'],
+  ['Pindai barcode', 'Scan barcode'],
+  ['Kembali', 'Back'],
+  ['Tutup', 'Close'],
+  ['Memuat Korvanta POS', 'Loading Korvanta POS'],
+];

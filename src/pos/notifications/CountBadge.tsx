@@ -1,0 +1,43 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { CENTER_TEXT } from '@/kit/Txt';
+import { Text } from '@/pos/ui/native';
+
+type Props = {
+  count?: number;
+  max?: number;
+  size?: number;
+  square?: boolean;
+  /** Sets the badge off from what it lies on. */
+  borderColor?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A red count for the corner of what it belongs to; the caller puts it there. */
+export function CountBadge({ count = 0, max = 9, size = 18, square, borderColor, style }: Props) {
+  const { face } = useUi();
+  if (!(count > 0)) return null;
+  const text = count > max ? `${max}+` : String(count);
+  const box = {
+    minWidth: size,
+    height: size,
+    borderRadius: square ? 0 : size / 2,
+    paddingHorizontal: text.length > 1 ? Math.round(size / 4) : 0,
+  };
+  return (
+    <View style={[styles.badge, box, borderColor ? { borderWidth: 1.5, borderColor } : null, style]}>
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[CENTER_TEXT, face.bold, styles.text, { fontSize: size > 18 ? 11 : 10, lineHeight: size }]}
+      >
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { backgroundColor: '#EF4444', alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  text: { color: '#FFFFFF' },
+});

@@ -1,0 +1,115 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { View } from 'react-native';
+import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { PosKit } from '@/pos/kit/PosKit';
+import { testShop } from '@/testing/shop';
+import { refreshNotifications } from './feed';
+import { NotificationMenuPos } from './NotificationMenu';
+import { NotificationPage } from './NotificationPage';
+
+const mockNavigation = { dispatch: jest.fn() };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => mockNavigation,
+}));
+const wentTo = () => mockNavigation.dispatch.mock.lastCall?.[0].payload;
+
+const stored = () => testShop().store.rows('notifications');
+const add = (type: string, title: string, more = {}) =>
+  testShop().store.add('notifications', {
+    shop_id: 1,
+    type,
+    notification_object: { title, description: `About ${title}` },
+    recipients_read: null,
+    ...more,
+  });
+const localOrder = () =>
+  act(() =>
+    useNotificationsStore.getState().addNotification({
+      id: 'order-9-1',
+      type: 'new_order',
+      title: 'New Order',
+      message: 'Order S-9 from Rina',
+      sales_id: 9,
+      sales_no: 'S-9',
+      created_at: new Date().toISOString(),
+      read: false,
+    }),
+  );
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(async () => {
+  useUserStore.getState().setUser({});
+  mockNavigation.dispatch.mockClear();
+  for (const row of [...stored()]) testShop().store.drop('notifications', row.id);
+  add('REVIEW-PENDING', 'Five stars', { reference_id: 7 });
+  add('ORDER-NEW', 'Seen order', { reference_id: 56, recipients_read: { id: 1 } });
+  add('ORDER-NEW', 'Fresh order', { reference_id: 55 });
+  const body = JSON.stringify({ email: 'kasir@melati.test', password: 'korvanta-demo' });
+  const reply = await testShop().api.request('/api/login', { method: 'POST', body });
+  useUserStore.getState().setUser((await reply.json()).data);
+});
+
+test('a tap reads a notification, on the server too, and opens its order', async () => {
+  render(<NotificationPage />, { wrapper: PosKit });
+  fireEvent.press(await screen.findByText('Fresh order'));
+  expect(wentTo()).toEqual({ name: 'TransactionDetailPage', params: { sales_id: 55 } });
+  await waitFor(() => expect(stored().at(-1)?.recipients_read).toEqual({ id: 1 }));
+  await waitFor(() => expect(screen.getAllByLabelText('Unread')).toHaveLength(1));
+
+  const put = jest.spyOn(globalThis, 'fetch');
+  fireEvent.press(screen.getByText('Seen order'));
+  expect(wentTo().params).toEqual({ sales_id: 56 });
+  expect(put).not.toHaveBeenCalled();
+
+  fireEvent.press(screen.getByText('Five stars'));
+  expect(mockNavigation.dispatch).toHaveBeenCalledTimes(2);
+  screen.unmount();
+});
+
+test('an order that has just come in opens too; the server knows no such notification', async () => {
+  render(<NotificationPage />, { wrapper: PosKit });
+  await screen.findByText('Fresh order');
+  localOrder();
+  const put = jest.spyOn(globalThis, 'fetch');
+  fireEvent.press(screen.getByText('Order S-9 from Rina'));
+  expect(wentTo().params).toEqual({ sales_id: 9, sales_no: 'S-9' });
+  expect(put).not.toHaveBeenCalled();
+});
+
+test('all are read at once', async () => {
+  render(<NotificationPage />, { wrapper: PosKit });
+  await screen.findByText('Fresh order');
+  press('Mark All');
+  expect(screen.queryByLabelText('Unread')).toBeNull();
+  await waitFor(() => expect(stored().every((row) => row.recipients_read)).toBe(true));
+  screen.unmount();
+});
+
+test('a list that did not come is not called empty', async () => {
+  const ask = globalThis.fetch;
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  render(<NotificationPage />, { wrapper: PosKit });
+  await screen.findByText('Please check your connection and try again.');
+  globalThis.fetch = ask;
+  for (const row of [...stored()]) testShop().store.drop('notifications', row.id);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Refresh' }).at(-1)!);
+  await screen.findByText('No Notifications');
+});
+
+test('the bell drops the newest eight below itself', async () => {
+  for (let i = 1; i <= 20; i += 1) add('LOW-STOCK', `Coffee ${i}`);
+  const { token, user } = useUserStore.getState().user;
+  await refreshNotifications({ token, shopId: user?.shop_id });
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation((place) => place(0, 0, 44, 44));
+  render(<NotificationMenuPos />, { wrapper: PosKit });
+  screen.getByText('22');
+  press('notifications');
+  expect(screen.getAllByText(/^Coffee/).map((title) => title.props.children)).toEqual(
+    [20, 19, 18, 17, 16, 15, 14, 13].map((i) => `Coffee ${i}`),
+  );
+  press('Mark all read');
+  expect(screen.queryByText('Mark all read')).toBeNull();
+  fireEvent.press(screen.getByText('Coffee 20'));
+  expect(screen.queryByText('Notifications')).toBeNull();
+});

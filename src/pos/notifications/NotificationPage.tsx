@@ -1,0 +1,128 @@
+import { useCallback, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { EmptyState } from '@/kit/EmptyState';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Screen } from '@/kit/Screen';
+import { Txt } from '@/kit/Txt';
+import { type PosNotification, selectUnreadNotificationCount } from '@/pos/data/notificationList';
+import { useGlobalStore, useNotificationsStore } from '@/pos/data/stores';
+import { NotificationsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
+import { markAllNotificationsAsRead, markNotificationAsRead } from './api';
+import { feedHasLoaded, loadMoreNotifications, refreshNotifications } from './feed';
+import { NotificationRow } from './NotificationRow';
+import { isLocal } from './notice';
+import { useFeedSession, useOpenNotice } from './useNotices';
+
+const WIDE = 900;
+
+/** The list of the shop's notifications, brought up to date when it opens. */
+function useNotificationList() {
+  const { token, shopId } = useFeedSession();
+  const [loading, setLoading] = useState(true);
+  const refresh = useCallback(
+    async (force: boolean) => {
+      setLoading(true);
+      await refreshNotifications({ token, shopId, force });
+      setLoading(false);
+    },
+    [token, shopId],
+  );
+  useEffect(() => {
+    refresh(false);
+  }, [refresh]);
+
+  const openNotice = useOpenNotice();
+  const open = useCallback(
+    (row: PosNotification) => {
+      if (!row.read && !isLocal(row))
+        markNotificationAsRead(() => refresh(true), { token }, Number(row.id), { recipients_read: { id: shopId } });
+      openNotice(row);
+    },
+    [token, shopId, refresh, openNotice],
+  );
+  const markAll = () => {
+    useNotificationsStore.getState().markAllNotificationsAsRead();
+    markAllNotificationsAsRead(() => refresh(true), { token }, {});
+  };
+  return { loading, refresh: () => refresh(true), open, markAll, loadMore: () => loadMoreNotifications({ token, shopId }) };
+}
+
+export function NotificationPage() {
+  const { loading, refresh, open, markAll, loadMore } = useNotificationList();
+  const rows = useNotificationsStore((list) => list.notificationsGlobal);
+  const hasMore = useNotificationsStore((list) => list.hasMoreNotifications);
+  const unread = useNotificationsStore(selectUnreadNotificationCount);
+  const language = useGlobalStore(({ state }) => state.language);
+  const { color } = useUi();
+  const wide = useWindowDimensions().width >= WIDE;
+  const waiting = loading && rows.length === 0;
+
+  return (
+    <Screen contentStyle={wide && styles.column}>
+      <View style={styles.toolbar}>
+        <View style={styles.count}>
+          <Txt v="heading">{unread}</Txt>
+          <Txt v="small">unread notifications</Txt>
+          {loading && !waiting && <ActivityIndicator size="small" color={color.accent} style={styles.spinner} />}
+        </View>
+        <IconButton icon="refresh-cw" label="Refresh" onPress={refresh} />
+        <Button variant="surface" icon="check-circle" label="Mark All" onPress={markAll} />
+      </View>
+      {waiting ? (
+        <NotificationsSkeleton />
+      ) : rows.length === 0 ? (
+        <Nothing onRefresh={refresh} />
+      ) : (
+        <Card padded={false}>
+          {rows.map((row, i) => (
+            <View key={row.id ?? `${row.title}-${row.created_at}`}>
+              {i > 0 && <Divider style={styles.divider} />}
+              <NotificationRow row={row} language={language} onPress={open} />
+            </View>
+          ))}
+        </Card>
+      )}
+      {hasMore && !waiting && <LoadMore onPress={loadMore} />}
+    </Screen>
+  );
+}
+
+function Nothing({ onRefresh }: { onRefresh: () => void }) {
+  const action = <Button variant="soft" label="Refresh" onPress={onRefresh} />;
+  return feedHasLoaded() ? (
+    <EmptyState icon="bell" title="No Notifications" subtitle="New orders and payment updates show up here." action={action} />
+  ) : (
+    <EmptyState icon="wifi-off" title="Please check your connection and try again." action={action} />
+  );
+}
+
+function LoadMore({ onPress }: { onPress: () => Promise<unknown> }) {
+  const [busy, setBusy] = useState(false);
+  const load = async () => {
+    setBusy(true);
+    await onPress();
+    setBusy(false);
+  };
+  return (
+    <Button
+      variant="surface"
+      icon="chevrons-down"
+      label={busy ? 'Loading...' : 'Load more'}
+      disabled={busy}
+      onPress={load}
+      style={styles.more}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: 820, alignSelf: 'center' },
+  toolbar: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 12 },
+  count: { flex: 1, minWidth: 0, alignItems: 'flex-start' },
+  spinner: { marginTop: 4 },
+  divider: { marginVertical: 0, marginLeft: 68 },
+  more: { marginTop: 12, alignSelf: 'center' },
+});

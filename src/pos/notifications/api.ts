@@ -1,0 +1,25 @@
+import apiRoot from '@/pos/data/apiRoot';
+import type { PosNotification } from '@/pos/data/notificationList';
+import { type PosCallback, type PosRequest, posFetch } from '@/pos/data/request';
+
+type Session = { token?: string };
+type Page = { limit?: number; page?: number; query?: string };
+type Rest = Pick<PosRequest, 'body' | 'share'>;
+
+const call = <Data>(method: PosRequest['method'], path: string, callback: PosCallback<Data>, { token }: Session, rest: Rest) =>
+  posFetch<Data>({ method, url: `${apiRoot.API_URL}api/notifications${path}`, callback, token, ...rest });
+
+/** Newest first. */
+export const allNotifications = (
+  callback: PosCallback<PosNotification[]>,
+  session: Session,
+  _body?: unknown,
+  { limit = 50, page = 1, query = '' }: Page = {},
+) => call('get', `?limit=${limit}&page=${page}&orderByDesc=id&${query}`, callback, session, { share: {} });
+
+export const markAllNotificationsAsRead = (callback: PosCallback, session: Session, body: object) =>
+  call('put', '/mark-all-as-read', callback, session, { body });
+
+type Marker = { recipients_read: { id?: number } };
+export const markNotificationAsRead = (callback: PosCallback, session: Session, id: number, body: Marker) =>
+  call('put', `/${id}/mark-as-read`, callback, session, { body });

@@ -1,0 +1,118 @@
+import { selectUnreadNotificationCount } from '@/pos/data/notificationList';
+import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { loadMoreNotifications, refreshNotifications, refreshNotificationsSoon } from './feed';
+
+/** The server's notifications, newest first: `unread` of them, then as many as make up `total`. */
+let server: { total: number; unread: number };
+let online: boolean;
+let asked: string[];
+/** Replies wait here while there is a list. */
+let held: (() => void)[] | undefined;
+let session: { token: string; shopId: number };
+let shops = 0;
+
+const list = () => useNotificationsStore.getState();
+const ids = () => list().notificationsGlobal.map((row) => row.id);
+const signIn = () => {
+  shops += 1;
+  session = { token: `token-of-shop-${shops}`, shopId: shops };
+  useUserStore.getState().setUser({ token: session.token, user: { id: 1, shop_id: shops } });
+};
+const settled = () => new Promise(setImmediate);
+
+beforeEach(() => {
+  server = { total: 3, unread: 1 };
+  online = true;
+  asked = [];
+  held = undefined;
+  signIn();
+  globalThis.fetch = async (input) => {
+    const query = new URL(String(input)).searchParams;
+    asked.push(query.get('recipients_read:isNull') ? 'unread' : `page ${query.get('page')}`);
+    const { total, unread } = { ...server };
+    if (held) await new Promise<void>((resolve) => held?.push(resolve));
+    if (!online) throw new TypeError('Network request failed');
+    const [limit, page] = [Number(query.get('limit')), Number(query.get('page'))];
+    const rows = Array.from({ length: total }, (_, i) => ({
+      id: total - i,
+      recipients_read: i < unread ? null : [session.shopId],
+    }));
+    const metadata = { has_next_page: total > limit * page, item_total: query.get('recipients_read:isNull') ? unread : total };
+    return Response.json({ status: true, data: rows.slice(limit * (page - 1), limit * page), metadata });
+  };
+});
+
+test('one request tells all of a short list, which stays fresh for ten seconds', async () => {
+  const now = jest.spyOn(Date, 'now').mockReturnValue(1000);
+  expect(await Promise.all([refreshNotifications(session), refreshNotifications(session)])).toEqual([true, true]);
+  expect([asked, ids(), selectUnreadNotificationCount(list())]).toEqual([['page 1'], [3, 2, 1], 1]);
+  now.mockReturnValue(10_999);
+  expect(await refreshNotifications(session)).toBe(true);
+  expect(asked).toHaveLength(1);
+  now.mockReturnValue(11_000);
+  await refreshNotifications(session);
+  expect(asked).toHaveLength(2);
+  now.mockRestore();
+  expect(await refreshNotifications({ token: '' })).toBe(false);
+});
+
+test('of a long list, the server counts what is unread; more pages come one by one', async () => {
+  server = { total: 120, unread: 70 };
+  await refreshNotifications(session);
+  expect([asked, ids().length, selectUnreadNotificationCount(list())]).toEqual([['page 1', 'unread'], 50, 70]);
+  expect([await loadMoreNotifications(session), await loadMoreNotifications(session)]).toEqual([true, true]);
+  expect([ids().length, selectUnreadNotificationCount(list())]).toEqual([120, 70]);
+  expect(await loadMoreNotifications(session)).toBe(false);
+});
+
+test('a failed load leaves the list, and the next one asks again', async () => {
+  online = false;
+  expect(await refreshNotifications(session)).toBe(false);
+  online = true;
+  expect(await refreshNotifications(session)).toBe(true);
+  online = false;
+  expect(await refreshNotifications({ ...session, force: true })).toBe(false);
+  expect(ids()).toEqual([3, 2, 1]);
+});
+
+test('a slow load does not take the place of a newer one', async () => {
+  held = [];
+  const slow = refreshNotifications(session);
+  await settled();
+  useUserStore.getState().setUser({ ...useUserStore.getState().user, token: 'renewed' });
+  server = { total: 4, unread: 2 };
+  const quick = refreshNotifications({ ...session, token: 'renewed', force: true });
+  await settled();
+  held[1]();
+  expect(await quick).toBe(true);
+  held[0]();
+  expect(await slow).toBe(false);
+  expect(ids()).toEqual([4, 3, 2, 1]);
+});
+
+test('what was asked for the last shop does not reach the next one', async () => {
+  server = { total: 120, unread: 0 };
+  await refreshNotifications(session);
+  held = [];
+  const loads = [refreshNotifications({ ...session, force: true }), loadMoreNotifications(session)];
+  refreshNotificationsSoon(session);
+  await settled();
+  signIn();
+  for (const answer of held) answer();
+  held = undefined;
+  expect(await Promise.all(loads)).toEqual([false, false]);
+  await new Promise((resolve) => setTimeout(resolve, 320));
+  expect([ids(), asked.slice(2)]).toEqual([[], ['page 1', 'page 2', 'unread']]);
+});
+
+test('a burst of events makes one refresh, after its last', async () => {
+  jest.useFakeTimers();
+  for (let event = 0; event < 3; event += 1) {
+    refreshNotificationsSoon(session);
+    jest.advanceTimersByTime(200);
+  }
+  expect(asked).toEqual([]);
+  await jest.advanceTimersByTimeAsync(100);
+  expect(asked).toEqual(['page 1']);
+  jest.useRealTimers();
+});

@@ -1,0 +1,106 @@
+import { readersOf } from '@/lib/notifications';
+import type { PosNotification } from '@/pos/data/notificationList';
+import type { PosReply } from '@/pos/data/request';
+import { onIdentityChange, useNotificationsStore } from '@/pos/data/stores';
+import { allNotifications } from './api';
+
+export const NOTIFICATIONS_PAGE_SIZE = 50;
+const FRESH_FOR = 10_000;
+const PAUSE_IN_BURST = 300;
+
+export type FeedSession = { token?: string; shopId?: number };
+
+/** What is known of one session's feed. Loads are numbered, so that a slow one never takes the place of a newer one. */
+type Feed = {
+  started: number;
+  applied: number;
+  key?: string;
+  loadedAt: number;
+  unreadTotal?: number;
+  underWay?: { key: string; load: Promise<boolean> };
+};
+const NEW_FEED: Feed = { started: 0, applied: 0, loadedAt: 0 };
+let feed = { ...NEW_FEED };
+let pause: ReturnType<typeof setTimeout> | undefined;
+
+/** Whatever still arrives for the last session is dropped. */
+onIdentityChange(() => {
+  feed = { ...NEW_FEED };
+  clearTimeout(pause);
+});
+
+const keyOf = ({ token = '', shopId = 0 }: FeedSession) => `${token.slice(-12)}:${shopId}`;
+
+type Page = { rows: PosNotification[]; meta: NonNullable<PosReply['metadata']> };
+
+/** Nothing where the request fails. */
+const readPage = (token: string | undefined, page: { limit?: number; page?: number; query?: string }) =>
+  new Promise<Page | undefined>((resolve) =>
+    allNotifications(
+      (rows, reply) => resolve(reply?.status ? { rows: Array.isArray(rows) ? rows : [], meta: reply.metadata ?? {} } : undefined),
+      { token },
+      undefined,
+      { limit: NOTIFICATIONS_PAGE_SIZE, ...page },
+    ),
+  );
+
+const withRead = (rows: PosNotification[], shopId = 0) =>
+  rows.map((row) => ({ ...row, read: readersOf(row.recipients_read).includes(shopId) }));
+
+async function loadFirstPage(session: FeedSession): Promise<boolean> {
+  const mine = feed;
+  mine.started += 1;
+  const number = mine.started;
+  const first = await readPage(session.token, {});
+  if (!first) return false;
+  const hasMore = !!first.meta.has_next_page;
+  let unreadTotal: number | undefined;
+  if (hasMore) {
+    const unread = await readPage(session.token, { limit: 1, query: 'recipients_read:isNull=true' });
+    unreadTotal = unread ? (unread.meta.item_total ?? 0) : mine.unreadTotal;
+  }
+  if (feed !== mine || mine.applied > number) return false;
+  Object.assign(mine, { applied: number, unreadTotal, key: keyOf(session), loadedAt: Date.now() });
+  useNotificationsStore
+    .getState()
+    .setNotificationsFirstPage({ rows: withRead(first.rows, session.shopId), hasMore, unreadTotal });
+  return true;
+}
+
+/** Brings the newest notifications, unless that has just been done. Says whether the list is up to date now. */
+export async function refreshNotifications({ force = false, ...session }: FeedSession & { force?: boolean }): Promise<boolean> {
+  if (!session.token) return false;
+  const key = keyOf(session);
+  if (!force) {
+    if (feed.underWay?.key === key) return feed.underWay.load;
+    if (feed.key === key && Date.now() - feed.loadedAt < FRESH_FOR) return true;
+  }
+  const mine = feed;
+  const underWay = { key, load: loadFirstPage(session) };
+  mine.underWay = underWay;
+  const done = await underWay.load;
+  if (mine.underWay === underWay) mine.underWay = undefined;
+  return done;
+}
+
+/** For bursts of events: one refresh, shortly after the last of them. */
+export function refreshNotificationsSoon(session: FeedSession) {
+  if (!session.token) return;
+  clearTimeout(pause);
+  pause = setTimeout(() => refreshNotifications({ ...session, force: true }), PAUSE_IN_BURST);
+}
+
+/** Says whether another page was added. */
+export async function loadMoreNotifications({ token, shopId }: FeedSession): Promise<boolean> {
+  const { hasMoreNotifications, notificationsPage, appendNotificationsPage } = useNotificationsStore.getState();
+  if (!token || !hasMoreNotifications) return false;
+  const mine = feed;
+  const page = notificationsPage + 1;
+  const next = await readPage(token, { page });
+  if (!next || feed !== mine) return false;
+  appendNotificationsPage({ rows: withRead(next.rows, shopId), hasMore: !!next.meta.has_next_page, page });
+  return true;
+}
+
+/** False while this session has not seen its notifications yet: an empty list means nothing then. */
+export const feedHasLoaded = (): boolean => feed.loadedAt > 0;

@@ -1,0 +1,61 @@
+import type { WellTone } from '@/kit/tones';
+import { addDays, clockIn, dayOf, formatClock, readInstant } from '@/lib/dates';
+import { orderIdOf } from '@/lib/notifications';
+import { type AppLocale, fillIn } from '@/lib/texts';
+import type { PosNotification } from '@/pos/data/notificationList';
+import { translateText } from '@/pos/language/translate';
+
+/** A notification as it is shown, wherever the till heard of it. */
+export type Notice = {
+  icon: string;
+  tone: WellTone;
+  title: string;
+  text: string;
+  /** What finds the order that it is about. */
+  order?: { sales_id?: number; sales_no?: string };
+};
+
+const NEW_ORDER = { icon: 'shopping-bag', tone: 'primary' } as const;
+const LOW_STOCK = { icon: 'alert-triangle', tone: 'warning' } as const;
+const LOOKS: Record<string, Pick<Notice, 'icon' | 'tone'>> = {
+  'ORDER-NEW': NEW_ORDER,
+  'PAYMENT-PROOF': { icon: 'credit-card', tone: 2 },
+  'LOW-STOCK': LOW_STOCK,
+  'LOW-STOCK-DIGEST': LOW_STOCK,
+};
+const PLAIN = { icon: 'bell', tone: 4 };
+
+/** A new order that the till heard of live, before the server's list had it. */
+export const isLocal = ({ type }: PosNotification): boolean => type === 'new_order';
+
+function localNotice({ title, message, sales_id, sales_no }: PosNotification, language?: AppLocale): Notice {
+  const created = translateText(sales_no ? 'Order {{label}} created' : 'New order created', language);
+  return {
+    ...NEW_ORDER,
+    title: title || 'New Order',
+    text: message || fillIn(created, { label: sales_no ?? '' }),
+    order: { ...(sales_id && { sales_id: Number(sales_id) }), ...(sales_no && { sales_no: String(sales_no) }) },
+  };
+}
+
+export function noticeOf(row: PosNotification, language?: AppLocale): Notice {
+  if (isLocal(row)) return localNotice(row, language);
+  const sales_id = orderIdOf(row);
+  return {
+    ...(LOOKS[row.type?.toUpperCase() ?? ''] ?? PLAIN),
+    title: row.notification_object?.title || row.title || 'Notification',
+    text: row.notification_object?.description || row.description || '-',
+    order: sales_id ? { sales_id } : undefined,
+  };
+}
+
+/** "10:05" today, "Yesterday 23:50", "5 Jan, 10:05". */
+export function noticeTime(createdAt: string | undefined, now: number, language: AppLocale = 'en'): string {
+  const instant = readInstant(createdAt);
+  if (instant === undefined) return createdAt || '-';
+  const [clock, today] = [instant, now].map((time) => clockIn(undefined, time)!);
+  const time = formatClock(clock, 'HH:mm', language);
+  if (dayOf(clock) === dayOf(today)) return time;
+  if (dayOf(clock) === addDays(dayOf(today), -1)) return `${translateText('Yesterday', language)} ${time}`;
+  return formatClock(clock, 'D MMM, HH:mm', language);
+}

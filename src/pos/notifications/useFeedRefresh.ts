@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+import { socket } from '@/pos/data/realtime';
+import { refreshNotifications, refreshNotificationsSoon } from './feed';
+import { useFeedSession } from './useNotices';
+
+const EVERY_MS = 120_000;
+
+/** Keeps the notifications, and with them the count on the bell, up to date while the till is open. */
+export function useFeedRefresh() {
+  const { token, shopId } = useFeedSession();
+
+  useEffect(() => {
+    if (!token) return;
+    const refresh = (force = false) => void refreshNotifications({ token, shopId, force });
+    refresh();
+    const timer = setInterval(() => AppState.currentState === 'active' && refresh(true), EVERY_MS);
+    const app = AppState.addEventListener('change', (state) => state === 'active' && refresh());
+    return () => {
+      clearInterval(timer);
+      app.remove();
+    };
+  }, [token, shopId]);
+
+  useEffect(() => {
+    if (!token || !shopId) return;
+    const events = [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`];
+    const refresh = () => refreshNotificationsSoon({ token, shopId });
+    for (const event of events) socket.on(event, refresh);
+    return () => {
+      for (const event of events) socket.off(event, refresh);
+    };
+  }, [token, shopId]);
+}

@@ -1,0 +1,25 @@
+import { CommonActions, useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
+import type { PosNotification } from '@/pos/data/notificationList';
+import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { noticeOf } from './notice';
+
+/** Whose notifications are shown. */
+export function useFeedSession() {
+  const token = useUserStore(({ user }) => user.token);
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
+  return { token, shopId };
+}
+
+/** Opens the order that a notification is about, and shows the notification as read from then on. */
+export function useOpenNotice() {
+  const navigation = useNavigation();
+  return useCallback(
+    (row: PosNotification) => {
+      useNotificationsStore.getState().markNotificationAsRead(row.id);
+      const { order } = noticeOf(row);
+      if (order) navigation.dispatch(CommonActions.navigate('TransactionDetailPage', order));
+    },
+    [navigation],
+  );
+}

@@ -1,0 +1,93 @@
+import { memo, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { EmptyState } from '@/kit/EmptyState';
+import { useUi } from '@/kit/KitProvider';
+import { ListRow } from '@/kit/ListRow';
+import { RowsSkeleton } from '@/kit/Rows';
+import { PosAlerts } from '@/pos/data/alerts';
+import { allSavedOrder } from '@/pos/data/api';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { AppImage } from '@/pos/kit/AppImage';
+import { Sheet } from '@/pos/kit/Sheet';
+import { type PosSavedOrder, savedOrderPicture, savedOrderText } from './savedOrders';
+
+type Props = { visible: boolean; onClose: () => void; onContinue: (order: PosSavedOrder) => void };
+
+/** Asks for the list at every opening; until it comes, the last one stays. */
+function useSavedOrders(visible: boolean) {
+  const token = useUserStore(({ user }) => user.token);
+  const shop_username = useGlobalStore(({ state }) => state.shop_username);
+  const [orders, setOrders] = useState<PosSavedOrder[]>([]);
+  const [loading, setLoading] = useState(false);
+  const [problem, setProblem] = useState<string>();
+  useEffect(() => {
+    if (!visible || !token) return;
+    let wanted = true;
+    setLoading(true);
+    const show = (rows: unknown, _reply: unknown, error: Parameters<typeof PosAlerts.apiErrorMessage>[1]) => {
+      if (!wanted) return;
+      setOrders(Array.isArray(rows) ? rows : []);
+      setProblem(error ? PosAlerts.apiErrorMessage(null, error) : undefined);
+      setLoading(false);
+    };
+    allSavedOrder(show, { token, shop_username }, { query: 'orderByDesc=id' });
+    return () => {
+      wanted = false;
+    };
+  }, [visible, token, shop_username]);
+  return { orders, loading, problem };
+}
+
+/** The carts that wait to be continued. */
+export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClose, onContinue }: Props) {
+  const { orders, loading, problem } = useSavedOrders(visible);
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      maxWidth={720}
+      title="Saved Orders"
+      subtitle="Tap to continue this order"
+      footer={<Button variant="surface" label="Close" onPress={onClose} block />}
+    >
+      {orders.map((order) => (
+        <SavedOrderRow key={order.id} order={order} onPress={() => onContinue(order)} />
+      ))}
+      {orders.length === 0 &&
+        (loading ? (
+          <RowsSkeleton />
+        ) : problem ? (
+          <EmptyState icon="wifi-off" title={problem} />
+        ) : (
+          <EmptyState icon="bookmark" title="No saved orders" subtitle="Orders you save from the cart show up here." />
+        ))}
+    </Sheet>
+  );
+});
+
+function SavedOrderRow({ order, onPress }: { order: PosSavedOrder; onPress: () => void }) {
+  const { color, radius } = useUi();
+  const language = useGlobalStore(({ state }) => state.language);
+  const picture = savedOrderPicture(order);
+  return (
+    <ListRow
+      leading={
+        <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.track }]}>
+          {!!picture && <AppImage source={{ uri: picture }} displayWidth={48} alt="product" style={StyleSheet.absoluteFill} />}
+        </View>
+      }
+      title={`#${order.cart_session}`}
+      subtitle={savedOrderText(order, language)}
+      right={<StatusPill tone="ink" label="DRAFT" />}
+      onPress={onPress}
+      style={styles.row}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { width: 48, height: 48, overflow: 'hidden' },
+  row: { marginBottom: 8 },
+});

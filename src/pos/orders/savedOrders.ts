@@ -1,0 +1,28 @@
+import { clockIn, formatClock, readInstant } from '@/lib/dates';
+import type { AppLocale } from '@/lib/texts';
+import { TextHelper } from '@/pos/data/helpers';
+
+type Picture = { is_main?: number | string | boolean | null; url?: string | null };
+
+/** A cart that was put aside to be paid later, shown by its first line. */
+export type PosSavedOrder = {
+  id: number;
+  cart_session: string;
+  customer_id?: number | null;
+  product_varian_id?: number | null;
+  product_variants?: { url?: string | null } | null;
+  products?: { product_name?: string | null; product_images?: Picture[] | null } | null;
+  created_at?: string | null;
+};
+
+export function savedOrderPicture({ product_varian_id, product_variants, products }: PosSavedOrder): string | undefined {
+  if (product_varian_id && product_variants?.url) return product_variants.url;
+  const pictures = products?.product_images ?? [];
+  return (pictures.find(({ is_main }) => Number(is_main) === 1) ?? pictures[0])?.url ?? undefined;
+}
+
+export function savedOrderText({ products, created_at }: PosSavedOrder, language: AppLocale = 'en'): string {
+  const instant = readInstant(created_at);
+  const time = instant !== undefined && formatClock(clockIn(undefined, instant)!, 'DD MMM YYYY · HH:mm', language);
+  return [TextHelper.trimText(products?.product_name || '-', 40), time].filter(Boolean).join(' · ');
+}

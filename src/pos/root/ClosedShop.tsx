@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { EmptyState } from '@/kit/EmptyState';
+import { useUi } from '@/kit/KitProvider';
+import { exitPos, isHosted } from '@/pos/host/bridge';
+import { endTillSession } from '@/pos/signin/endTillSession';
+
+/** Takes the place of the whole till where the back end has closed the shop to it. */
+export function ClosedShop({ reason, onRetry }: { reason?: string; onRetry: () => void }) {
+  const { color } = useUi();
+  return (
+    <View style={[styles.page, { backgroundColor: color.page }]}>
+      <EmptyState
+        icon="slash"
+        title="Korvanta is not available"
+        subtitle={reason}
+        action={
+          <View style={styles.actions}>
+            <Button label="Try again" onPress={onRetry} />
+            {isHosted() ? (
+              <Button variant="soft" label="Back to Dashboard" onPress={exitPos} />
+            ) : (
+              <Button variant="soft" label="Logout" onPress={endTillSession} />
+            )}
+          </View>
+        }
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, justifyContent: 'center' }, actions: { gap: 10 } });

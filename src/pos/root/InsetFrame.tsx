@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+
+type Props = { topColor: string; bottomColor: string; children: ReactNode };
+
+const NONE = { top: 0, right: 0, bottom: 0, left: 0 };
+
+/** Keeps the whole till clear of the device's bars, in two colours. Nothing inside needs to do so again. */
+export function InsetFrame({ topColor, bottomColor, children }: Props) {
+  const { top, ...others } = useSafeAreaInsets();
+  const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };
+  return (
+    <View style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
+      <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
+        <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,44 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { Image, StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+
+/** Takes the place of a screen that needs somebody to be signed in. */
+export function NotLogin() {
+  const { color, radius } = useUi();
+  const navigation = useNavigation();
+  const open = (page: string) => () => navigation.dispatch(StackActions.push(page));
+  return (
+    <View style={[styles.page, { backgroundColor: color.page }]}>
+      <Card style={styles.card}>
+        <View style={[styles.mark, { backgroundColor: color.primarySoft, borderRadius: radius.icon }]}>
+          <Image source={require('../../../assets/images/korvanta-icon.png')} resizeMode="contain" style={styles.logo} />
+        </View>
+        <Txt v="title" style={[styles.text, styles.title]}>
+          Korvanta POS
+        </Txt>
+        <Txt v="small" style={styles.text}>
+          Sign in to open your register and start selling.
+        </Txt>
+        <Button size="lg" block icon="log-in" label="Login" onPress={open('LoginPage')} style={styles.login} />
+        <Txt v="tiny" style={[styles.text, styles.or]}>
+          Or
+        </Txt>
+        <Button block variant="surface" label="Register" onPress={open('RegisterPage')} />
+      </Card>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  card: { width: '100%', maxWidth: 380, alignItems: 'center' },
+  mark: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
+  logo: { width: 32, height: 28 },
+  text: { textAlign: 'center' },
+  title: { marginTop: 14 },
+  login: { marginTop: 20 },
+  or: { marginVertical: 10 },
+});

@@ -1,0 +1,199 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { applyToken } from '@/platform/realtime';
+import { socket } from '@/pos/data/realtime';
+import { useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { isPosActive } from '@/pos/host/bridge';
+import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
+import { device } from '@/testing/device';
+import { testShop } from '@/testing/shop';
+
+jest.mock('@/platform/keyValue', () => {
+  const { readSecure, writeSecure, deleteSecure } = require('@/testing/device').secureStore;
+  return { readValue: readSecure, writeValue: writeSecure, deleteValue: deleteSecure };
+});
+jest.mock('@/platform/realtime', () => {
+  const socket = new (require('node:events').EventEmitter)();
+  return { makeSocket: () => socket, applyToken: jest.fn() };
+});
+const mockToast = jest.fn();
+jest.mock('@/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));
+const mockAlert = jest.fn();
+jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
+
+const OWNER = 'owner@melati.test';
+const shopRow = () => testShop().store.rows('shops')[0];
+const look = () => useGlobalStore.getState().state;
+const home = () => screen.findByRole('header', { name: 'Toko Melati' });
+const isLookUp = (url: unknown) => String(url).includes('/username/pos/');
+
+/** Answers the question for the shop's look in another way. */
+function answerLook(answer: () => Promise<Response>) {
+  const ask = globalThis.fetch;
+  globalThis.fetch = (input, init) => (isLookUp(input) ? answer() : ask(input, init));
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  resetTill();
+  Object.assign(shopRow(), { pos_theme: undefined, main_color: undefined });
+});
+
+describe('inside the dashboard', () => {
+  test('it opens on the owner’s session, follows new tokens, and leaves when the owner signs out', async () => {
+    const { host, unmount } = await openTill({ as: OWNER });
+    await home();
+    const { token } = useUserStore.getState().user;
+    expect(applyToken).toHaveBeenLastCalledWith(socket, token);
+    expect(isPosActive()).toBe(true);
+    host.change({ ...host.getSession(), token: 'renewed' });
+    expect(applyToken).toHaveBeenLastCalledWith(socket, 'renewed');
+    expect(host.exit).not.toHaveBeenCalled();
+    host.change({});
+    expect(host.exit).toHaveBeenCalled();
+    unmount();
+    expect(applyToken).toHaveBeenLastCalledWith(socket, undefined);
+    expect(isPosActive()).toBe(false);
+  });
+
+  test('a new order counts on the bell', async () => {
+    await openTill({ as: OWNER });
+    await home();
+    const bell = screen.getByRole('button', { name: 'Alerts' });
+    const unread = () => Number(bell.findAllByType('Text' as never).at(-1)?.props.children);
+    await waitFor(() => expect(unread()).toBeGreaterThan(0));
+    const before = unread();
+    act(() => void socket.emit('ORDER-NEW-1', { sales: { id: 57, customers: { fullname: 'Rina' } } }));
+    expect(unread()).toBe(before + 1);
+  });
+
+  test('another language is spoken at once, on the tab that is open', async () => {
+    await openTill({ as: OWNER, language: 'id' });
+    fireEvent.press(await screen.findByRole('button', { name: 'Pengaturan' }));
+    fireEvent.press(await screen.findByRole('tab', { name: 'English' }));
+    expect(screen.getByRole('header', { name: 'Settings' })).toBeTruthy();
+    expect(screen.getByText('Language')).toBeTruthy();
+    expect(screen.getByRole('tab', { name: 'Home' })).toBeTruthy();
+    expect(device.get('language_setting')).toBe('en');
+  });
+});
+
+describe('whatever is missing, the till opens and says what is wrong', () => {
+  test.each([
+    { theme: ' NEO ', wears: 'neo' },
+    { theme: 'no such theme', wears: 'bento' },
+  ])('a shop that asks for the theme "$theme"', async ({ theme, wears }) => {
+    shopRow().pos_theme = theme;
+    await openTill({ as: OWNER });
+    await home();
+    await waitFor(() => expect(look().theme?.id).toBe(wears));
+  });
+
+  test('a till that is offline at its start wears what it last saw of the same shop', async () => {
+    device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Melati Lama', pos_theme: 'mono' }));
+    answerLook(() => Promise.reject(new TypeError('Network request failed')));
+    await openTill({ as: OWNER });
+    expect(await screen.findByRole('header', { name: 'Melati Lama' })).toBeTruthy();
+    expect(look().theme?.id).toBe('mono');
+    await waitFor(() => expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.'));
+  });
+
+  test.each([
+    { trouble: 'no connection', answer: () => Promise.reject(new TypeError('Network request failed')) },
+    { trouble: 'a server in trouble', answer: async () => Response.json({ status: false }, { status: 503 }) },
+    { trouble: 'too many requests', answer: async () => Response.json({ status: false }, { status: 429 }) },
+    { trouble: 'somebody else’s page', answer: async () => new Response('<html>Sign in to Wi-Fi</html>') },
+  ])('$trouble, and nothing stored of this shop', async ({ answer }) => {
+    device.set('pos-shop', JSON.stringify({ shop_username: 'kenanga', shop_name: 'Warung Kenanga' }));
+    answerLook(answer);
+    await openTill({ as: OWNER });
+    await home();
+    expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.');
+  });
+
+  test('a network that never answers', async () => {
+    jest.useFakeTimers();
+    answerLook(() => new Promise(() => {}));
+    await openTill({ as: OWNER });
+    expect(screen.getByLabelText('Loading Korvanta POS')).toBeTruthy();
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.getByRole('header', { name: 'Toko Melati' })).toBeTruthy();
+    jest.useRealTimers();
+  });
+
+  test('a shop that is closed says why, also after a stored look, and may be asked again', async () => {
+    const ask = globalThis.fetch;
+    device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Toko Melati' }));
+    answerLook(async () => Response.json({ status: false, message: 'Masa langganan habis' }, { status: 403 }));
+    await openTill({ as: OWNER });
+    expect(await screen.findByText('Korvanta is not available')).toBeTruthy();
+    expect(screen.getByText('Masa langganan habis')).toBeTruthy();
+    globalThis.fetch = ask;
+    fireEvent.press(screen.getByRole('button', { name: 'Try again' }));
+    await home();
+  });
+});
+
+test('the till’s own colour stays over whatever the shop’s look brings', async () => {
+  Object.assign(shopRow(), { main_color: '#DC2626', second_color: '#450A0A' });
+  device.set('theme_color_setting', '{"primary":"#1f2937"}');
+  await openTill({ as: OWNER });
+  await waitFor(() => expect(look().shop_username).toBe('melati'));
+  expect(look()).toMatchObject({
+    main_color: '#1F2937',
+    dark_color: '#450A0A',
+    dark_color_rgb: 'rgba(69,10,10, 0)',
+    color: { primary: '#1F2937', basic: 'white' },
+  });
+});
+
+test('the look of a shop that has been left meanwhile changes nothing', async () => {
+  let answer = (_: Response) => {};
+  answerLook(() => new Promise((resolve) => (answer = resolve)));
+  const { host } = await openTill({ as: OWNER });
+  await waitFor(() => expect(answer.length).toBe(1));
+  const late = answer;
+  host.change(await sessionOf('owner@kenanga.test'));
+  await act(async () => late(Response.json({ status: true, data: { shop_username: 'melati', shop_name: 'Toko Melati' } })));
+  expect(look().shop_name).not.toBe('Toko Melati');
+  expect(device.has('pos-shop')).toBe(false);
+});
+
+describe('on a device of its own', () => {
+  const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+  test('staff sign in, stay signed in, and are signed out when the back end says so', async () => {
+    await openTill();
+    await screen.findByLabelText('Shop username');
+    fill('Shop username', 'melati');
+    fill('Staff username', 'kasir.melati');
+    fill('Password', 'wrong');
+    fireEvent.press(screen.getByRole('button', { name: 'Sign in' }));
+    expect(await screen.findByText('Nama toko, nama staf, atau kata sandi salah')).toBeTruthy();
+    fill('Password', 'korvanta-demo');
+    fireEvent.press(screen.getByRole('button', { name: 'Sign in' }));
+    await home();
+    screen.unmount();
+    useUserStore.getState().setUser({});
+
+    await openTill();
+    await home();
+    expect(screen.queryByRole('button', { name: 'Back to Dashboard' })).toBeNull();
+    useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1 } });
+    for (const session of testShop().store.rows('sessions')) session.revoked = true;
+    fireEvent.press(screen.getByRole('button', { name: 'Alerts' }));
+    fireEvent.press(await screen.findByRole('button', { name: 'Refresh' }));
+    expect(await screen.findByLabelText('Shop username')).toBeTruthy();
+    expect(mockAlert).toHaveBeenCalledWith('Signed out', 'Your session has expired. Please sign in again.');
+    expect(device.get('user')).toBe('{}');
+    expect(useCustomerStore.getState().customer).toEqual({});
+  });
+
+  test('kitchen staff see the kitchen alone, and may sign out', async () => {
+    device.set('user', JSON.stringify(await sessionOf('dapur@kenanga.test')));
+    await openTill();
+    expect(await screen.findByRole('header', { name: 'Warung Kenanga · Kitchen' })).toBeTruthy();
+    expect(screen.queryAllByRole('tab')).toEqual([]);
+    fireEvent.press(screen.getByRole('button', { name: 'Logout' }));
+    expect(await screen.findByLabelText('Shop username')).toBeTruthy();
+  });
+});

@@ -1,0 +1,69 @@
+import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { useMemo, useState } from 'react';
+import { onPrimary } from '@/lib/colour';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { isHosted } from '@/pos/host/bridge';
+import { Loader } from '@/pos/kit/Loader';
+import { PosKit } from '@/pos/kit/PosKit';
+import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
+import { useLook } from '@/pos/theme/active';
+import { T } from '@/pos/theme/mapping';
+import { navigationThemeFor } from '@/pos/theme/navigationTheme';
+import { useBusyLayer } from './busyLayer';
+import { ClosedShop } from './ClosedShop';
+import { InsetFrame } from './InsetFrame';
+import { useNewOrderNotices } from './newOrderNotices';
+import { AppSplash, SPLASH_BRAND } from './PosSplash';
+import { App, useFontsReady } from './RootStack';
+import { useShopLook } from './shopLook';
+import type { RootStackParams } from './stackRoutes';
+import { useTillSession } from './tillSession';
+import { useHardwareBack } from './useHardwareBack';
+
+/** The till: on the whole screen, whether the dashboard has opened it or it runs alone. */
+export function Page() {
+  const sessionKnown = useTillSession();
+  const { reply, askAgain } = useShopLook(sessionKnown);
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  const fonts = useFontsReady();
+  const busy = useBusyLayer((layer) => layer.busy);
+  const navigation = useNavigationContainerRef<RootStackParams>();
+  const [splash, setSplash] = useState(() => !isHosted());
+  useNewOrderNotices();
+  useHardwareBack(navigation);
+
+  const shopColor = useGlobalStore(({ state }) => state.color.primary);
+  const { theme, primary, faces } = useLook();
+  const classic = theme.id === 'classic';
+  const page = T('pageBg');
+  const topColor = splash ? SPLASH_BRAND : !signedIn ? shopColor : classic ? '#EEF2F4' : page;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is made of the typefaces too
+  const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
+
+  const settled = sessionKnown && !!reply;
+  return (
+    <PosKit>
+      <StatusBar animated style={onPrimary(topColor) === '#000000' ? 'dark' : 'light'} />
+      <InsetFrame topColor={topColor} bottomColor={classic ? '#FCFCFB' : page}>
+        {!settled ? (
+          <StartupSkeleton />
+        ) : !reply.status ? (
+          <ClosedShop reason={reply.message} onRetry={askAgain} />
+        ) : (
+          // Nobody finds the screens that were open before they signed in, or out.
+          <NavigationContainer
+            key={signedIn ? 'authenticated-stack' : 'guest-stack'}
+            ref={navigation}
+            theme={navigationTheme}
+            documentTitle={{ enabled: false }}
+          >
+            <App />
+          </NavigationContainer>
+        )}
+        {busy && <Loader />}
+      </InsetFrame>
+      {splash && <AppSplash ready={settled && fonts} onFinish={() => setSplash(false)} />}
+    </PosKit>
+  );
+}

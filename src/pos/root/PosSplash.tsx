@@ -1,0 +1,137 @@
+import Constants from 'expo-constants';
+import { hideAsync } from 'expo-splash-screen';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { nativeDriver } from '@/platform/nativeDriver';
+
+export const SPLASH_BRAND = '#4945FF';
+const SHORTEST_MS = 1300;
+const LOGO_HEIGHT = 94.11;
+
+const run = (value: Animated.Value, toValue: number, duration: number, easing: (t: number) => number, delay = 0) =>
+  Animated.timing(value, { toValue, duration, easing, delay, useNativeDriver: nativeDriver });
+
+const along = (value: Animated.Value, from: number, to: number) =>
+  value.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+
+type Props = { /** The till can show. */ ready: boolean; onFinish: () => void };
+
+/** Stands over a till of its own while that starts, and leaves by itself. */
+export function AppSplash({ ready, onFinish }: Props) {
+  const { height } = useWindowDimensions();
+  const lift = Math.min(56, height * 0.06);
+  const [{ entrance, exit, since }] = useState(() => ({
+    entrance: new Animated.Value(0),
+    exit: new Animated.Value(0),
+    since: Date.now(),
+  }));
+  const finish = useRef(onFinish);
+  finish.current = onFinish;
+
+  const enter = () => {
+    hideAsync().catch(() => {});
+    run(entrance, 1, 650, Easing.out(Easing.cubic), 120).start();
+  };
+
+  useEffect(() => {
+    if (!ready) return;
+    const leave = () => run(exit, 1, 320, Easing.in(Easing.quad)).start(({ finished }) => finished && finish.current());
+    const timer = setTimeout(leave, SHORTEST_MS - (Date.now() - since));
+    return () => clearTimeout(timer);
+  }, [ready, exit, since]);
+
+  const { version } = Constants.expoConfig ?? {};
+  const fadesIn = { opacity: entrance };
+  return (
+    <Animated.View
+      onLayout={enter}
+      style={[styles.layer, { opacity: along(exit, 1, 0), transform: [{ scale: along(exit, 1, 1.04) }] }]}
+    >
+      <Animated.View style={{ transform: [{ translateY: along(entrance, 0, -lift) }, { scale: along(entrance, 1, 0.86) }] }}>
+        <Image
+          source={require('../../../assets/images/korvanta-icon.png')}
+          resizeMode="contain"
+          tintColor="white"
+          style={styles.logo}
+        />
+      </Animated.View>
+      <Animated.View
+        style={[
+          styles.brand,
+          { top: height / 2 + LOGO_HEIGHT / 2 - lift + 18 },
+          fadesIn,
+          { transform: [{ translateY: along(entrance, 16, 0) }] },
+        ]}
+      >
+        <View style={styles.names}>
+          <Image
+            source={require('../../../assets/images/korvanta-full.png')}
+            resizeMode="contain"
+            tintColor="white"
+            style={styles.wordmark}
+          />
+          <View style={styles.pill}>
+            <Text allowFontScaling={false} style={styles.pos}>
+              POS
+            </Text>
+          </View>
+        </View>
+        <Text style={styles.tagline}>POINT OF SALE</Text>
+      </Animated.View>
+      <Animated.View style={[styles.dots, fadesIn]}>
+        <LoadingDots />
+      </Animated.View>
+      {version && <Animated.Text style={[styles.version, fadesIn]}>v{version}</Animated.Text>}
+    </Animated.View>
+  );
+}
+
+const DOTS = [0, 1, 2];
+
+/** Three dots that pulse one after the other. */
+export const LoadingDots = () => (
+  <View style={styles.row}>
+    {DOTS.map((place) => (
+      <Dot key={place} place={place} />
+    ))}
+  </View>
+);
+
+function Dot({ place }: { place: number }) {
+  const [value] = useState(() => new Animated.Value(0.3));
+  useEffect(() => {
+    const pulse = Animated.loop(
+      Animated.sequence([
+        Animated.delay(place * 160),
+        run(value, 1, 360, Easing.out(Easing.quad)),
+        run(value, 0.3, 360, Easing.in(Easing.quad)),
+        Animated.delay((2 - place) * 160),
+      ]),
+    );
+    pulse.start();
+    return () => pulse.stop();
+  }, [place, value]);
+  return <Animated.View style={[styles.dot, { opacity: value, transform: [{ scale: value }] }]} />;
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    inset: 0,
+    zIndex: 1000,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: SPLASH_BRAND,
+  },
+  logo: { width: 110, height: LOGO_HEIGHT },
+  brand: { position: 'absolute', alignItems: 'center' },
+  names: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wordmark: { width: 148, height: 24 },
+  pill: { height: 24, borderRadius: 6, paddingHorizontal: 7, backgroundColor: 'white' },
+  pos: { color: SPLASH_BRAND, fontSize: 14, lineHeight: 24, fontWeight: '800', letterSpacing: 1 },
+  tagline: { marginTop: 10, color: 'rgba(255,255,255,0.72)', fontSize: 11, letterSpacing: 3, fontWeight: '600' },
+  dots: { position: 'absolute', bottom: 64 },
+  row: { flexDirection: 'row' },
+  dot: { width: 7, height: 7, borderRadius: 4, marginHorizontal: 4, backgroundColor: 'white' },
+  version: { position: 'absolute', bottom: 36, color: 'rgba(255,255,255,0.55)', fontSize: 11 },
+});

@@ -1,0 +1,121 @@
+import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { type ComponentType, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type PosGlobalState, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { HomeRoutes } from '@/pos/home/HomeRoutes';
+import { lateScreen, ScreenSlot } from '@/pos/kit/ScreenSlot';
+import { translateText } from '@/pos/language/translate';
+import { PlaceToCome } from '@/pos/PlaceToCome';
+import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
+import { fontsReady, waitForFonts } from '@/pos/theme/fonts';
+import { C } from '@/pos/theme/mapping';
+import type { RootStackParams } from './stackRoutes';
+
+type RouteName = keyof RootStackParams;
+
+const NotLogin = lateScreen(() => import('./NotLogin'), 'NotLogin');
+const LoginPage = lateScreen(() => import('@/pos/signin/LoginPage'), 'LoginPage');
+const NotificationPage = lateScreen(() => import('@/pos/notifications/NotificationPage'), 'NotificationPage');
+
+const SCREENS: Record<RouteName, ComponentType> = {
+  RootTab: HomeRoutes,
+  ScanOrderPage: PlaceToCome,
+  NotLogin,
+  ProductListPage: PlaceToCome,
+  ProductDetailPage: PlaceToCome,
+  ProductDetailPagePos: PlaceToCome,
+  CheckoutCartPage: PlaceToCome,
+  TransactionDetailPage: PlaceToCome,
+  ShippingLabelPage: PlaceToCome,
+  ShippingTrackingPage: PlaceToCome,
+  ArticleDetailPage: PlaceToCome,
+  CheckoutProductPage: PlaceToCome,
+  HowToPayGopayPage: PlaceToCome,
+  HowToPayCashPage: PlaceToCome,
+  HowToPayBankPage: PlaceToCome,
+  HowToPayBankVAPage: PlaceToCome,
+  HowToPayQrisAutoPage: PlaceToCome,
+  HowToPayGopayAutoPage: PlaceToCome,
+  HowToPayQrisStatic: PlaceToCome,
+  CategoryListPage: PlaceToCome,
+  SearchPage: PlaceToCome,
+  MyProfilePage: PlaceToCome,
+  ChangePasswordPage: PlaceToCome,
+  FaqPage: PlaceToCome,
+  InvoiceDetailPage: PlaceToCome,
+  AboutPage: PlaceToCome,
+  NotificationPage,
+  PointsPage: PlaceToCome,
+  CouponsPage: PlaceToCome,
+  CouponsPosPage: PlaceToCome,
+  MembershipsPage: PlaceToCome,
+  LoginPage,
+  RegisterPage: PlaceToCome,
+  SettingPage: PlaceToCome,
+  CartPage: PlaceToCome,
+  WishlistPage: PlaceToCome,
+  AddOrderPosPage: PlaceToCome,
+};
+
+/** Screens that differ from the rest, which have no header and slide in from the right. */
+function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Record<RouteName, NativeStackNavigationOptions>> {
+  const header = (title: string, fill: string, text = C('black', 'fg')): NativeStackNavigationOptions => ({
+    headerShown: true,
+    title: translateText(title, language),
+    headerTitleAlign: 'center',
+    headerStyle: { backgroundColor: fill },
+    headerTintColor: text,
+  });
+  return {
+    ScanOrderPage: { animation: 'fade_from_bottom' },
+    AddOrderPosPage: { animation: 'fade_from_bottom' },
+    LoginPage: { animation: 'fade' },
+    PointsPage: header('Points', color.secondary),
+    CouponsPage: header('Coupons', color.primary, color.basic),
+    CouponsPosPage: header('Coupons', color.primary, color.basic),
+    MembershipsPage: header('Memberships', grey_color),
+    RegisterPage: header('', color.secondary),
+    SettingPage: { headerShown: true, title: translateText('Settings', language) },
+  };
+}
+
+const Stack = createNativeStackNavigator<RootStackParams>();
+
+/** All screens of the till. Who is signed in starts among the tabs, everybody else at the sign-in. */
+export function RootPage() {
+  const look = useGlobalStore(({ state }) => state);
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  const options = optionsOf(look);
+  return (
+    <View style={[styles.fill, { backgroundColor: look.color.dark }]}>
+      <Stack.Navigator
+        initialRouteName={signedIn ? 'RootTab' : 'LoginPage'}
+        screenOptions={{ headerShown: false, animation: 'ios_from_right' }}
+        // The tabs have slots of their own.
+        screenLayout={({ route, children }) => (route.name === 'RootTab' ? children : <ScreenSlot>{children}</ScreenSlot>)}
+      >
+        {(Object.keys(SCREENS) as RouteName[]).map((name) => (
+          <Stack.Screen key={name} name={name} component={SCREENS[name]} options={options[name]} />
+        ))}
+      </Stack.Navigator>
+    </View>
+  );
+}
+
+/** The theme's typeface is there, or has taken too long. */
+export function useFontsReady(): boolean {
+  const [ready, setReady] = useState(fontsReady);
+  useEffect(() => {
+    if (ready) return;
+    let open = true;
+    waitForFonts().then(() => open && setReady(true));
+    return () => {
+      open = false;
+    };
+  }, [ready]);
+  return ready;
+}
+
+export const App = () => (useFontsReady() ? <RootPage /> : <StartupSkeleton />);
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { fillIn } from '@/lib/texts';
+import type { PosNotification } from '@/pos/data/notificationList';
+import { socket } from '@/pos/data/realtime';
+import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { translateText } from '@/pos/language/translate';
+
+type Customers = { fullname?: string | null };
+type Sale = { id?: number | string | null; sales_no?: string | null; customers?: Customers | null };
+
+/** What the back end tells of a new order. Older ones have the sale inside. */
+export type OrderSocketEvent = Sale & {
+  sales_id?: number | string | null;
+  salesNo?: string | null;
+  customer_name?: string | null;
+  sales?: Sale | null;
+};
+
+/** The notification for a new order; none where nothing names the order. */
+export function newOrderNotice(event: OrderSocketEvent, language?: string, now = new Date()): PosNotification | null {
+  const { sales } = event;
+  const id = event.id || event.sales_id || sales?.id;
+  const number = event.sales_no || sales?.sales_no || event.salesNo;
+  if (!id && !number) return null;
+  const customer = event.customer_name || event.customers?.fullname || sales?.customers?.fullname;
+  const message = customer ? 'Order {{label}} from {{customer}}' : 'Order {{label}} created';
+  return {
+    id: `order-${id || number}-${now.getTime()}`,
+    type: 'new_order',
+    title: 'New Order',
+    message: fillIn(translateText(message, language), { label: number || `#${id}`, customer: customer ?? '' }),
+    ...(id && { sales_id: Number(id) }),
+    ...(number && { sales_no: String(number) }),
+    created_at: now.toISOString(),
+    read: false,
+    raw: event,
+  };
+}
+
+/** Tells of each new order of the shop as it comes in. */
+export function useNewOrderNotices() {
+  const own = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
+  const looks = useGlobalStore(({ state }) => state.shop_id ?? state.id);
+  const shopId = own ?? looks;
+  useEffect(() => {
+    if (!shopId) return;
+    const event = `ORDER-NEW-${shopId}`;
+    const tell = (order: OrderSocketEvent) => {
+      const notice = newOrderNotice(order, useGlobalStore.getState().state.language);
+      if (notice) useNotificationsStore.getState().addNotification(notice);
+    };
+    socket.on(event, tell);
+    return () => void socket.off(event, tell);
+  }, [shopId]);
+}

@@ -1,0 +1,53 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { ServerRow } from '@/pos/data/stores';
+import type { TabParams } from '@/pos/home/tabs';
+
+type Id = number | string;
+/** A page that reads nothing. */
+type Plain = undefined;
+/** All parameters may be missing. */
+type May<Params> = Partial<Params> | undefined;
+type OfOrder = May<{ orders: ServerRow }>;
+
+/** Every screen of the till by its route name, with what it reads of its parameters. */
+export type RootStackParams = {
+  RootTab: NavigatorScreenParams<TabParams> | undefined;
+  ScanOrderPage: Plain;
+  NotLogin: Plain;
+  ProductListPage: May<{ category_id: Id; product_name: string }>;
+  ProductDetailPage: May<{ product_id: Id }>;
+  ProductDetailPagePos: Plain;
+  CheckoutCartPage: May<{ cart_ids: Id[] }>;
+  TransactionDetailPage: May<{ sales_id: number; sales_no: string; posSale: ServerRow }>;
+  ShippingLabelPage: May<{ html: string; sales_no: string }>;
+  ShippingTrackingPage: May<{ waybillId: string; trackingId: string; shippingServiceName: string }>;
+  ArticleDetailPage: May<{ blog_id: Id }>;
+  CheckoutProductPage: May<{ product_id: Id; product_varian_id: Id; product_addons: ServerRow[] }>;
+  HowToPayGopayPage: OfOrder;
+  HowToPayCashPage: OfOrder;
+  HowToPayBankPage: OfOrder;
+  HowToPayBankVAPage: OfOrder;
+  HowToPayQrisAutoPage: OfOrder;
+  HowToPayGopayAutoPage: OfOrder;
+  HowToPayQrisStatic: OfOrder;
+  CategoryListPage: Plain;
+  SearchPage: May<{ valueSearch: string }>;
+  MyProfilePage: Plain;
+  ChangePasswordPage: Plain;
+  FaqPage: Plain;
+  InvoiceDetailPage: May<{ order: ServerRow; customer: ServerRow }>;
+  AboutPage: Plain;
+  NotificationPage: Plain;
+  PointsPage: Plain;
+  CouponsPage: May<{ isFromCheckout: boolean; totalCart: number }>;
+  CouponsPosPage: May<{ isFromCheckout: boolean; selectedCustomer: ServerRow; totalCart: number }>;
+  MembershipsPage: Plain;
+  LoginPage: May<{ shop_username: string; staff_username: string }>;
+  RegisterPage: Plain;
+  SettingPage: Plain;
+  CartPage: Plain;
+  WishlistPage: Plain;
+  AddOrderPosPage:
+    | ({ cart_session: string } & Partial<{ customer_id: Id; initialOrderType: 'DINE_IN'; initialTable: ServerRow }>)
+    | undefined;
+};

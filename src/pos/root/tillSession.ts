@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { PosAlerts } from '@/pos/data/alerts';
+import { setSocketAuthToken } from '@/pos/data/realtime';
+import { useUserStore } from '@/pos/data/stores';
+import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
+import { exitPos, getPosHost, hostUserSession, isHosted, setPosActive } from '@/pos/host/bridge';
+import { endTillSession } from '@/pos/signin/endTillSession';
+import { readStoredSession } from '@/pos/signin/storedSession';
+import { loadTillLanguage } from './tillLanguage';
+
+const { getState } = useUserStore;
+
+/** Takes the host's new tokens, and leaves when it signs out. */
+function followHost() {
+  const theirs = hostUserSession();
+  const { user, setUser } = getState();
+  if (!theirs.token) exitPos();
+  else if (theirs.token !== user.token) setUser({ ...user, ...theirs });
+}
+
+/** Takes the language and whoever is signed in from the host, or from this device. True once it is settled who that is. */
+export function useTillSession(): boolean {
+  const [settled, setSettled] = useState(() => {
+    loadTillLanguage();
+    if (!isHosted()) return false;
+    // At once, so that the first thing drawn is the till and no placeholder.
+    setPosActive(true);
+    getState().setUser(hostUserSession());
+    return true;
+  });
+
+  useEffect(() => {
+    const host = getPosHost();
+    if (host) {
+      setPosActive(true);
+      const stop = host.subscribe(followHost);
+      return () => {
+        stop();
+        setPosActive(false);
+      };
+    }
+    setUnauthorizedHandler(() => {
+      endTillSession();
+      PosAlerts.info('Your session has expired. Please sign in again.', 'Signed out');
+    });
+    readStoredSession().then((session) => {
+      getState().setUser(session);
+      setSettled(true);
+    });
+    return () => setUnauthorizedHandler(null);
+  }, []);
+
+  const token = useUserStore(({ user }) => user.token);
+  useEffect(() => {
+    setSocketAuthToken(token);
+  }, [token]);
+  useEffect(() => () => void setSocketAuthToken(), []);
+
+  return settled;
+}

@@ -1,0 +1,26 @@
+import type { NavigationContainerRefWithCurrent } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { onBackButton } from '@/platform/backButton';
+import { showShortToast } from '@/pos/data/alerts';
+import { exitPos, isHosted } from '@/pos/host/bridge';
+import type { RootStackParams } from './stackRoutes';
+
+const AGAIN_WITHIN_MS = 2000;
+
+/** The phone's way back: first through the till's own screens, then out of the till. */
+export function useHardwareBack(navigation: NavigationContainerRefWithCurrent<RootStackParams>) {
+  useEffect(() => {
+    let hintedAt = 0;
+    return onBackButton(() => {
+      if (navigation.isReady() && navigation.canGoBack()) return false;
+      if (isHosted()) {
+        exitPos();
+        return true;
+      }
+      if (Date.now() - hintedAt < AGAIN_WITHIN_MS) return false;
+      hintedAt = Date.now();
+      showShortToast('Press back again to exit');
+      return true;
+    });
+  }, [navigation]);
+}

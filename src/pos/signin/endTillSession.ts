@@ -1,0 +1,9 @@
+import { writeSecure } from '@/platform/secureStore';
+import { useUserStore } from '@/pos/data/stores';
+import { SESSION_KEY } from './storedSession';
+
+/** Signs out at this till. What the shop's stores hold goes along with the session. */
+export function endTillSession() {
+  useUserStore.getState().setUser({});
+  writeSecure(SESSION_KEY, '{}').catch(() => {});
+}

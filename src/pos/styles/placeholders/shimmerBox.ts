@@ -1,0 +1,55 @@
+import type { DimensionValue, ViewStyle } from 'react-native';
+import { KIT_RADII } from '@/pos/theme/mapping';
+
+type Size = number | string;
+
+/** Sizes as the older screens write them: `width` counts points and `w` units, and so does a text without "px". */
+export type ShimmerBox = {
+  width?: Size;
+  w?: Size;
+  height?: Size;
+  h?: Size;
+  borderRadius?: number;
+  /** A name such as "lg", or a size. */
+  rounded?: Size;
+  circle?: boolean;
+  flex?: number;
+} & Partial<Record<'mt' | 'mb' | 'ml' | 'mr' | 'my' | 'mx', Size>>;
+
+const UNIT = 4;
+
+function pointsOf(size?: Size): DimensionValue | undefined {
+  if (typeof size !== 'string') return size;
+  const [, number, px] = /^(\d+(?:\.\d+)?)(px)?$/.exec(size) ?? [];
+  return number ? Number(number) * (px ? 1 : UNIT) : (size as DimensionValue);
+}
+
+const unitsOf = (size?: Size) => (typeof size === 'number' ? size * UNIT : pointsOf(size));
+
+const radiusOf = (rounded: Size) =>
+  Object.hasOwn(KIT_RADII, rounded) ? KIT_RADII[rounded as keyof typeof KIT_RADII] : (pointsOf(rounded) as number);
+
+/** The box of a placeholder, without its fill. */
+export function shimmerBoxStyle({
+  width,
+  w,
+  height,
+  h,
+  borderRadius,
+  rounded,
+  circle,
+  flex,
+  my,
+  mx,
+  ...box
+}: ShimmerBox): ViewStyle {
+  const { mt = my, mb = my, ml = mx, mr = mx } = box;
+  const optional = { flex, marginTop: unitsOf(mt), marginBottom: unitsOf(mb), marginLeft: unitsOf(ml), marginRight: unitsOf(mr) };
+  return {
+    width: pointsOf(width) ?? unitsOf(w) ?? '100%',
+    height: pointsOf(height) ?? unitsOf(h) ?? 14,
+    borderRadius: circle ? KIT_RADII.full : (borderRadius ?? radiusOf(rounded ?? 'md')),
+    overflow: 'hidden',
+    ...Object.fromEntries(Object.entries(optional).filter(([, value]) => value !== undefined)),
+  };
+}

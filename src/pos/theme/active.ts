@@ -1,0 +1,61 @@
+import { create } from 'zustand';
+import type { UiFontFaces } from '@/lib/uiTokens';
+import { CLASSIC, getPosTheme, type PosTheme } from './themes';
+
+/** The family names that the till's styles are written with. Light and italic exist in few typefaces. */
+export type FontFaces = UiFontFaces & { light: string; italic: string };
+
+export const SYSTEM_FACES: FontFaces = {
+  regular: 'sans-serif',
+  medium: 'sans-serif',
+  bold: 'sans-serif',
+  light: 'sans-serif',
+  italic: 'sans-serif',
+  synthetic: true,
+};
+
+type Look = { theme: PosTheme; primary: string; faces: FontFaces; generation: number };
+
+/** The look of the whole till. Components that must follow it subscribe; the colour mappers read it as they run. */
+export const useLook = create<Look>(() => ({ theme: CLASSIC, primary: '#4945FF', faces: SYSTEM_FACES, generation: 0 }));
+
+export const getActiveTheme = (): PosTheme => useLook.getState().theme;
+export const getActivePrimary = (): string => useLook.getState().primary;
+export const setActiveFaces = (faces: FontFaces) => useLook.setState({ faces });
+
+/** Changes whenever styles built with the mappers may have become old. */
+export function themeKey(): string {
+  const { theme, generation } = useLook.getState();
+  return `${theme.id}:${generation}`;
+}
+
+export function setActiveTheme(wanted: PosTheme | string, primary?: string | null) {
+  const theme = typeof wanted === 'string' ? getPosTheme(wanted) : wanted;
+  const now = useLook.getState();
+  if (theme === now.theme && !primary) return;
+  useLook.setState({ theme, primary: primary || now.primary, generation: now.generation + 1 });
+}
+
+export function setActivePrimary(primary?: string | null) {
+  const now = useLook.getState();
+  if (!primary || primary === now.primary) return;
+  // Only a tinted page is worked out from the shop's colour.
+  useLook.setState({ primary, generation: now.generation + (now.theme.pageTint ? 1 : 0) });
+}
+
+/** A style sheet that is built again, at its next reading, after the look has changed. */
+export function themedSheet<Sheet extends object>(factory: () => Sheet): Sheet {
+  let sheet = factory();
+  let key = themeKey();
+  const current = () => {
+    if (key !== themeKey()) {
+      sheet = factory();
+      key = themeKey();
+    }
+    return sheet;
+  };
+  const view = {};
+  for (const name of Object.keys(sheet) as (keyof Sheet)[])
+    Object.defineProperty(view, name, { enumerable: true, get: () => current()[name] });
+  return view as Sheet;
+}

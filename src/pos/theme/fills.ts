@@ -1,0 +1,56 @@
+import { contrast, mix, onPrimary as onPrimaryByBrightness, parseColor, readableOn, shiftHue } from '@/lib/colour';
+import { getActivePrimary, getActiveTheme } from './active';
+import { C } from './mapping';
+import type { PosTheme } from './themes';
+
+export type FillKind = 'selected' | 'pay';
+
+/** Text on the shop's colour. */
+export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme()): string {
+  if (!theme.button.darkTextOnPrimary) return onPrimaryByBrightness(colour);
+  return (contrast(colour, '#000000') ?? 0) >= 4.5 ? '#000000' : '#FFFFFF';
+}
+
+/** What the theme says of a kind of control, where it says anything. */
+function ownFill(kind?: FillKind) {
+  const theme = getActiveTheme();
+  if (theme.id === 'classic') return undefined;
+  return kind === 'selected' ? theme.selection : kind === 'pay' ? theme.pay : undefined;
+}
+
+/** The fill of a control that is written in this colour. */
+export function P(colour: string, kind?: FillKind): string {
+  const { id, button } = getActiveTheme();
+  if (id === 'classic') return colour;
+  return ownFill(kind)?.fill ?? (kind ? colour : (button.fill ?? colour));
+}
+
+/** The text on that fill. */
+export function PText(colour: string, kind?: FillKind): string {
+  const fill = P(colour, kind);
+  return ownFill(kind)?.fg ?? (fill === colour ? onPrimary(colour) : readableOn(fill));
+}
+
+/** The key that stands for an action. */
+export const hintOf = ({ layout, hints }: PosTheme, name: string): string | null =>
+  (layout.shortcutHints && hints?.[name]) || null;
+
+/** A breath of the colour, for fills of second rank. */
+export function softAccentOf(colour: string): string {
+  if (!parseColor(colour)) return '#F3F4F6';
+  const tint = mix('#FFFFFF', colour, 0.1);
+  return getActiveTheme().dark ? C(tint) : tint;
+}
+
+function turned(hues: number[], colour: string, index: unknown): string {
+  const place = Math.abs(Math.trunc(Number(index) || 0));
+  return shiftHue(colour, hues[place % hues.length] ?? 0);
+}
+
+/** The theme's pastels, one for each place in a row. */
+export const pastelOf = ({ pastel }: PosTheme, colour: string, index: unknown = 0): string | null =>
+  pastel && parseColor(colour) ? mix(turned(pastel.hues, colour, index), '#FFFFFF', pastel.lift) : null;
+
+/** Lighter still: the colour as thin paint over white. */
+export const washOf = ({ wash }: PosTheme, colour: string, index: unknown = 0): string | null =>
+  wash && parseColor(colour) ? mix('#FFFFFF', turned(wash.hues, colour, index), wash.alpha) : null;

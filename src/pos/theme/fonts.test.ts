@@ -1,0 +1,37 @@
+import { loadAsync } from 'expo-font';
+import { SYSTEM_FACES, useLook } from './active';
+import { FONT_SETS } from './fontSets';
+import { applyThemeFonts, fontsReady, waitForFonts } from './fonts';
+
+jest.mock('expo-font', () => ({ loadAsync: jest.fn() }));
+jest.mock('./fontFiles', () => ({ FONT_FILES: new Proxy({}, { get: (_, name) => () => `file of ${String(name)}` }) }));
+
+const load = jest.mocked(loadAsync);
+const faces = () => useLook.getState().faces;
+
+test('texts keep their typeface until the files of the next are there', async () => {
+  let arrive = () => {};
+  load.mockReturnValue(new Promise((resolve) => (arrive = () => resolve())));
+  const first = applyThemeFonts('outfit');
+  expect(applyThemeFonts('outfit')).toBe(first);
+  expect(load.mock.calls).toEqual([[expect.objectContaining({ Outfit_600SemiBold: 'file of Outfit_600SemiBold' })]]);
+  expect([await waitForFonts(0), fontsReady(), faces()]).toEqual([false, false, SYSTEM_FACES]);
+  arrive();
+  expect([await waitForFonts(), fontsReady(), faces()]).toEqual([true, true, FONT_SETS.outfit]);
+});
+
+test('a typeface that does not load changes nothing, and holds nobody up', async () => {
+  load.mockRejectedValue(new Error('offline'));
+  const before = faces();
+  expect([await applyThemeFonts('rubik'), fontsReady(), faces()]).toEqual([false, true, before]);
+});
+
+test('an earlier typeface that arrives late does not take over', async () => {
+  let arrive = () => {};
+  load.mockReturnValueOnce(new Promise((resolve) => (arrive = () => resolve()))).mockResolvedValueOnce();
+  const late = applyThemeFonts('inter');
+  await applyThemeFonts('INTER');
+  arrive();
+  await late;
+  expect(faces()).toBe(FONT_SETS.poppins);
+});

@@ -1,0 +1,56 @@
+import { loadAsync } from 'expo-font';
+import { getActiveTheme, setActiveFaces } from './active';
+import { FONT_FILES, type FontFile } from './fontFiles';
+import { DEFAULT_FONT_SET, FONT_SETS, type FontSetId } from './fontSets';
+
+/** The till draws after this long at the latest, in whatever typeface it has. */
+export const FONT_WAIT_MS = 2500;
+
+let applied: FontSetId | undefined;
+let latest: Promise<boolean> | undefined;
+let settled = false;
+
+const isFontSet = (id: unknown): id is FontSetId => typeof id === 'string' && Object.hasOwn(FONT_SETS, id);
+
+async function load(set: FontSetId): Promise<boolean> {
+  const { regular, medium, bold, light, italic } = FONT_SETS[set];
+  const files = [regular, medium, bold, light, italic] as FontFile[];
+  try {
+    await loadAsync(Object.fromEntries(files.map((file) => [file, FONT_FILES[file]()])));
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Brings the theme's typeface. Until its files are there, and for good where they do not come, texts keep the one they have. */
+export function applyThemeFonts(setId?: string | null): Promise<boolean> {
+  const set = isFontSet(setId) ? setId : DEFAULT_FONT_SET;
+  if (latest && set === applied) return latest;
+  applied = set;
+  settled = false;
+  const task = load(set).then((loaded) => {
+    if (latest === task) {
+      settled = true;
+      if (loaded) setActiveFaces(FONT_SETS[set]);
+    }
+    return loaded;
+  });
+  latest = task;
+  return task;
+}
+
+export const startFontLoading = (): Promise<boolean> => latest ?? applyThemeFonts(getActiveTheme().fontSet);
+
+export const fontsReady = () => settled;
+
+/** Tells whether the typeface came in time. */
+export function waitForFonts(limit = FONT_WAIT_MS): Promise<boolean> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(() => resolve(false), limit);
+    startFontLoading().then((loaded) => {
+      clearTimeout(timer);
+      resolve(loaded);
+    });
+  });
+}

@@ -1,0 +1,211 @@
+import type { TextStyle, ViewStyle } from 'react-native';
+import { mix } from '@/lib/colour';
+import { onPrimary } from './fills';
+import { KIT_RADII, radiusBucket } from './mapping';
+import { fs } from './readers';
+import type { PosTheme } from './themes';
+
+/** Of a colour in any form: lower-case, as palettes are written. */
+export const mixHex = (from: string, to: string, amount: number) => mix(from, to, amount).toLowerCase();
+
+const SHADES = [50, 100, 200, 300, 400, 500, 600, 700, 800, 900] as const;
+export type Palette = Record<(typeof SHADES)[number], string>;
+
+const palette = (colours: string[]) => Object.fromEntries(SHADES.map((shade, i) => [shade, colours[i]])) as Palette;
+
+/** Lighter and darker shades of a colour, which itself is the 600. */
+export function paletteFrom(colour?: string | null): Palette | null {
+  if (!colour || !/^#([0-9a-f]{3}|[0-9a-f]{6})$/i.test(colour)) return null;
+  const lighter = [0.92, 0.82, 0.64, 0.44, 0.22, 0].map((share) => mixHex(colour, '#ffffff', share));
+  const darker = [0.25, 0.4, 0.55].map((share) => mixHex(colour, '#000000', share));
+  return palette([...lighter, colour, ...darker]);
+}
+
+const GREYS = ['muted', 'trueGray', 'gray', 'coolGray', 'warmGray', 'blueGray', 'light', 'text', 'dark'];
+const BLACKS = palette('#F5F5F5 #E5E5E5 #D4D4D4 #A3A3A3 #525252 #262626 #000000 #171717 #262626 #000000'.split(' '));
+
+function palettesOf({ button, colors, dark }: PosTheme, primary?: string | null): Record<string, Palette> {
+  const { surface, subtle, track, borderStrong, faint, textMuted, text } = colors;
+  const between = [0.35, 0.6, 0.8].map((share) => mixHex(textMuted, text, share));
+  const greys = palette([surface, subtle, track, borderStrong, faint, textMuted, ...between, text]);
+  const own = paletteFrom(primary);
+  return {
+    ...(dark && Object.fromEntries(GREYS.map((name) => [name, greys]))),
+    ...(own && { primary: own }),
+    ...(button.style === 'black' && { dark: BLACKS }),
+  };
+}
+
+const NO_SHADOW = {
+  shadowColor: 'transparent',
+  shadowOffset: { width: 0, height: 0 },
+  shadowOpacity: 0,
+  shadowRadius: 0,
+  elevation: 0,
+};
+
+/** The shadow of a level from 0 to 9. */
+function shadowAt({ shadow }: PosTheme, primary: string | null | undefined, level: number): typeof NO_SHADOW {
+  const { style, color, offset = 0, y = 0, blur = 0, alpha = 0 } = shadow;
+  const elevation = Math.min(2 + level, 8);
+  const factor = 0.5 + level / 12;
+  switch (style) {
+    case 'hard':
+      return {
+        shadowColor: color ?? '#000000',
+        shadowOffset: { width: offset, height: offset },
+        shadowOpacity: 1,
+        shadowRadius: 0,
+        elevation: 3,
+      };
+    case 'tinted':
+      return {
+        shadowColor: color || primary || '#000000',
+        shadowOffset: { width: 0, height: Math.round(y * factor) },
+        shadowOpacity: alpha,
+        shadowRadius: Math.round(blur * factor),
+        elevation,
+      };
+    case 'soft':
+      return {
+        shadowColor: '#000000',
+        shadowOffset: { width: 0, height: 4 + level },
+        shadowOpacity: 0.05 + 0.006 * level,
+        shadowRadius: 12 + 2 * level,
+        elevation,
+      };
+    default:
+      return NO_SHADOW;
+  }
+}
+
+const FONT_SIZES = {
+  '2xs': 10,
+  xs: 12,
+  sm: 14,
+  md: 16,
+  lg: 18,
+  xl: 20,
+  '2xl': 24,
+  '3xl': 30,
+  '4xl': 36,
+  '5xl': 48,
+  '6xl': 60,
+  '7xl': 72,
+  '8xl': 96,
+  '9xl': 128,
+};
+
+const WEIGHTS = { 300: 'Lato-Light', 400: 'Lato-Regular', 500: 'Lato-Medium', 700: 'Lato-Bold' };
+
+/** Corners of dialogs and of sheets from the bottom, for the kinds that have their own. */
+const DIALOG_RADIUS: Record<string, number> = { block: 16, glass: 24, paper: 0, bubble: 28, calm: 20, form: 8, dialog: 10 };
+const SHEET_RADIUS: Record<string, number> = { ...DIALOG_RADIUS, rounded: 28, bubble: 32, calm: 24 };
+
+type Element = ViewStyle & { text?: TextStyle; pressed?: ViewStyle; focused?: ViewStyle; placeholder?: string };
+
+function buttonOf(theme: PosTheme, primary?: string | null): Element & { scheme?: 'dark'; solid?: Element } {
+  const { border, button, colors, layout, radius, shadow } = theme;
+  const hard = shadow.style === 'hard';
+  const outline = hard ? { width: border.width, color: colors.borderStrong } : button.border;
+  return {
+    borderRadius: radius.button,
+    ...(layout.buttonHeight && { minHeight: layout.buttonHeight }),
+    ...(outline && { borderWidth: outline.width, borderColor: outline.color }),
+    ...(hard && { ...shadowAt(theme, primary, 0), pressed: { shadowOffset: { width: 0, height: 0 } } }),
+    ...(button.style === 'black' && { scheme: 'dark' }),
+    text: {
+      ...(button.border && { fontWeight: '700' }),
+      ...(button.uppercase && { textTransform: 'uppercase' }),
+      ...(button.letterSpacing && { letterSpacing: button.letterSpacing }),
+      ...(button.darkTextOnPrimary && { color: onPrimary(primary || undefined, theme) }),
+    },
+    ...(button.outline && {
+      solid: {
+        backgroundColor: colors.surface,
+        borderWidth: button.border?.width ?? 1,
+        borderColor: button.border?.color ?? colors.borderStrong,
+        text: { color: colors.text },
+        pressed: { backgroundColor: colors.track },
+      },
+    }),
+  };
+}
+
+function inputOf({ border, colors, focusRing, radius, selection, shadow }: PosTheme, primary?: string | null): Element {
+  const width = border.inputWidth ?? 1;
+  const focused = focusRing
+    ? { borderColor: focusRing.color || primary || colors.text, backgroundColor: colors.surface }
+    : selection && { borderWidth: selection.ring, borderColor: selection.ringColor, backgroundColor: selection.fill };
+  return {
+    borderRadius: radius.input,
+    borderWidth: width,
+    borderColor: border.inputColor ?? (shadow.style === 'hard' ? colors.borderStrong : colors.border),
+    backgroundColor: width === 0 ? colors.subtle : colors.surface,
+    text: { color: colors.text },
+    placeholder: colors.faint,
+    ...(focused && { focused }),
+  };
+}
+
+/** What a theme gives to the plain elements of the till's older screens. Nothing for the classic theme: they keep their own look. */
+export function componentKitOverrides(theme?: PosTheme | null, primary?: string | null) {
+  if (!theme || theme.id === 'classic') return null;
+  const { border, button, colors, components, dark, fontScale, radius, shadow } = theme;
+  const { surface, subtle, text, divider, borderStrong, track } = colors;
+  const hard = shadow.style === 'hard';
+  const strong = hard || !!button.border || border.style === 'chunky';
+  const sheet = components.sheet ?? 'classic';
+  const on = (backgroundColor: string): Element => ({ backgroundColor, text: { color: text } });
+  const dialog: Element = {
+    ...on(surface),
+    borderRadius: DIALOG_RADIUS[sheet] ?? radius.card,
+    ...(strong && { borderWidth: border.width, borderColor: borderStrong }),
+  };
+  const corner = SHEET_RADIUS[sheet] ?? radius.card;
+  const header =
+    { block: [track, track], form: [subtle, colors.border] }[sheet as 'block' | 'form'] ?? ([surface, divider] as const);
+  const input = inputOf(theme, primary);
+  const { focused: _, backgroundColor: __, ...select } = input;
+  const levels = Array.from({ length: 10 }, (_level, level) => [level, shadowAt(theme, primary, level)]);
+  return {
+    radii: Object.fromEntries(Object.entries(KIT_RADII).map(([name, px]) => [name, radius.scale[radiusBucket(px)]])),
+    shadows: { none: NO_SHADOW, ...Object.fromEntries(levels) } as Record<string | number, typeof NO_SHADOW>,
+    fonts: WEIGHTS,
+    palettes: palettesOf(theme, primary),
+    ...(fontScale !== 1 && {
+      fontSizes: Object.fromEntries(Object.entries(FONT_SIZES).map(([name, size]) => [name, fs(theme, size)])),
+    }),
+    components: {
+      text: { color: text },
+      button: buttonOf(theme, primary),
+      iconButton: { borderRadius: radius.button },
+      input,
+      select,
+      badge: { borderRadius: radius.chip, ...(hard && { borderWidth: border.width, borderColor: borderStrong }) },
+      dialog,
+      dialogHeader: { ...on(header[0]), borderColor: header[1] },
+      dialogBody: on(surface),
+      dialogFooter: { ...on(surface), borderColor: divider },
+      dialogClose: { borderRadius: radius.button, text: { color: colors.textMuted } },
+      actionSheet: {
+        backgroundColor: surface,
+        borderTopLeftRadius: corner,
+        borderTopRightRadius: corner,
+        ...(strong && { borderTopWidth: border.width, borderColor: borderStrong }),
+      },
+      actionSheetItem: { ...on(surface), pressed: { backgroundColor: subtle } },
+      checkbox: { borderRadius: Math.min(radius.input, 6), backgroundColor: surface, borderColor: borderStrong },
+      radio: { borderRadius: 9999, backgroundColor: surface, borderColor: borderStrong },
+      switch: { offTrack: track, thumb: '#FFFFFF' },
+      divider: { backgroundColor: divider },
+      toast: {
+        backgroundColor: dark ? track : colors.ink,
+        borderRadius: radius.card,
+        ...(shadow.style !== 'none' && shadowAt(theme, primary, 6)),
+        text: { color: dark ? text : '#FFFFFF' },
+      },
+      avatar: { borderRadius: 9999 },
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import { getActiveTheme, useLook } from './active';
+import type { PosTheme } from './themes';
+
+/** How the navigator draws its headers and pages. Nothing for the classic theme, which keeps the navigator's own look. */
+export function navigationThemeFor(
+  theme: PosTheme | null = getActiveTheme(),
+  primary?: string | null,
+  background?: string | null,
+) {
+  if (!theme || theme.id === 'classic') return null;
+  const { colors, dark } = theme;
+  const { faces } = useLook.getState();
+  const font = (fontFamily: string, weight: '500' | '700') => ({
+    fontFamily,
+    fontWeight: faces.synthetic ? weight : ('normal' as const),
+  });
+  return {
+    dark,
+    colors: {
+      primary: primary || '#4945FF',
+      background: background || colors.pageBg,
+      card: colors.surface,
+      text: colors.text,
+      border: colors.border,
+      notification: '#EF4444',
+    },
+    fonts: {
+      regular: { fontFamily: faces.regular, fontWeight: 'normal' as const },
+      medium: font(faces.medium, '500'),
+      bold: font(faces.bold, '700'),
+      heavy: font(faces.bold, '700'),
+    },
+  };
+}

@@ -1,0 +1,61 @@
+import type { PosTheme } from './themes';
+
+type Maybe<T> = T | null | undefined;
+
+const toHalf = (size: number) => Math.round(size * 2) / 2;
+
+/** A font size in the theme's scale, to the nearest half point. */
+export const fs = (theme: Maybe<PosTheme>, size: number) =>
+  theme?.fontScale && theme.fontScale !== 1 ? toHalf(size * theme.fontScale) : size;
+
+/** A padding or gap. */
+export const sp = (theme: Maybe<PosTheme>, size: number) => (theme?.space ? Math.round(size * theme.space) : size);
+
+/** The size of a product's picture. */
+export const img = (theme: Maybe<PosTheme>, size: number) =>
+  theme?.layout.cardImageScale ? Math.round(size * theme.layout.cardImageScale) : size;
+
+/** What a finger must hit is never smaller than the theme allows. */
+export const tap = (theme: Maybe<PosTheme>, size: number) => Math.max(size, theme?.layout.minTapTarget ?? 0);
+
+type RadiusRole = Exclude<keyof PosTheme['radius'], 'scale'>;
+
+export const rad = (theme: Maybe<PosTheme>, role: RadiusRole, fallback: number) =>
+  theme && !theme.layout.originalRadii ? (theme.radius[role] ?? fallback) : fallback;
+
+/** What the theme adds to a button of the older screens. */
+export function buttonShape(theme: Maybe<PosTheme>) {
+  if (!theme || theme.layout.originalRadii) return {};
+  const { border, button, colors, layout, radius } = theme;
+  const outline = button.style === 'brutal' ? { width: border.width, color: colors.borderStrong } : button.border;
+  return {
+    borderRadius: radius.button,
+    ...(layout.buttonHeight && { minHeight: layout.buttonHeight }),
+    ...(outline && { borderWidth: outline.width, borderColor: outline.color }),
+  };
+}
+
+/** Recipes that are drawn as another one. */
+const RECIPE_BASE: Record<string, string> = { deck: 'calm' };
+
+/** The family of drawings that the theme's screens are drawn with. */
+export function kitRecipeOf(theme: Maybe<PosTheme>): string {
+  const recipe = theme?.components?.recipe ?? 'classic';
+  return RECIPE_BASE[recipe] ?? recipe;
+}
+
+export function hashId(value: unknown): number {
+  let hash = 0;
+  const text = String(value);
+  for (let i = 0; i < text.length; i += 1) hash = (hash * 31 + text.charCodeAt(i)) % 2147483647;
+  return hash;
+}
+
+/** A category's own colour, where the theme has some to give. */
+export function categoryHue(theme: Maybe<PosTheme>, key: Maybe<string | number>): string | null {
+  const { palette } = theme ?? {};
+  if (!palette?.length || key === null || key === undefined || key === '') return null;
+  const number = String(key).trim() === '' ? Number.NaN : Number(key);
+  const place = Number.isFinite(number) ? Math.abs(Math.trunc(number)) : hashId(key);
+  return palette[place % palette.length];
+}

@@ -1,0 +1,67 @@
+import { act, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { SYSTEM_FACES, setActiveFaces, setActiveTheme } from '@/pos/theme/active';
+import { FONT_SETS } from '@/pos/theme/fontSets';
+import { getPosTheme } from '@/pos/theme/themes';
+import { PrintSafeContext, Text, TextInput } from './native';
+
+const { text } = getPosTheme('kawaii').colors;
+const word = () => screen.getByText('Kopi');
+const draw = (element: ReactElement, theme = 'kawaii') => {
+  setActiveTheme(theme, '#4945FF');
+  render(element);
+};
+
+test('a text has the theme’s colour unless it names one', () => {
+  draw(<Text>Kopi</Text>);
+  expect(word()).toHaveStyle({ color: text });
+  screen.rerender(<Text style={{ color: 'red' }}>Kopi</Text>);
+  expect(word()).toHaveStyle({ color: 'red' });
+});
+
+test.each([
+  [
+    'in a text of its own colour',
+    <Text key="" style={{ color: 'red' }}>
+      a<Text>Kopi</Text>
+    </Text>,
+    'kawaii',
+  ],
+  [
+    'in what is printed',
+    <PrintSafeContext key="" value>
+      <Text>Kopi</Text>
+    </PrintSafeContext>,
+    'kawaii',
+  ],
+  ['under the classic theme', <Text key="">Kopi</Text>, 'classic'],
+])('it brings no colour %s', (_, element, theme) => {
+  draw(element, theme);
+  expect(word()).not.toHaveStyle({ color: text });
+});
+
+test('lines never run into each other, and large system type grows a little only', () => {
+  const line = (lineHeight?: number) => <Text style={{ fontSize: 16, lineHeight }}>Kopi</Text>;
+  draw(line(18), 'classic');
+  expect(word()).toHaveStyle({ lineHeight: 21 });
+  expect(word().props.maxFontSizeMultiplier).toBe(1.15);
+  screen.rerender(line(20));
+  expect(word()).toHaveStyle({ lineHeight: 20 });
+  screen.rerender(<Text maxFontSizeMultiplier={2}>Kopi</Text>);
+  expect(word().props.maxFontSizeMultiplier).toBe(2);
+});
+
+test('the fixed families are the theme’s typeface; without its files, the system’s in the right weight', () => {
+  setActiveFaces(FONT_SETS.rubik);
+  const both = (
+    <>
+      <Text style={{ fontFamily: 'Lato-Bold' }}>Kopi</Text>
+      <TextInput placeholder="Cari" style={{ fontFamily: 'Lato-Italic' }} />
+    </>
+  );
+  draw(both);
+  expect(word()).toHaveStyle({ fontFamily: 'Rubik_700Bold' });
+  expect(screen.getByPlaceholderText('Cari')).toHaveStyle({ fontFamily: 'Rubik_400Regular' });
+  act(() => setActiveFaces(SYSTEM_FACES));
+  expect(word()).toHaveStyle({ fontFamily: 'sans-serif', fontWeight: '700' });
+});

@@ -1,0 +1,62 @@
+import { createContext, type Ref, use } from 'react';
+import {
+  Text as PlatformText,
+  TextInput as PlatformTextInput,
+  StyleSheet,
+  type TextInputProps,
+  type TextProps,
+  type TextStyle,
+} from 'react-native';
+import { type FontFaces, useLook } from '@/pos/theme/active';
+
+/** The system's larger type may enlarge the till's texts by this much: its tiles and keys have no room for more. */
+export const MAX_FONT_SCALE = 1.15;
+
+/** Set around what is printed: its texts stay black on white. */
+export const PrintSafeContext = createContext(false);
+
+/** Texts inside a text take their colour from it. */
+const InTextContext = createContext(false);
+
+const FACES: Record<string, [face: Exclude<keyof FontFaces, 'synthetic'>, weight?: TextStyle['fontWeight']]> = {
+  'Lato-Regular': ['regular'],
+  'Lato-Medium': ['medium', '500'],
+  'Lato-Bold': ['bold', '700'],
+  'Lato-Light': ['light', '300'],
+  'Lato-Italic': ['italic'],
+};
+
+/** The till's styles name these five families; each theme puts its own typeface in their place. */
+function themedFace(faces: FontFaces, family?: string): TextStyle | undefined {
+  const [face, weight] = FACES[family ?? ''] ?? [];
+  return face && { fontFamily: faces[face], ...(faces.synthetic && weight && { fontWeight: weight }) };
+}
+
+/** Every text of the till: in the theme's typeface and, where the caller names none, in its colour. */
+export function Text({ style, ...rest }: TextProps) {
+  const { faces, theme } = useLook();
+  const inherits = use(InTextContext);
+  const printed = use(PrintSafeContext);
+  const colored = theme.id !== 'classic' && !inherits && !printed;
+  const { fontFamily, fontSize = 0, lineHeight = 0 } = StyleSheet.flatten(style) ?? {};
+  const cramped = lineHeight > 0 && lineHeight < fontSize * 1.2;
+  const text = (
+    <PlatformText
+      maxFontSizeMultiplier={MAX_FONT_SCALE}
+      style={[
+        colored && { color: theme.colors.text },
+        style,
+        themedFace(faces, fontFamily),
+        cramped && { lineHeight: Math.ceil(fontSize * 1.3) },
+      ]}
+      {...rest}
+    />
+  );
+  return colored ? <InTextContext value>{text}</InTextContext> : text;
+}
+
+export function TextInput({ style, ...rest }: TextInputProps & { ref?: Ref<PlatformTextInput> }) {
+  const faces = useLook((look) => look.faces);
+  const { fontFamily } = StyleSheet.flatten(style) ?? {};
+  return <PlatformTextInput maxFontSizeMultiplier={MAX_FONT_SCALE} style={[style, themedFace(faces, fontFamily)]} {...rest} />;
+}

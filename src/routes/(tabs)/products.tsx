@@ -1,0 +1,1 @@
+export { PageToCome as default } from '@/ui/frame/PageToCome';

@@ -1,0 +1,1 @@
+export { CustomerInsightsScreen as default } from '@/features/reports/focusScreens';

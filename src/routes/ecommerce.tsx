@@ -1,0 +1,1 @@
+export { EcommerceRedirect as default } from '@/shell/EcommerceRedirect';

@@ -1,0 +1,1 @@
+export { PaymentsReportScreen as default } from '@/features/reports/focusScreens';

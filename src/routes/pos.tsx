@@ -1,0 +1,1 @@
+export { OwnerPosScreen as default } from '@/features/pos-entry/OwnerPosScreen';

@@ -1,0 +1,1 @@
+export { ProductPerformanceScreen as default } from '@/features/reports/focusScreens';

@@ -1,0 +1,1 @@
+export { ResendVerificationScreen as default } from '@/features/auth/ResendVerificationScreen';

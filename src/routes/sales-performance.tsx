@@ -1,0 +1,1 @@
+export { SalesPerformanceScreen as default } from '@/features/reports/focusScreens';

@@ -1,0 +1,56 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { usePathname, useRouter } from 'expo-router';
+import { type ReactNode, useEffect, useState } from 'react';
+import { setApiSessionEndedHandler, setApiSetupRequiredHandler } from '@/core/api/client';
+import { useAuthStore } from '@/core/session/authStore';
+import { getUserDisplayName, useSessionStore } from '@/core/session/displayStore';
+
+const SECURITY = '/security';
+
+const makeCache = () =>
+  new QueryClient({
+    defaultOptions: {
+      queries: { staleTime: 30_000, refetchOnWindowFocus: false, retry: 1 },
+      mutations: { retry: 0 },
+    },
+  });
+
+/** Holds what the back end has answered, and does what it demands of the session. */
+export function AppProvider({ children }: { children: ReactNode }) {
+  const [cache] = useState(makeCache);
+  const router = useRouter();
+  const path = usePathname();
+  const { isAuthenticated, user, shop } = useAuthStore();
+
+  useEffect(() => {
+    setApiSessionEndedHandler(() => useAuthStore.getState().endSession());
+    return () => setApiSessionEndedHandler(null);
+  }, []);
+
+  useEffect(() => {
+    // Whoever is there already may be typing the code that the back end waits for.
+    setApiSetupRequiredHandler(() => path !== SECURITY && router.replace(SECURITY));
+    return () => setApiSetupRequiredHandler(null);
+  }, [path, router]);
+
+  useEffect(() => {
+    if (!user && !shop) return;
+    useSessionStore.getState().syncFromAuth({
+      displayName: getUserDisplayName(user),
+      workspaceName: shop?.shop_name || 'Korvanta Admin',
+      roleLabel: user?.staff_role || user?.auth_type || 'Owner',
+      branchId: user?.branch_id ?? null,
+    });
+  }, [user, shop]);
+
+  useEffect(() => {
+    if (!isAuthenticated) return;
+    // The next user finds nothing of this one.
+    return () => {
+      useSessionStore.getState().reset();
+      cache.clear();
+    };
+  }, [isAuthenticated, cache]);
+
+  return <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
+}

@@ -1,0 +1,33 @@
+import { act, screen } from '@testing-library/react-native';
+import { renderKit } from '@/testing/renderKit';
+import { AppSplash } from './AppSplash';
+
+const onDone = jest.fn();
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  onDone.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('an app that is ready at once still shows its splash for a moment', async () => {
+  renderKit(<AppSplash ready onDone={onDone} />);
+  await pass(1_200);
+  expect(onDone).not.toHaveBeenCalled();
+  await pass(150);
+  expect(onDone).toHaveBeenCalledTimes(1);
+});
+
+test('it stays as long as the app is not ready, with one line after the other', async () => {
+  const { rerender } = renderKit(<AppSplash ready={false} onDone={onDone} />);
+  const lines = ['Kelola toko dari genggaman', 'Pesanan, stok, dan laporan', 'Siap jualan hari ini'];
+  for (const line of [...lines, lines[0]]) {
+    expect(screen.getByText(line)).toBeTruthy();
+    await pass(1_400);
+  }
+  expect(onDone).not.toHaveBeenCalled();
+  rerender(<AppSplash ready onDone={onDone} />);
+  await pass(400);
+  expect(onDone).toHaveBeenCalledTimes(1);
+});

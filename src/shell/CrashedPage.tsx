@@ -1,0 +1,38 @@
+import { type ErrorBoundaryProps, router } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { DashboardKit } from '@/core/theme/DashboardKit';
+import { useTheme } from '@/core/theme/themeColors';
+import { Button } from '@/kit/Button';
+import { EmptyState } from '@/kit/EmptyState';
+import '@/texts/common';
+import '@/texts/shell';
+
+/** Takes the place of a page that threw an error. It brings its own tokens: what gives them may be what has failed. */
+export function CrashedPage({ retry }: Pick<ErrorBoundaryProps, 'retry'>) {
+  const t = useT();
+  const { background } = useTheme();
+  const leave = () => (router.canGoBack() ? router.back() : router.replace('/'));
+  return (
+    <DashboardKit>
+      <View style={[styles.page, { backgroundColor: background }]}>
+        <EmptyState
+          icon="alert-triangle"
+          title={t('shell.crashed')}
+          subtitle={t('shell.crashedHint')}
+          action={
+            <View style={styles.actions}>
+              <Button label={t('common.back')} variant="soft" onPress={leave} />
+              <Button label={t('common.retry')} onPress={retry} />
+            </View>
+          }
+        />
+      </View>
+    </DashboardKit>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center' },
+  actions: { flexDirection: 'row', gap: 10 },
+});

@@ -1,0 +1,16 @@
+import { Redirect } from 'expo-router';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+
+/** An address of former days; its page is the More menu now. */
+export function EcommerceRedirect() {
+  const { accent, background } = useTheme();
+  return (
+    <View style={[styles.page, { backgroundColor: background }]}>
+      <ActivityIndicator size="small" color={accent} />
+      <Redirect href="/shop" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

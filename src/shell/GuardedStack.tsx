@@ -1,0 +1,47 @@
+import { Stack, usePathname, useRouter } from 'expo-router';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { useAuthStore } from '@/core/session/authStore';
+import { useColorScheme } from '@/core/theme/colorModeStore';
+import { useTheme } from '@/core/theme/themeColors';
+import { PageBoundary } from './PageBoundary';
+import { redirectFor } from './routeGuard';
+
+const ANIMATIONS: Record<string, 'none' | 'fade'> = {
+  '(tabs)': 'none',
+  login: 'fade',
+  register: 'fade',
+  'forgot-password': 'fade',
+};
+
+/** Every page of the app, for whom it is open to. */
+export function GuardedStack() {
+  const router = useRouter();
+  const path = usePathname();
+  const signedIn = useAuthStore((state) => state.isAuthenticated);
+  const scheme = useColorScheme();
+  const { background } = useTheme();
+  const elsewhere = redirectFor(path, signedIn);
+
+  useEffect(() => {
+    if (!elsewhere) return;
+    // No way back into what was open before.
+    if (router.canDismiss()) router.dismissAll();
+    router.replace(elsewhere);
+  }, [elsewhere, router]);
+
+  return (
+    <>
+      <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
+      <Stack
+        // The stack itself stays: a redirect without it would start the whole app anew.
+        screenLayout={({ children }) => <PageBoundary>{elsewhere ? null : children}</PageBoundary>}
+        screenOptions={({ route }) => ({
+          headerShown: false,
+          contentStyle: { backgroundColor: background },
+          animation: ANIMATIONS[route.name] ?? 'ios_from_right',
+        })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import { fireEvent, screen, within } from 'expo-router/testing-library';
+import { renderPages } from '@/testing/renderPages';
+import { signIn } from '@/testing/signIn';
+import { PageToCome } from '@/ui/frame/PageToCome';
+import { MenuScreen } from './MenuScreen';
+
+const pages = { shop: MenuScreen, 'bank-accounts': PageToCome, stocks: PageToCome };
+const button = (name: string) => screen.findByRole('button', { name });
+
+beforeEach(() => signIn());
+
+test('a search finds pages with their group, and is over once one is opened', async () => {
+  const app = renderPages(pages, '/shop');
+  const field = await screen.findByPlaceholderText('Cari halaman atau pengaturan');
+  fireEvent.changeText(field, 'tidak ada begini');
+  expect(screen.getByText('Tidak ada yang cocok dengan pencarian itu.')).toBeTruthy();
+  fireEvent.changeText(field, ' REKENING');
+  const row = await button('Rekening Bank');
+  expect(within(row).getByText('Keuangan')).toBeTruthy();
+  fireEvent.press(row);
+  expect(app.getPathname()).toBe('/bank-accounts');
+  expect(field.props.value).toBe('');
+});
+
+test('a group opens its pages in a sheet', async () => {
+  const app = renderPages(pages, '/shop');
+  fireEvent.press(await screen.findByText('Stok & pemasok'));
+  expect(await screen.findByText('Stok, yang menipis, dan pemasoknya')).toBeTruthy();
+  fireEvent.press(await button('Stok'));
+  expect(app.getPathname()).toBe('/stocks');
+});

@@ -1,0 +1,127 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { apiRequest } from '@/core/api/client';
+import { useAuthStore } from '@/core/session/authStore';
+import { Txt } from '@/kit/Txt';
+import { reportError } from '@/platform/reportError';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { RootLayout } from './RootLayout';
+
+const mockDevice = new Map<string, string>();
+jest.mock('@/platform/secureStore', () => ({
+  readSecure: async (key: string) => mockDevice.get(key) ?? null,
+  writeSecure: async (key: string, value: string) => void mockDevice.set(key, value),
+  deleteSecure: async (key: string) => void mockDevice.delete(key),
+}));
+jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync() {}, setOptions() {}, hideAsync: async () => {} }));
+jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
+
+/** Writes a mark into the cache, and shows whether the last one is still there. */
+function Home() {
+  const cache = useQueryClient();
+  const [kept] = useState(() => cache.getQueryData(['mark']));
+  cache.setQueryData(['mark'], 'kept');
+  return <Txt>{kept ? 'Beranda lama' : 'Beranda'}</Txt>;
+}
+
+let drawn = 0;
+function Security() {
+  useState(() => {
+    drawn += 1;
+  });
+  return <Txt>Keamanan</Txt>;
+}
+
+function Broken(): never {
+  throw new Error('Broken page');
+}
+
+const pages = {
+  _layout: RootLayout,
+  index: Home,
+  sales: () => <Txt>Pesanan</Txt>,
+  security: Security,
+  broken: Broken,
+  login: () => <Txt>{useAuthStore().signedOut ? 'Sesi berakhir' : 'Masuk'}</Txt>,
+};
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const splash = () => screen.queryByLabelText('Korvanta');
+
+async function start(path = '/') {
+  useAuthStore.setState(useAuthStore.getInitialState(), true);
+  const app = renderRouter(pages, { initialUrl: path });
+  await pass(1_000);
+  await pass(400);
+  return app;
+}
+
+async function enter() {
+  await act(() => signIn());
+  await pass(10);
+}
+
+beforeEach(() => mockDevice.clear());
+afterEach(() => jest.useRealTimers());
+
+test('whoever is signed out signs in first and finds home, without a second splash', async () => {
+  const app = await start('/sales');
+  expect(app.getPathname()).toBe('/login');
+  await enter();
+  expect(app.getPathname()).toBe('/');
+  expect(screen.getByText('Beranda')).toBeTruthy();
+  expect(splash()).toBeNull();
+});
+
+test('a session that the back end ends leads to sign-in with a notice, and the next user finds no old data', async () => {
+  await signIn();
+  const app = await start('/');
+  expect(screen.getByText('Beranda')).toBeTruthy();
+  for (const row of testShop().store.rows('sessions')) row.revoked = true;
+  await act(() => apiRequest('notifications').catch(() => {}));
+  await pass(10);
+  expect(app.getPathname()).toBe('/login');
+  expect(screen.getByText('Sesi berakhir')).toBeTruthy();
+  await enter();
+  expect(screen.getByText('Beranda')).toBeTruthy();
+});
+
+test('a demand for a second factor opens the security page once, and leaves it alone after that', async () => {
+  await signIn();
+  const app = await start('/');
+  const refuse = async () => {
+    globalThis.fetch = async () => new Response('{"code":"TWO_FACTOR_SETUP_REQUIRED"}', { status: 403 });
+    await act(() => apiRequest('notifications').catch(() => {}));
+    await pass(10);
+  };
+  await refuse();
+  expect(app.getPathname()).toBe('/security');
+  await refuse();
+  expect(drawn).toBe(1);
+});
+
+test('on a network that does not answer, the app opens with the stored session after a while', async () => {
+  await signIn();
+  globalThis.fetch = () => new Promise(() => {});
+  await start('/');
+  expect(splash()).toBeTruthy();
+  expect(screen.queryByText('Beranda')).toBeNull();
+  await pass(15_000);
+  await pass(400);
+  expect(screen.getByText('Beranda')).toBeTruthy();
+  expect(splash()).toBeNull();
+});
+
+test('a page that crashes says so, is reported and leads back', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await signIn();
+  const app = await start('/broken');
+  expect(screen.getByText('Halaman ini mengalami masalah')).toBeTruthy();
+  expect(jest.mocked(reportError).mock.lastCall?.[0]).toEqual(new Error('Broken page'));
+  fireEvent.press(screen.getByRole('button', { name: 'Kembali' }));
+  await pass(10);
+  expect(app.getPathname()).toBe('/');
+  expect(screen.getByText('Beranda')).toBeTruthy();
+});

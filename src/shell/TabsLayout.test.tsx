@@ -1,0 +1,93 @@
+import { useQuery } from '@tanstack/react-query';
+import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { Txt } from '@/kit/Txt';
+import { renderPages } from '@/testing/renderPages';
+import { TabsLayout } from './TabsLayout';
+
+jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+
+let made: string[];
+let asked: number;
+
+function TabPage({ name }: { name: string }) {
+  useState(() => made.push(name));
+  return <Txt>{name}</Txt>;
+}
+
+function Orders() {
+  useQuery({ queryKey: ['orders'], queryFn: () => ++asked });
+  return <TabPage name="sales" />;
+}
+
+function Broken(): never {
+  throw new Error('Broken page');
+}
+
+const pages = {
+  'ask-ai': () => <TabPage name="ask-ai" />,
+  '(tabs)/_layout': TabsLayout,
+  '(tabs)/index': () => <TabPage name="index" />,
+  '(tabs)/sales': Orders,
+  '(tabs)/products': () => <TabPage name="products" />,
+  '(tabs)/shop': () => <TabPage name="shop" />,
+  '(tabs)/reports': () => <TabPage name="reports" />,
+};
+
+const press = (name: string, role: 'tab' | 'button' = 'tab') => fireEvent.press(screen.getByRole(role, { name }));
+const selected = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  made = [];
+  asked = 0;
+});
+afterEach(() => jest.useRealTimers());
+
+test('tabs are made when first needed and stay; data that is old is fetched again on return', async () => {
+  const app = renderPages(pages, '/');
+  expect(made).toEqual(['index']);
+  press('Pesanan');
+  expect(app.getPathname()).toBe('/sales');
+  expect(selected()).toBe('Pesanan');
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  press('Beranda');
+  press('Pesanan');
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(asked).toBe(1);
+  press('Beranda');
+  await act(() => jest.advanceTimersByTimeAsync(31_000));
+  press('Pesanan');
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(asked).toBe(2);
+  expect(made.filter((name) => ['index', 'sales'].includes(name))).toEqual(['index', 'sales']);
+});
+
+test('the other tabs get ready one after the other', async () => {
+  renderPages(pages, '/');
+  await act(() => jest.advanceTimersByTimeAsync(1_600));
+  expect(made).toEqual(['index', 'sales']);
+  await act(() => jest.advanceTimersByTimeAsync(1_400));
+  expect(made).toEqual(['index', 'sales', 'products', 'shop']);
+});
+
+test('reports belong to the More tab, which leads on to the menu', () => {
+  const app = renderPages(pages, '/reports');
+  expect(selected()).toBe('Lainnya');
+  press('Lainnya');
+  expect(app.getPathname()).toBe('/shop');
+});
+
+test('the button in the middle opens the assistant over the tabs', () => {
+  const app = renderPages(pages, '/');
+  press('Korvanta AI', 'button');
+  expect(app.getPathname()).toBe('/ask-ai');
+});
+
+test('a tab page that crashes leaves the bar and the other tabs alone', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  renderPages({ ...pages, '(tabs)/sales': Broken }, '/sales');
+  expect(screen.getByText('Halaman ini mengalami masalah')).toBeTruthy();
+  press('Produk');
+  expect(screen.getByText('products')).toBeTruthy();
+});

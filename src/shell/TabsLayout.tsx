@@ -1,0 +1,34 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { Tabs } from 'expo-router/js-tabs';
+import { useTheme } from '@/core/theme/themeColors';
+import { PageBoundary } from './PageBoundary';
+import { RouterTabBar } from './RouterTabBar';
+
+/** The tab pages. Each is made when first needed, then stays as it was left. */
+export function TabsLayout() {
+  const cache = useQueryClient();
+  const { background } = useTheme();
+  const refetchStale = () => {
+    cache.refetchQueries({ type: 'active', stale: true });
+  };
+  return (
+    <Tabs
+      tabBar={(props) => <RouterTabBar {...props} />}
+      screenListeners={{ focus: refetchStale }}
+      screenLayout={({ children }) => <PageBoundary>{children}</PageBoundary>}
+      screenOptions={{
+        headerShown: false,
+        lazy: true,
+        freezeOnBlur: true,
+        animation: 'none',
+        sceneStyle: { backgroundColor: background },
+      }}
+    >
+      <Tabs.Screen name="index" />
+      <Tabs.Screen name="sales" />
+      <Tabs.Screen name="products" />
+      <Tabs.Screen name="shop" />
+      <Tabs.Screen name="reports" options={{ href: null }} />
+    </Tabs>
+  );
+}

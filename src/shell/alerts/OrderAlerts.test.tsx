@@ -1,0 +1,129 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { act, screen } from 'expo-router/testing-library';
+import { AppState } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { notifyNow, pushToken, type TapData } from '@/platform/notifications';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { OrderAlerts } from './OrderAlerts';
+
+let mockTap: (data: TapData) => void;
+jest.mock('@/platform/notifications', () => ({
+  showWhileOpen: jest.fn(),
+  pushToken: jest.fn(async () => 'phone-1'),
+  notifyNow: jest.fn(async () => {}),
+  onNotificationTap: (listener: typeof mockTap) => {
+    mockTap = listener;
+    return () => {};
+  },
+}));
+
+const mockShop = () => testShop();
+const mockConnections: { token?: string }[] = [];
+jest.mock('@/platform/realtime', () => ({
+  ...jest.requireActual('@/platform/realtime'),
+  makeSocket: () => {
+    const stops: (() => void)[] = [];
+    return {
+      auth: {},
+      active: false,
+      on: (event: string, listener: (payload: unknown) => void) =>
+        stops.push(mockShop().listen((name, payload) => name === event && listener(payload))),
+      off: () => {
+        for (const stop of stops) stop();
+      },
+      connect() {
+        this.active = true;
+        mockConnections.push(this.auth);
+      },
+      disconnect() {
+        this.active = false;
+      },
+    };
+  },
+}));
+
+let cache: QueryClient;
+function Page() {
+  cache = useQueryClient();
+  return <OrderAlerts />;
+}
+
+const KEYS = ['sales', 'notifications', 'report-overview', 'shop-reports', 'products'];
+const announce = (event: string, payload?: Record<string, unknown>) => act(async () => testShop().announce(event, payload));
+const stale = () => KEYS.filter((key) => cache.getQueryState([key])?.isInvalidated);
+
+async function open() {
+  const app = await renderScreen(<Page />);
+  await act(() => jest.advanceTimersByTimeAsync(10));
+  for (const key of KEYS) cache.setQueryData([key], []);
+  return app;
+}
+
+beforeEach(() => {
+  AppState.currentState = 'active';
+  useLocaleStore.setState({ locale: 'en' });
+});
+
+test('a new order shows a toast and refreshes what it touches; those of another shop do not', async () => {
+  await open();
+  await announce('ORDER-NEW-2', { sales_id: 7, sales_no: 'B-7' });
+  expect(stale()).toEqual([]);
+  await announce('ORDER-NEW-1', { sales_id: 8, sales_no: 'A-8' });
+  expect(screen.getByText('New order received · #A-8')).toBeTruthy();
+  expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
+});
+
+test.each([
+  ['ORDER-STATUS-POS-1', ['sales', 'notifications', 'report-overview']],
+  ['SHOP-REPORT-1', ['notifications', 'shop-reports']],
+])('%s refreshes without a word', async (event, refreshed) => {
+  await open();
+  await announce(event);
+  expect(stale()).toEqual(refreshed);
+  expect(screen.queryByText(/order|proof/i)).toBeNull();
+});
+
+test('behind other apps it posts a notification, whose tap opens the order', async () => {
+  const app = await open();
+  AppState.currentState = 'background';
+  await announce('PAYMENT-PROOF-1', { id: 9, sales_no: 'A-9' });
+  const content = { title: 'New payment proof', body: '#A-9 · Tap to open the order', data: { sales_id: '9' } };
+  expect(notifyNow).toHaveBeenCalledWith('orders', content);
+  act(() => mockTap(content.data));
+  expect(app.getPathnameWithParams()).toBe('/sales?id=9');
+});
+
+test.each([
+  [{ type: 'shop_report', report_id: 12 }, '/shop-reports?id=12'],
+  [{ salesId: 5 }, '/sales?id=5'],
+  [{ sales_id: null }, '/'],
+])('a tap on %j opens %s', async (data, path) => {
+  const app = await open();
+  act(() => mockTap(data));
+  expect(app.getPathnameWithParams()).toBe(path);
+});
+
+test('a renewed token reconnects once; after sign-out nothing listens', async () => {
+  await open();
+  mockConnections.length = 0;
+  await act(() => useAuthStore.getState().refresh());
+  const { token } = useAuthStore.getState();
+  expect(mockConnections).toEqual([{ token }]);
+  await act(() => useAuthStore.getState().logout());
+  await announce('ORDER-NEW-1', { sales_no: 'A-10' });
+  expect(screen.queryByText(/A-10/)).toBeNull();
+});
+
+test('the phone is registered once for a session, and not without permission', async () => {
+  const rows = () => testShop().store.rows('push-subscriptions').length;
+  jest.mocked(pushToken).mockResolvedValueOnce(null);
+  const before = rows();
+  const { unmount } = await open();
+  expect(rows()).toBe(before);
+  unmount();
+  await open();
+  await act(() => useAuthStore.getState().refresh());
+  expect(rows()).toBe(before + 1);
+});

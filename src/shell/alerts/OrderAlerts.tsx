@@ -1,0 +1,75 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { AppState, Vibration } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import type { Pair } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { notifyNow, onNotificationTap, showWhileOpen } from '@/platform/notifications';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { pageOfTap } from './pageOfTap';
+import { ORDERS_CHANNEL, registerForPush } from './pushRegistration';
+import { listenToShop, type OrderEvent } from './shopEvents';
+
+const NEW_ORDER = { id: 'Pesanan baru masuk', en: 'New order received' };
+const NEW_PROOF = { id: 'Bukti pembayaran baru', en: 'New payment proof' };
+const TAP_TO_OPEN = { id: 'Ketuk untuk membuka pesanan', en: 'Tap to open the order' };
+
+const AFTER_AN_ORDER = ['sales', 'notifications', 'report-overview'];
+const AFTER_A_REPORT = ['shop-reports', 'notifications'];
+
+showWhileOpen();
+
+/** Draws nothing: while a user is signed in, it tells of new orders and keeps their lists current. */
+export function OrderAlerts() {
+  const cache = useQueryClient();
+  const router = useRouter();
+  const toast = useToast();
+  const shopId = useAuthStore(({ isAuthenticated, token, shop }) => (isAuthenticated && token ? shop?.id : undefined));
+
+  useEffect(() => {
+    if (shopId) registerForPush().catch(() => {});
+  }, [shopId]);
+
+  useEffect(
+    () =>
+      onNotificationTap((data) => {
+        const page = pageOfTap(data);
+        if (page) router.push(page);
+      }),
+    [router],
+  );
+
+  useEffect(() => {
+    if (!shopId) return;
+    const refresh = (keys: string[]) => {
+      for (const key of keys) cache.invalidateQueries({ queryKey: [key] });
+    };
+    const alert = (title: Pair, { sales_id, id, sales_no }: OrderEvent) => {
+      const { locale } = useLocaleStore.getState();
+      if (AppState.currentState === 'active') {
+        Vibration.vibrate([0, 200, 120, 200]);
+        toast.info(sales_no ? `${title[locale]} · #${sales_no}` : title[locale]);
+        return;
+      }
+      const order = sales_id ?? id;
+      notifyNow(ORDERS_CHANNEL.id, {
+        title: title[locale],
+        body: sales_no ? `#${sales_no} · ${TAP_TO_OPEN[locale]}` : TAP_TO_OPEN[locale],
+        data: { sales_id: order === undefined ? null : String(order) },
+      });
+    };
+    const refreshAndAlert = (title: Pair) => (event: OrderEvent) => {
+      refresh(AFTER_AN_ORDER);
+      alert(title, event);
+    };
+    return listenToShop(shopId, {
+      'ORDER-NEW': refreshAndAlert(NEW_ORDER),
+      'PAYMENT-PROOF': refreshAndAlert(NEW_PROOF),
+      'ORDER-STATUS-POS': () => refresh(AFTER_AN_ORDER),
+      'SHOP-REPORT': () => refresh(AFTER_A_REPORT),
+    });
+  }, [shopId, cache, toast]);
+
+  return null;
+}

@@ -1,0 +1,57 @@
+import { getRouteText } from '@/core/i18n/routeTable';
+import type { ShopRecord, UserRecord } from '@/core/session/authCalls';
+import { roleOf } from '@/core/shop/roles';
+import { shopWords } from '@/core/shop/shopWords';
+import { isStockTracked } from '@/core/shop/stockTracking';
+import { isModuleOn, isSwitchedOn } from '@/lib/shopModules';
+import type { AppLocale } from '@/lib/texts';
+import { type MenuGroup, type MenuItem, menuGroups } from './menuTable';
+
+/** All that decides what someone sees in the menu. */
+export type Viewer = {
+  locale: AppLocale;
+  user: UserRecord | null;
+  shop: ShopRecord | null;
+  /** Stock moves between this shop's branches, and this person has a part in it. */
+  seesTransfers: boolean;
+};
+
+/** `title` is what the row reads. */
+export type ShownItem = MenuItem & { title: string };
+export type ShownGroup = Omit<MenuGroup, 'items'> & { items: ShownItem[] };
+
+function maySee(item: MenuItem, { user, shop, seesTransfers }: Viewer): boolean {
+  const role = roleOf(user);
+  const shopType = shop?.shop_type ?? '';
+  const isStaff = user?.auth_type === 'staff' && role !== 'KITCHEN';
+  const takesReports = shop?.reports_enabled === true || String(shop?.reports_enabled) === '1';
+  return (
+    (!item.ownerOnly || role === 'OWNER') &&
+    (!item.shopTypes || item.shopTypes.includes(shopType)) &&
+    (!item.hideForCashier || role !== 'CASHIER') &&
+    (!item.staffLoginOnly || isStaff) &&
+    !item.excludeShopTypes?.includes(shopType.toUpperCase()) &&
+    (!item.requiresTrackedStock || isStockTracked(shop)) &&
+    (!item.requiresTransfers || seesTransfers) &&
+    (!item.requiresMultivendor || isSwitchedOn(shop?.is_multivendor)) &&
+    (!item.requiresReports || (takesReports && ['OWNER', 'ADMIN'].includes(role))) &&
+    (!item.module || isModuleOn(shop, item.module))
+  );
+}
+
+/** The menu as one person sees it, narrowed by what they look for. */
+export function shownGroups(viewer: Viewer, query: string): ShownGroup[] {
+  const words = shopWords(viewer.shop, viewer.locale);
+  const wanted = query.trim().toLowerCase();
+  const titleOf = (item: MenuItem) =>
+    item.word ? words[item.word] : (getRouteText(item.href, viewer.locale)?.label ?? item.label);
+  return menuGroups
+    .map((group) => ({
+      ...group,
+      items: group.items
+        .filter((item) => maySee(item, viewer))
+        .map((item) => ({ ...item, title: titleOf(item) }))
+        .filter(({ title, label, href }) => [title, label, href].some((text) => text.toLowerCase().includes(wanted))),
+    }))
+    .filter((group) => group.items.length > 0);
+}

@@ -1,0 +1,75 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { useReducedMotion } from '@/kit/useReducedMotion';
+import { nativeDriver } from '@/platform/nativeDriver';
+
+const SHORTEST = 900;
+
+const run = (value: Animated.Value, duration: number, easing: (t: number) => number, toValue = 1) =>
+  Animated.timing(value, { toValue, duration, easing, useNativeDriver: nativeDriver });
+
+const spring = (value: Animated.Value, toValue: number, how: { damping: number; stiffness: number; mass?: number }) =>
+  Animated.spring(value, { toValue, mass: 1, ...how, useNativeDriver: nativeDriver });
+
+const makeValues = () => ({
+  intro: new Animated.Value(0),
+  ring: new Animated.Value(0),
+  drift: new Animated.Value(0),
+  tap: new Animated.Value(1),
+  exit: new Animated.Value(0),
+  progress: new Animated.Value(0),
+});
+
+type Values = ReturnType<typeof makeValues>;
+
+/** Everything that moves on the splash, and the moment when it has finished. Nothing moves for who asked for less motion. */
+export function useSplashMotion(ready: boolean, onDone?: () => void) {
+  const still = useReducedMotion();
+  const [values] = useState(makeValues);
+  const [longEnough, setLongEnough] = useState(false);
+  const done = useRef(onDone);
+  done.current = onDone;
+
+  useEffect(() => {
+    const timer = setTimeout(() => setLongEnough(true), SHORTEST);
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    const { intro, ring, drift, progress } = values;
+    if (still) {
+      intro.setValue(1);
+      for (const value of [ring, drift, progress]) value.setValue(0);
+      return;
+    }
+    const sway = Easing.inOut(Easing.sin);
+    spring(intro, 1, { damping: 14, stiffness: 140, mass: 0.9 }).start();
+    Animated.loop(Animated.sequence([run(drift, 4200, sway), run(drift, 4200, sway, 0)])).start();
+    Animated.loop(run(progress, 1100, Easing.inOut(Easing.cubic))).start();
+    pulse(values);
+    return () => {
+      for (const value of [intro, ring, drift, progress]) value.stopAnimation();
+    };
+  }, [still, values]);
+
+  const leaving = ready && longEnough;
+  useEffect(() => {
+    if (!leaving) return;
+    if (still) done.current?.();
+    else run(values.exit, 360, Easing.in(Easing.cubic)).start(({ finished }) => finished && done.current?.());
+  }, [leaving, still, values]);
+
+  return { values, squeeze: () => !still && squeeze(values) };
+}
+
+/** The ring around the logo, from its start. */
+function pulse({ ring }: Values) {
+  ring.setValue(0);
+  Animated.loop(run(ring, 1600, Easing.out(Easing.quad))).start();
+}
+
+function squeeze(values: Values) {
+  const { tap } = values;
+  Animated.sequence([spring(tap, 0.86, { damping: 8, stiffness: 400 }), spring(tap, 1, { damping: 6, stiffness: 220 })]).start();
+  pulse(values);
+}

@@ -1,0 +1,42 @@
+import { useEffect, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { useColorModeStore } from '@/core/theme/colorModeStore';
+import { useFontThemeStore } from '@/core/theme/fontThemeStore';
+import { getFontFamilies } from '@/core/theme/fontThemes';
+import { loadFonts } from '@/platform/fonts';
+
+/** Texts are drawn in the system's typeface until a slow one has come. */
+const FONTS_AT_MOST = 3_000;
+
+/** On a network that does not answer, the app opens with what is stored. */
+const ALL_AT_MOST = 15_000;
+
+const within = (limit: number, work: Promise<unknown>) =>
+  Promise.race([work.catch(() => {}), new Promise((resolve) => setTimeout(resolve, limit))]);
+
+async function fonts() {
+  await useFontThemeStore.getState().hydrate();
+  const chosen = getFontFamilies(useFontThemeStore.getState().fontTheme);
+  await within(FONTS_AT_MOST, loadFonts(Object.values(chosen)));
+}
+
+const startUp = () =>
+  within(
+    ALL_AT_MOST,
+    Promise.all([
+      useAuthStore.getState().hydrate(),
+      useLocaleStore.getState().hydrate(),
+      fonts(),
+      useColorModeStore.getState().hydrate(),
+    ]),
+  );
+
+/** Brings back the session and what was chosen on this device. True when the app can be drawn. */
+export function useStartUp(): boolean {
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    startUp().then(() => setReady(true));
+  }, []);
+  return ready;
+}

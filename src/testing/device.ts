@@ -1,0 +1,14 @@
+/** What the tests' phone has stored. Each test starts with an empty one. */
+export const device = new Map<string, string>();
+
+export const secureStore = {
+  readSecure: async (key: string) => device.get(key) ?? null,
+  writeSecure: async (key: string, value: string) => void device.set(key, value),
+  deleteSecure: async (key: string) => void device.delete(key),
+};
+
+export const keyValue = {
+  readValue: secureStore.readSecure,
+  writeValue: secureStore.writeSecure,
+  deleteValue: secureStore.deleteSecure,
+};

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+/**
+ * Stands in for react-native-reanimated and its worklets in tests: every animation has arrived as soon as it starts, and it
+ * loads in no time.
+ */
+
+const arrive = (value: number, _how?: object, done?: (finished: boolean) => void) => {
+  done?.(true);
+  return value;
+};
+
+export default { View, createAnimatedComponent: <T>(component: T) => component };
+export const useSharedValue = <T>(value: T) => useState(() => ({ value }))[0];
+export const useAnimatedStyle = (style: () => object) => style();
+export const useEvent = () => undefined;
+export const setGestureState = () => {};
+export const withSpring = arrive;
+export const withTiming = arrive;
+export const interpolate = () => 1;
+export const Extrapolation = { CLAMP: 'clamp' };
+export const ReduceMotion = { Never: 'never' };
+export const Easing = { in: () => {}, out: () => {}, quad: () => {} };
+export const scheduleOnRN = (run: (...values: unknown[]) => void, ...values: unknown[]) => run(...values);

@@ -1,0 +1,11 @@
+import { addTexts } from '@/lib/texts';
+
+/** By the English words that the back end stores. */
+export const expenseCategories = addTexts({
+  'expenses.category.Rent': { id: 'Sewa tempat', en: 'Rent' },
+  'expenses.category.Salaries': { id: 'Gaji', en: 'Salaries' },
+  'expenses.category.Utilities': { id: 'Listrik, air, internet', en: 'Utilities' },
+  'expenses.category.Supplies': { id: 'Perlengkapan', en: 'Supplies' },
+  'expenses.category.Marketing': { id: 'Promosi', en: 'Marketing' },
+  'expenses.category.Other': { id: 'Lainnya', en: 'Other' },
+});

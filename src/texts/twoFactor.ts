@@ -1,0 +1,37 @@
+import { addTexts } from '@/lib/texts';
+
+/** The second step of a sign-in. */
+export const twoFactor = addTexts({
+  'twoFactor.login.title': { id: 'Verifikasi dua langkah', en: 'Two-step verification' },
+  'twoFactor.login.help': {
+    id: 'Masukkan kode 6 digit dari aplikasi autentikator.',
+    en: 'Enter the 6-digit code from your authenticator app.',
+  },
+  'twoFactor.login.recoveryTitle': { id: 'Pakai kode pemulihan', en: 'Use a recovery code' },
+  'twoFactor.login.recoveryHelp': {
+    id: 'Masukkan salah satu kode pemulihan. Tiap kode hanya berlaku sekali.',
+    en: 'Enter one of your recovery codes. Each code works once.',
+  },
+  'twoFactor.login.verify': { id: 'Verifikasi', en: 'Verify' },
+  'twoFactor.login.verifying': { id: 'Memverifikasi…', en: 'Verifying…' },
+  'twoFactor.login.useRecovery': { id: 'Pakai kode pemulihan', en: 'Use a recovery code' },
+  'twoFactor.login.useApp': { id: 'Pakai kode dari aplikasi', en: 'Use the code from the app' },
+  'twoFactor.login.back': { id: 'Kembali ke halaman masuk', en: 'Back to sign in' },
+  'twoFactor.login.wrongCode': { id: 'Kode salah. Coba lagi.', en: 'That code is not right. Try again.' },
+  'twoFactor.login.wrongCodeLeft': {
+    id: 'Kode salah. Sisa percobaan: {{left}}.',
+    en: 'That code is not right. Attempts left: {{left}}.',
+  },
+  'twoFactor.login.locked': {
+    id: 'Terlalu banyak kode salah. Masuk lagi dalam {{minutes}} menit.',
+    en: 'Too many wrong codes. Sign in again in {{minutes}} min.',
+  },
+  'twoFactor.login.expired': {
+    id: 'Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.',
+    en: 'The time to enter the code is up. Please sign in again.',
+  },
+  'twoFactor.login.signedOut': {
+    id: 'Sesi Anda telah berakhir. Silakan masuk lagi.',
+    en: 'Your session has ended. Please sign in again.',
+  },
+});

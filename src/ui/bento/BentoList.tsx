@@ -1,0 +1,97 @@
+import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { resolveMediaUrl } from '@/core/shop/media';
+import { useUi } from '@/kit/KitProvider';
+import { OnSurfaceContext, raised } from '@/kit/surface';
+import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import { initialsOf } from '@/lib/initials';
+import { PressBox } from '@/ui/tiles/PressBox';
+
+/** Puts each of its elements on a card of its own. */
+export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
+  const ui = useUi();
+  return (
+    <View style={[styles.list, style]}>
+      {Children.toArray(children)
+        .filter((child) => isValidElement(child))
+        .map((child) => (
+          <View key={child.key} style={[{ borderRadius: ui.radius.tile }, raised(ui)]}>
+            <OnSurfaceContext value>{child}</OnSurfaceContext>
+          </View>
+        ))}
+    </View>
+  );
+}
+
+type RowProps = {
+  leading?: ReactNode;
+  title: string;
+  /** What stands under the title: texts on a line each, or ready elements. Empty ones are left out. */
+  lines?: (string | ReactElement | false | null | undefined)[];
+  /** Takes its own presses. */
+  trailing?: ReactNode;
+  onPress?: () => void;
+  /** Counts only together with `onPress`. */
+  onLongPress?: () => void;
+  accessibilityLabel?: string;
+};
+
+export function BentoRow({ leading, title, lines = [], trailing, accessibilityLabel, ...press }: RowProps) {
+  return (
+    <View style={styles.row}>
+      <PressBox {...press} accessibilityLabel={accessibilityLabel ?? title} style={styles.main}>
+        {leading}
+        <View style={styles.texts}>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {title}
+          </Txt>
+          {Children.toArray(lines.filter(Boolean)).map((line, i) =>
+            isValidElement(line) ? (
+              line
+            ) : (
+              <Txt key={i} v="small" numberOfLines={1}>
+                {line}
+              </Txt>
+            ),
+          )}
+        </View>
+      </PressBox>
+      {!!trailing && <View>{trailing}</View>}
+    </View>
+  );
+}
+
+type ThumbProps = {
+  /** A stored picture. Without one the initials of the name are drawn. */
+  uri?: string | null;
+  name?: string | null;
+  size?: number;
+  radius?: number;
+  style?: StyleProp<ImageStyle>;
+};
+
+export function BentoThumb({ uri, name, size = 48, radius, style }: ThumbProps) {
+  const ui = useUi();
+  const address = resolveMediaUrl(uri);
+  const box = { width: size, height: size, borderRadius: radius ?? ui.radius.inner, backgroundColor: ui.color.primarySoft };
+  if (address)
+    return <Image source={{ uri: address }} resizeMethod="resize" accessibilityLabel={name || undefined} style={[box, style]} />;
+  return (
+    <View style={[styles.initials, box, style as StyleProp<ViewStyle>]}>
+      <Text
+        allowFontScaling={false}
+        style={[CENTER_TEXT, ui.face.bold, { fontSize: Math.max(12, size / 3.2), color: ui.color.accent }]}
+      >
+        {initialsOf(name)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 64, paddingHorizontal: 14, paddingVertical: 12 },
+  main: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 2 },
+  initials: { alignItems: 'center', justifyContent: 'center' },
+});

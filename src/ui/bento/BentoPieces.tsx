@@ -1,0 +1,74 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { IconWell } from '@/kit/Badges';
+import { Button, IconButton } from '@/kit/Button';
+import { Chip } from '@/kit/Chip';
+import { SearchField } from '@/kit/Input';
+import { Txt } from '@/kit/Txt';
+
+export const BentoSearch = (props: Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>) => (
+  <SearchField {...props} />
+);
+
+export const BentoChip = (props: Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'active' | 'tone' | 'onPress'>) => (
+  <Chip {...props} />
+);
+
+type ChipRowProps = {
+  /** How far the strip goes beyond the content's edges, where chips slide out of sight. */
+  reach?: number;
+  accessibilityLabel?: string;
+  children?: ReactNode;
+};
+
+/** Chips side by side that scroll when they do not fit. */
+export function BentoChipRow({ reach = 4, accessibilityLabel, children }: ChipRowProps) {
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      accessibilityLabel={accessibilityLabel}
+      style={{ flexGrow: 0, marginHorizontal: -reach }}
+      contentContainerStyle={{ gap: 8, paddingHorizontal: reach, paddingVertical: 4 }}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+type IconChipProps = { icon: string; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };
+
+export const BentoIconChip = ({ icon, tone = 'soft', size }: IconChipProps) => (
+  <IconWell icon={icon} tone={tone === 'soft' ? 'primary' : tone} size={size} />
+);
+
+type IconButtonProps = { icon: string; label: string; onPress?: () => void; danger?: boolean };
+
+export const BentoIconButton = ({ danger, ...rest }: IconButtonProps) => (
+  <IconButton {...rest} size={40} variant={danger ? 'danger' : 'soft'} />
+);
+
+type EditDeleteProps = { onEdit?: () => void; onDelete?: () => void; editLabel?: string; deleteLabel?: string };
+
+export const BentoIconButtons = ({ onEdit, onDelete, editLabel = 'Edit', deleteLabel = 'Delete' }: EditDeleteProps) => (
+  <View style={styles.buttons}>
+    {onEdit && <BentoIconButton icon="edit-2" label={editLabel} onPress={onEdit} />}
+    {onDelete && <BentoIconButton icon="trash-2" label={deleteLabel} onPress={onDelete} danger />}
+  </View>
+);
+
+type AddButtonProps = { label: string; onPress?: () => void; disabled?: boolean };
+
+export const BentoAddButton = (props: AddButtonProps) => <Button {...props} size="sm" icon="plus" />;
+
+export const BentoNote = ({ children }: { children?: ReactNode }) => (
+  <Txt v="small" style={styles.note}>
+    {children}
+  </Txt>
+);
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  note: { paddingHorizontal: 4 },
+});

@@ -1,0 +1,18 @@
+import { StatusPill } from '@/kit/Badges';
+import type { PillTone } from '@/kit/tones';
+
+export type StatusTone = 'success' | 'warning' | 'neutral' | 'lavender' | 'danger' | 'info';
+
+const PILLS: Record<StatusTone, PillTone> = {
+  success: 'success',
+  warning: 'warning',
+  neutral: 'neutral',
+  lavender: 'primary',
+  danger: 'danger',
+  info: 'info',
+};
+
+/** The state of a record, in a word. */
+export function StatusChip({ label, tone = 'neutral' }: { label: string; tone?: StatusTone }) {
+  return <StatusPill tone={PILLS[tone]} label={label} />;
+}

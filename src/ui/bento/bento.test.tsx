@@ -1,0 +1,46 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { type ReactElement, use } from 'react';
+import { Text } from 'react-native';
+import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
+import { renderKit } from '@/testing/renderKit';
+import { Inset } from '@/ui/tiles/Inset';
+import { BentoList, BentoRow } from './BentoList';
+import { BentoIconButton } from './BentoPieces';
+import { BentoTile } from './BentoTile';
+import { FormTile } from './FormTile';
+
+const Ground = () => <Text>{use(OnSurfaceContext) ? 'on a surface' : 'on the page'}</Text>;
+const onCard = (element: ReactElement) => <OnSurfaceContext value>{element}</OnSurfaceContext>;
+const inSheet = (element: ReactElement) => <InSheetContext value>{element}</InSheetContext>;
+
+test.each<[string, (content: ReactElement) => ReactElement, string]>([
+  ['a plain tile', (content) => <BentoTile>{content}</BentoTile>, 'on a surface'],
+  ['a coloured tile on a card', (content) => onCard(<BentoTile tone="accent">{content}</BentoTile>), 'on the page'],
+  ['a list', (content) => <BentoList>{content}</BentoList>, 'on a surface'],
+  ['an inset on the page', (content) => <Inset>{content}</Inset>, 'on a surface'],
+  ['an inset on a card', (content) => onCard(<Inset>{content}</Inset>), 'on the page'],
+  ['a coloured inset', (content) => <Inset tone="warning">{content}</Inset>, 'on the page'],
+  ['a form group', (content) => <FormTile title="Stock">{content}</FormTile>, 'on a surface'],
+  ['a form group in a sheet', (content) => inSheet(<FormTile title="Stock">{content}</FormTile>), 'on the page'],
+])('what lies in %s is drawn for its ground', (_, container, ground) => {
+  renderKit(container(<Ground />));
+  expect(screen.getByText(ground)).toBeTruthy();
+});
+
+test('a button at the end of a row does not open the row', () => {
+  const open = jest.fn();
+  const remove = jest.fn();
+  const trailing = <BentoIconButton icon="trash-2" label="Remove" onPress={remove} danger />;
+  renderKit(<BentoRow title="Kopi" lines={['', 'Rp 18.000', null, 'Stock 4']} onPress={open} trailing={trailing} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Remove' }));
+  expect([remove, open].map((action) => action.mock.calls.length)).toEqual([1, 0]);
+  fireEvent.press(screen.getByText('Stock 4'));
+  expect(open).toHaveBeenCalledTimes(1);
+});
+
+test('a tile shows the text "0", and no figure for the number', () => {
+  renderKit(<BentoTile label="Orders" value="0" />);
+  expect(screen.getByText('0')).toBeTruthy();
+  screen.rerender(<BentoTile label="Orders" value={0} />);
+  expect(screen.queryByText('0')).toBeNull();
+});

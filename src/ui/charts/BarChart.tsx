@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { compactNumber } from '@/lib/number';
+import { ThemedText } from '@/ui/primitives/Themed';
+import { useBarLooks } from './useBarLooks';
+
+export type ChartValue = { label: string; value: number };
+
+type Props = {
+  data: readonly ChartValue[];
+  formatValue?: (value: number) => string;
+  height?: number;
+};
+
+/** What stands free above the highest bar, for its figure. */
+const HEADROOM = 18;
+
+/** Upright bars with their labels below. The highest one stands out and tells its figure. */
+export function BarChart({ data, formatValue = compactNumber, height = 132 }: Props) {
+  const { divider } = useTheme();
+  const looks = useBarLooks();
+  const top = Math.max(1, ...data.map(({ value }) => value));
+  const peak = data.reduce((best, { value }, i) => (value > data[best].value ? i : best), 0);
+  const dense = data.length > 12;
+  const labelStep = data.length > 14 ? Math.ceil(data.length / 6) : 1;
+  const columns = [styles.columns, { gap: dense ? 2 : 6 }];
+  return (
+    <View>
+      <ThemedText type="small" themeColor="textMuted" style={styles.tiny}>
+        {formatValue(top)}
+      </ThemedText>
+      <View style={[styles.area, columns, { height, borderColor: divider }]}>
+        {data.map(({ value }, i) => {
+          const stands = i === peak && value > 0;
+          return (
+            <View key={i} style={styles.column}>
+              {stands && !dense && (
+                <View style={styles.figure}>
+                  <ThemedText type="smallBold" themeColor="accentStrong" numberOfLines={1} style={[styles.tiny, styles.centred]}>
+                    {formatValue(value)}
+                  </ThemedText>
+                </View>
+              )}
+              <View
+                style={[
+                  stands ? looks.first : looks.other,
+                  {
+                    width: '100%',
+                    height: Math.max(4, Math.round((value / top) * (height - HEADROOM))),
+                    borderRadius: dense ? 3 : 8,
+                  },
+                ]}
+              />
+            </View>
+          );
+        })}
+      </View>
+      <View style={[styles.labels, columns]}>
+        {data.map(({ label }, i) => (
+          <View key={i} style={styles.column}>
+            {i % labelStep === 0 && (
+              <View style={labelStep > 1 && styles.wideLabel}>
+                <ThemedText
+                  type="small"
+                  themeColor={i === peak ? 'textStrong' : 'textMuted'}
+                  numberOfLines={1}
+                  style={[styles.tiny, styles.centred]}
+                >
+                  {label}
+                </ThemedText>
+              </View>
+            )}
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiny: { fontSize: 11, lineHeight: 15 },
+  centred: { textAlign: 'center' },
+  area: { borderTopWidth: StyleSheet.hairlineWidth, borderBottomWidth: StyleSheet.hairlineWidth },
+  columns: { flexDirection: 'row' },
+  column: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
+  figure: { width: 72 },
+  labels: { marginTop: 6 },
+  // Where only some columns are labelled, a label takes the room of its silent neighbours.
+  wideLabel: { width: 48 },
+});

@@ -1,0 +1,71 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { ListRow } from '@/kit/ListRow';
+import { Sheet } from '@/ui/sheet/Sheet';
+import { useCrudCopy } from './useCrudCopy';
+import { useWhileOpen } from './useWhileOpen';
+
+export type CrudAction = {
+  key: string;
+  label: string;
+  icon: string;
+  danger?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+type SheetProps = { open: boolean; title?: string; actions: readonly CrudAction[]; onClose: () => void };
+
+/** What can be done with one row of a list. Closes first, so that an action may open a sheet of its own. */
+export function CrudActionSheet({ open, onClose, ...content }: SheetProps) {
+  const copy = useCrudCopy();
+  const { color } = useUi();
+  const { title, actions } = useWhileOpen(open, content);
+
+  /** A second tap comes before the sheet is gone. */
+  const done = useRef(false);
+  useEffect(() => {
+    done.current = !open;
+  }, [open]);
+  function run(action: CrudAction) {
+    if (done.current) return;
+    done.current = true;
+    onClose();
+    action.onPress();
+  }
+
+  return (
+    <Sheet
+      visible={open}
+      onClose={onClose}
+      title={title || copy('actions')}
+      closeLabel={copy('cancel')}
+      footer={<Button variant="surface" block label={copy('cancel')} onPress={onClose} />}
+    >
+      <View style={styles.actions}>
+        {actions.map((action) => (
+          <View key={action.key} style={action.disabled && styles.disabled}>
+            <ListRow
+              icon={action.icon}
+              tone={action.danger ? 'danger' : 'primary'}
+              title={action.label}
+              titleColor={action.danger ? color.danger : undefined}
+              chevron={false}
+              onPress={action.disabled ? undefined : () => run(action)}
+            />
+          </View>
+        ))}
+      </View>
+    </Sheet>
+  );
+}
+
+/** Opens the actions of a row. */
+export function CrudRowMenuButton({ onPress, label }: { onPress: () => void; label?: string }) {
+  const copy = useCrudCopy();
+  return <IconButton icon="more-horizontal" variant="plain" size={40} label={label || copy('more')} onPress={onPress} />;
+}
+
+const styles = StyleSheet.create({ actions: { gap: 8 }, disabled: { opacity: 0.45 } });

@@ -1,0 +1,89 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { Motion, Radius } from '@/core/theme/tokens';
+import { Card } from '@/kit/Card';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { OnSurfaceContext } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import { useReducedMotion } from '@/kit/useReducedMotion';
+import { alpha } from '@/lib/colour';
+import type { CrudViewMode } from './CrudListToolbar';
+
+/** Lays cards out below each other, or side by side as thumbnails. */
+export const CrudReadCollection = ({ viewMode, children }: { viewMode: CrudViewMode; children?: ReactNode }) => (
+  <View style={viewMode === 'thumbnail' ? styles.grid : styles.list}>{children}</View>
+);
+
+/** Cards come in one after the other; from the ninth on they come together. */
+function useEntrance(index: number) {
+  const still = useReducedMotion();
+  const progress = useRef(new Animated.Value(still ? 1 : 0)).current;
+  useEffect(() => {
+    const timing = { toValue: 1, duration: Motion.base, delay: Math.min(index, 8) * 35, useNativeDriver: true };
+    if (still) progress.setValue(1);
+    else Animated.timing(progress, timing).start();
+  }, [still, index, progress]);
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [-16, 0] });
+  return { opacity: progress, transform: [{ translateY }] };
+}
+
+type CardProps = {
+  children?: ReactNode;
+  /** Its place in the list. */
+  index?: number;
+  /** Makes the whole card a tick box; what is on it cannot be pressed then. */
+  onSelectPress?: () => void;
+  selected?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function CrudItemCard({ children, index = 0, onSelectPress, selected = false, style }: CardProps) {
+  const { color, radius, lift, border } = useUi();
+  const entrance = useEntrance(index);
+  return (
+    <Animated.View
+      style={[styles.card, { backgroundColor: color.surface, borderRadius: radius.card }, lift, border, style, entrance]}
+    >
+      <OnSurfaceContext value>{children}</OnSurfaceContext>
+      {onSelectPress && <SelectionLayer onPress={onSelectPress} selected={selected} />}
+    </Animated.View>
+  );
+}
+
+function SelectionLayer({ onPress, selected }: { onPress: () => void; selected: boolean }) {
+  const { color } = useUi();
+  const theme = useTheme();
+  return (
+    <Tap
+      onPress={onPress}
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: selected }}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.selection,
+        selected && { borderColor: theme.accent, backgroundColor: alpha(color.primary, 0.08) },
+      ]}
+    >
+      <Icon
+        name={selected ? 'check-circle' : 'circle'}
+        size={22}
+        color={selected ? theme.accent : theme.textSecondary}
+        style={styles.tick}
+      />
+    </Tap>
+  );
+}
+
+/** Says in the place of a collection that it is empty, or what went wrong. */
+export const CrudStateCard = ({ children }: { children?: ReactNode }) => <Card style={styles.state}>{children}</Card>;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  list: { gap: 8 },
+  card: { paddingHorizontal: 16, paddingVertical: 14, gap: 8 },
+  selection: { borderWidth: 2, borderColor: 'transparent', borderRadius: Radius.lg },
+  tick: { position: 'absolute', top: 8, right: 8 },
+  state: { minHeight: 112, alignItems: 'center', justifyContent: 'center', padding: 20, gap: 8 },
+});

@@ -1,0 +1,34 @@
+import { act, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { Txt } from '@/kit/Txt';
+import { renderKit } from '@/testing/renderKit';
+import { CrudListState } from './CrudListState';
+
+const refused = new Error('Server sedang sibuk');
+const cases: [string, Partial<ComponentProps<typeof CrudListState>>, string[]][] = [
+  ['placeholders while it loads, whatever went wrong before', { isLoading: true, error: refused }, []],
+  ['what went wrong', { error: refused, errorTitle: 'Gagal memuat' }, ['Gagal memuat', 'Server sedang sibuk']],
+  [
+    'a fault without words of its own',
+    { error: 'x' },
+    ['Something went wrong', 'We could not load this data. Check your connection and try again.'],
+  ],
+  ['the list', { isEmpty: false, error: null }, ['Kopi']],
+  [
+    'that it is empty, and what to do',
+    { emptyTitle: 'Belum ada menu', emptyActionLabel: 'Tambah', onEmptyAction: () => {} },
+    ['Belum ada menu', 'Data yang Anda tambahkan akan tampil di sini.', 'Tambah'],
+  ],
+];
+
+test.each(cases)('a list shows %s', async (_, props, texts) => {
+  renderKit(
+    <CrudListState isEmpty {...props}>
+      <Txt>Kopi</Txt>
+    </CrudListState>,
+  );
+  // The drawing beside the words comes a moment later.
+  await act(async () => {});
+  const words = screen.queryAllByText(/\w/).map((text) => text.props.children);
+  expect(words).toEqual(texts);
+});

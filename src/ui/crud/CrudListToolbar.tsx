@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '@/kit/Input';
+import { Segmented } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+
+export type CrudViewMode = 'list' | 'table' | 'thumbnail';
+
+const MODES: { key: CrudViewMode; icon: string }[] = [
+  { key: 'list', icon: 'layout' },
+  { key: 'table', icon: 'list' },
+  { key: 'thumbnail', icon: 'grid' },
+];
+const LIMITS = [10, 20, 50];
+
+type Props = {
+  search: string;
+  onSearchChange: (search: string) => void;
+  /** Rows on a page. */
+  limit?: number;
+  limits?: readonly number[];
+  onLimitChange?: (limit: number) => void;
+  filterSummary?: string;
+  loading?: boolean;
+  viewMode?: CrudViewMode;
+  onViewModeChange?: (mode: CrudViewMode) => void;
+};
+
+/** Stands over a list that can be seen in several ways. */
+export function CrudListToolbar({
+  search,
+  onSearchChange,
+  limit = 20,
+  limits = LIMITS,
+  onLimitChange,
+  filterSummary,
+  loading,
+  viewMode = 'list',
+  onViewModeChange,
+}: Props) {
+  return (
+    <View style={styles.toolbar}>
+      <SearchField value={search} onChangeText={onSearchChange} />
+      <View style={styles.row}>
+        <Segmented options={MODES} value={viewMode} onChange={(mode) => onViewModeChange?.(mode)} style={widthOf(MODES.length)} />
+        <Segmented
+          options={limits.map((size) => ({ key: size, label: String(size) }))}
+          value={limit}
+          onChange={(size) => onLimitChange?.(size)}
+          style={widthOf(limits.length)}
+        />
+        {loading ? (
+          <Skeleton width={72} height={20} radius={999} />
+        ) : (
+          !!filterSummary && (
+            <Txt v="small" numberOfLines={1} style={styles.summary}>
+              {filterSummary}
+            </Txt>
+          )
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Segments share the width that they are given, so a switch that does not stretch has to be given one. */
+const widthOf = (segments: number) => ({ width: segments * 42 + 8 });
+
+const styles = StyleSheet.create({
+  toolbar: { gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  summary: { flexShrink: 1, marginLeft: 'auto' },
+});

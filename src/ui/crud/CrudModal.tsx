@@ -1,0 +1,127 @@
+import { type ReactNode, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { Sheet } from '@/ui/sheet/Sheet';
+import { useCrudCopy } from './useCrudCopy';
+import { useWhileOpen } from './useWhileOpen';
+
+type ModalProps = {
+  open: boolean;
+  title: string;
+  description?: string;
+  /** "Save" when left out. A word for deleting makes the button red. */
+  confirmLabel?: string;
+  cancelLabel?: string;
+  isSaving?: boolean;
+  confirmDisabled?: boolean;
+  errorMessage?: string | null;
+  onClose: () => void;
+  /** Give back the promise of what it starts: a second tap waits for it. */
+  onConfirm?: () => unknown;
+  children?: ReactNode;
+};
+
+const DANGER = /delete|remove|hapus/i;
+
+/** A form in a sheet, with its buttons and its error always in sight. */
+export function CrudModal(props: ModalProps) {
+  const { open, onClose, onConfirm } = props;
+  const copy = useCrudCopy();
+  const shown = useWhileOpen(open, props);
+  const { confirmLabel = copy('save'), cancelLabel = copy('cancel'), isSaving = false } = shown;
+  const confirming = useRef(false);
+
+  /** Taps also come before the redraw that disables the button, and while the sheet slides away. */
+  async function confirm() {
+    if (!open || confirming.current) return;
+    confirming.current = true;
+    try {
+      await onConfirm?.();
+    } finally {
+      confirming.current = false;
+    }
+  }
+
+  return (
+    <Sheet
+      visible={open}
+      onClose={onClose}
+      title={shown.title}
+      subtitle={shown.description}
+      closeLabel={cancelLabel}
+      avoidKeyboard
+      maxHeightRatio={0.94}
+      bodyStyle={styles.body}
+      footer={
+        <View style={styles.footer}>
+          {!!shown.errorMessage && <ErrorBanner message={shown.errorMessage} />}
+          <View style={styles.buttons}>
+            <Button variant="surface" label={cancelLabel} onPress={onClose} style={styles.button} />
+            {shown.onConfirm && (
+              <Button
+                variant={DANGER.test(confirmLabel) ? 'dangerSolid' : 'primary'}
+                label={isSaving ? copy('saving') : confirmLabel}
+                disabled={isSaving || shown.confirmDisabled}
+                onPress={confirm}
+                style={styles.button}
+              />
+            )}
+          </View>
+        </View>
+      }
+    >
+      {shown.children}
+    </Sheet>
+  );
+}
+
+function ErrorBanner({ message }: { message: string }) {
+  const { color, radius } = useUi();
+  return (
+    <View
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      style={[styles.banner, { backgroundColor: color.dangerSoft, borderRadius: radius.inner }]}
+    >
+      <Icon name="alert-circle" size={18} color={color.danger} />
+      <Txt v="smallBold" style={styles.message}>
+        {message}
+      </Txt>
+    </View>
+  );
+}
+
+type DeleteProps = Pick<ModalProps, 'open' | 'errorMessage' | 'onClose' | 'onConfirm'> & {
+  title?: string;
+  /** The name of what is deleted. */
+  itemLabel?: string;
+  isDeleting?: boolean;
+};
+
+/** The question before a delete. */
+export function CrudDeleteConfirm({ title, itemLabel, isDeleting, ...modal }: DeleteProps) {
+  const copy = useCrudCopy();
+  return (
+    <CrudModal
+      {...modal}
+      title={title || copy('deleteTitle')}
+      confirmLabel={copy('delete')}
+      cancelLabel={copy('keep')}
+      isSaving={isDeleting}
+    >
+      <Txt v="small">{itemLabel ? `“${itemLabel}” ${copy('deleteBody')}` : copy('deleteBodyGeneric')}</Txt>
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12, paddingBottom: 16 },
+  footer: { gap: 10 },
+  buttons: { flexDirection: 'row', gap: 10 },
+  button: { flex: 1 },
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 14, paddingVertical: 10 },
+  message: { flex: 1 },
+});

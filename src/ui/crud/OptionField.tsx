@@ -1,0 +1,158 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { SearchField } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { raised, useFieldLook } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import type { AppLocale } from '@/lib/texts';
+import { Sheet } from '@/ui/sheet/Sheet';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/common';
+import { CrudField, type CrudFieldProps } from './CrudField';
+import { useTextsIn } from './useTextsIn';
+
+export type CrudValue = string | number | boolean | null;
+export type CrudOption<Value extends CrudValue = CrudValue> = { value: Value; label: string };
+
+export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'children'> & {
+  options: readonly CrudOption<Value>[];
+  placeholder?: string;
+  /** The app's own language when left out. */
+  locale?: AppLocale;
+  disabled?: boolean;
+  /** By itself, a search box comes with more than eight options. */
+  searchable?: boolean;
+  /** The options are still on their way. */
+  loading?: boolean;
+};
+
+type Props<Value extends CrudValue> = OptionFieldProps<Value> & {
+  /** What is chosen, in words. */
+  chosen?: string;
+  rows: (options: readonly CrudOption<Value>[], close: () => void) => ReactNode;
+  footer?: (close: () => void) => ReactNode;
+};
+
+/** A field that looks like a text box and opens a sheet of options, which the caller draws as rows. */
+export function OptionField<Value extends CrudValue>(props: Props<Value>) {
+  const { options, label, placeholder, disabled, loading, chosen, rows, footer, ...rest } = props;
+  const t = useTextsIn(rest.locale);
+  const [open, setOpen] = useState(false);
+  const [query, setQuery] = useState('');
+  const close = () => setOpen(false);
+
+  const withSearch = rest.searchable ?? options.length > 8;
+  const wanted = withSearch ? query.trim().toLowerCase() : '';
+  const found = options.filter((option) => option.label.toLowerCase().includes(wanted));
+
+  return (
+    <>
+      <CrudField label={label} helperText={rest.helperText} required={rest.required} error={rest.error}>
+        <Control
+          name={label || placeholder}
+          chosen={chosen}
+          placeholder={placeholder ?? t('common.selectPlaceholder')}
+          disabled={disabled}
+          error={!!rest.error}
+          onPress={() => {
+            setQuery('');
+            setOpen(true);
+          }}
+        />
+      </CrudField>
+      <Sheet
+        visible={open}
+        onClose={close}
+        title={label ?? placeholder ?? t('common.select')}
+        closeLabel={t('common.close')}
+        maxHeightRatio={0.8}
+        footer={footer?.(close)}
+      >
+        {withSearch && (
+          <SearchField value={query} onChangeText={setQuery} placeholder={t('common.search')} style={styles.search} />
+        )}
+        <View style={styles.rows}>
+          {rows(found, close)}
+          {found.length === 0 && loading && (
+            <View style={styles.waiting}>
+              <SkeletonRows withIcon={false} />
+            </View>
+          )}
+          {found.length === 0 && !loading && (
+            <Txt v="small" style={styles.nothing}>
+              {t(query.trim() ? 'common.noResults' : 'common.selectEmpty')}
+            </Txt>
+          )}
+        </View>
+      </Sheet>
+    </>
+  );
+}
+
+type ControlProps = {
+  name?: string;
+  chosen?: string;
+  placeholder: string;
+  disabled?: boolean;
+  error: boolean;
+  onPress: () => void;
+};
+
+function Control({ name, chosen, placeholder, disabled, error, onPress }: ControlProps) {
+  const { ui, box } = useFieldLook();
+  const { color, radius } = ui;
+  return (
+    <Tap
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={name}
+      accessibilityValue={{ text: chosen }}
+      style={[
+        styles.control,
+        { borderRadius: radius.input },
+        box,
+        error && { borderWidth: 1.5, borderColor: color.danger },
+        disabled && styles.disabled,
+      ]}
+    >
+      <Txt numberOfLines={1} color={chosen === undefined ? color.faint : color.text} style={styles.text}>
+        {chosen ?? placeholder}
+      </Txt>
+      <Icon name={disabled ? 'lock' : 'chevron-down'} size={18} color={color.muted} />
+    </Tap>
+  );
+}
+
+type RowProps = { label: string; active: boolean; icon?: string; muted?: boolean; onPress: () => void };
+
+export function OptionRow({ label, active, icon, muted, onPress }: RowProps) {
+  const ui = useUi();
+  const { color, radius } = ui;
+  const resting = muted ? color.muted : color.text;
+  return (
+    <Tap
+      onPress={onPress}
+      accessibilityLabel={label}
+      accessibilityState={{ selected: active }}
+      style={[styles.row, { borderRadius: radius.tile }, active ? { backgroundColor: color.primarySoft } : raised(ui)]}
+    >
+      <Txt v="bodyBold" color={active ? color.accent : resting} style={styles.text}>
+        {label}
+      </Txt>
+      {!!icon && <Icon name={icon} size={20} color={active ? color.accent : color.faint} />}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingHorizontal: 14 },
+  disabled: { opacity: 0.55 },
+  text: { flex: 1 },
+  search: { marginBottom: 10 },
+  rows: { gap: 8, paddingTop: 2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52, paddingHorizontal: 14, paddingVertical: 12 },
+  waiting: { paddingHorizontal: 4, paddingVertical: 12 },
+  nothing: { textAlign: 'center', marginVertical: 16 },
+});

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import type { IconSpec } from '@/kit/KitIcon';
+import { BottomBar } from '@/kit/Screen';
+
+type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?: boolean };
+
+/** The large add button of a list page, for the `fab` of its frame. */
+export const CrudFab = ({ icon = 'plus', ...button }: FabProps) => (
+  <Button size="lg" icon={icon} {...button} style={styles.fab} />
+);
+
+/** Holds the main buttons of a page, for the `footer` of its frame. */
+export const StickyActionBar = ({ children }: { children: ReactNode }) => (
+  <BottomBar safeArea style={styles.bar}>
+    <View style={styles.row}>{children}</View>
+  </BottomBar>
+);
+
+const styles = StyleSheet.create({
+  fab: { paddingLeft: 16, paddingRight: 20 },
+  bar: { alignItems: 'center' },
+  row: { flexDirection: 'row', gap: 10, width: '100%', maxWidth: 480 },
+});

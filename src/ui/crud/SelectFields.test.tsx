@@ -1,0 +1,55 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { renderKit } from '@/testing/renderKit';
+import type { CrudOption, CrudValue } from './OptionField';
+import { CrudMultiSelectField, CrudSelectField } from './SelectFields';
+
+const branches: CrudOption[] = [
+  { value: 4, label: 'Bandung' },
+  { value: '5', label: 'Bogor' },
+  { value: 6, label: 'Denpasar' },
+];
+const press = async (name: string) => fireEvent.press(await screen.findByLabelText(name));
+const isChosen = async (name: string) => (await screen.findByLabelText(name)).props.accessibilityState.selected;
+
+const chosen = jest.fn();
+function Form() {
+  const [value, setValue] = useState<CrudValue>(5);
+  const change = (next: CrudValue) => {
+    chosen(next);
+    setValue(next);
+  };
+  return <CrudSelectField label="Cabang" value={value} options={branches} onChange={change} allowClear searchable />;
+}
+
+test('a select finds its value as text or number, searches its options and can be cleared', async () => {
+  renderKit(<Form />);
+  expect(screen.getByText('Bogor')).toBeTruthy();
+  await press('Cabang');
+  expect(await isChosen('Bogor')).toBe(true);
+  fireEvent.changeText(screen.getByLabelText('Cari'), ' DEN ');
+  expect(screen.queryByLabelText('Bandung')).toBeNull();
+  await press('Denpasar');
+  expect(chosen).toHaveBeenLastCalledWith(6);
+
+  await press('Cabang');
+  expect(await isChosen('Bandung')).toBe(false);
+  fireEvent.changeText(screen.getByLabelText('Cari'), 'xyz');
+  expect(screen.getByText('Tidak ditemukan')).toBeTruthy();
+  await press('Tidak ada');
+  expect(chosen).toHaveBeenLastCalledWith(null);
+  expect(screen.getByText('Pilih salah satu')).toBeTruthy();
+});
+
+test('a multi-select takes a choice away however it is written, and keeps what it does not know', async () => {
+  const changed = jest.fn();
+  renderKit(<CrudMultiSelectField label="Cabang" values={[9, 5, '5', 4]} options={branches} onChange={changed} />);
+  expect(screen.getByText('Bandung, Bogor')).toBeTruthy();
+  await press('Cabang');
+  await press('Bogor');
+  expect(changed).toHaveBeenLastCalledWith([9, 4]);
+  await press('Denpasar');
+  expect(changed).toHaveBeenLastCalledWith([9, 5, '5', 4, 6]);
+  await press('Hapus semua');
+  expect(changed).toHaveBeenLastCalledWith([]);
+});

@@ -1,0 +1,111 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Pair, usePick } from '@/core/i18n/translate';
+import { Button, IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
+import { Txt } from '@/kit/Txt';
+import { useCrudCopy } from './useCrudCopy';
+
+/** A limit that grows by one step at a time, and starts again when a search or filter among the reset keys changes. */
+export function useGrowLimit(step: number, resetKeys: readonly unknown[] = []) {
+  const keys = JSON.stringify(resetKeys);
+  const [grown, setGrown] = useState({ keys, limit: step });
+  // Set while drawing, so that no list is drawn for the new keys with the old limit.
+  if (grown.keys !== keys) setGrown({ keys, limit: step });
+  return {
+    limit: grown.limit,
+    more: () => setGrown((current) => ({ ...current, limit: current.limit + step })),
+  };
+}
+
+/** Shows a list that is all here one page at a time. `button` belongs under it. */
+export function useLoadMore<Item>(items: readonly Item[], pageSize = 20, resetKeys: readonly unknown[] = []) {
+  const { limit, more } = useGrowLimit(pageSize, resetKeys);
+  const remaining = Math.max(items.length - limit, 0);
+  const button: ReactNode = remaining > 0 && <CrudLoadMore remaining={remaining} onPress={more} />;
+  return { visible: items.slice(0, limit), remaining, button };
+}
+
+type LoadMoreProps = { remaining?: number; onPress: () => void; loading?: boolean };
+
+export function CrudLoadMore({ remaining, onPress, loading }: LoadMoreProps) {
+  const copy = useCrudCopy();
+  const count = remaining ? ` · ${remaining} ${copy('remaining')}` : '';
+  return (
+    <Button variant="soft" block label={copy('showMore') + count} loading={loading} onPress={onPress} style={styles.loadMore} />
+  );
+}
+
+/** The last value that there was: keeps the old rows in sight while a query with a new key runs. */
+export function useKeepPrevious<Value>(value: Value | undefined): Value | undefined {
+  const kept = useRef(value);
+  if (value !== undefined) kept.current = value;
+  return kept.current;
+}
+
+/**
+ * Gathers the pages that the server sends one by one into one growing list. `pageRows` is undefined until the rows of this
+ * very page are here. `setPage` must be a setter of the component that calls this: it may be called while drawing.
+ */
+export function useAppendPages<Row>(
+  pageRows: readonly Row[] | undefined,
+  page: number,
+  resetKeys: readonly unknown[],
+  setPage: (page: number) => void,
+) {
+  const keys = JSON.stringify(resetKeys);
+  const gathered = useRef({ keys, pages: new Map<number, readonly Row[]>() });
+
+  const isNew = gathered.current.keys !== keys;
+  if (isNew) gathered.current = { keys, pages: new Map() };
+  const { pages } = gathered.current;
+  if (isNew && page !== 1) setPage(1);
+  else if (pageRows) pages.set(page, pageRows);
+
+  const rows: Row[] = [];
+  for (let number = 1; number <= page; number += 1) rows.push(...((number === page && pageRows) || pages.get(number) || []));
+  return {
+    rows,
+    reset: () => {
+      pages.clear();
+      setPage(1);
+    },
+  };
+}
+
+const WORDS: Pair<Record<'previous' | 'next' | 'page' | 'of', string>> = {
+  id: { previous: 'Sebelumnya', next: 'Berikutnya', page: 'Halaman', of: 'dari' },
+  en: { previous: 'Previous', next: 'Next', page: 'Page', of: 'of' },
+};
+
+type PaginationProps = {
+  page: number;
+  totalPages?: number;
+  hasPrevious: boolean;
+  hasNext: boolean;
+  onPrevious: () => void;
+  onNext: () => void;
+};
+
+/** Leafs through numbered pages. */
+export function CrudPagination({ page, totalPages, hasPrevious, hasNext, onPrevious, onNext }: PaginationProps) {
+  const ui = useUi();
+  const words = usePick()(WORDS);
+  const of = totalPages ? ` ${words.of} ${totalPages}` : '';
+  return (
+    <View style={styles.pages}>
+      <IconButton icon="chevron-left" label={words.previous} disabled={!hasPrevious} onPress={onPrevious} />
+      <View style={[styles.page, { borderRadius: ui.radius.button }, raised(ui)]}>
+        <Txt v="smallBold" style={ui.tabular}>{`${words.page} ${page}${of}`}</Txt>
+      </View>
+      <IconButton icon="chevron-right" label={words.next} disabled={!hasNext} onPress={onNext} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  loadMore: { marginTop: 4 },
+  pages: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  page: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,67 @@
+import { useRef, useState } from 'react';
+import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
+
+/**
+ * The form of a page that opens over its list: what is typed, whether it is open, how its writes go.
+ *
+ *     const form = useCrudForm({ question: '', answer: '' });
+ *     <CrudModal {...form.modal} title="…" onConfirm={() => form.save(write, { validate })}>
+ *       <CrudField label="…" error={form.fieldErrors.question}>
+ *         <Input {...form.text('question')} />
+ */
+export function useCrudForm<Values extends object>(blank: Values) {
+  type Field = keyof Values & string;
+  const { submit, reset, clearFieldError, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
+  const [isOpen, setOpen] = useState(false);
+  const [values, setValues] = useState(blank);
+  const opening = useRef(0);
+
+  /** Without values it opens blank. */
+  function open(initial = blank) {
+    opening.current += 1;
+    reset();
+    setValues(initial);
+    setOpen(true);
+  }
+  const close = () => setOpen(false);
+
+  function set(changes: Partial<Values>) {
+    setValues((current) => ({ ...current, ...changes }));
+    for (const name of Object.keys(changes)) clearFieldError(name);
+  }
+  const setOne = <Name extends Field>(name: Name, value: Values[Name]) => set({ [name]: value } as unknown as Partial<Values>);
+
+  /** Closes the form when all went well. */
+  async function save(write: () => Promise<unknown>, options?: SubmitOptions): Promise<boolean> {
+    const mine = opening.current;
+    const saved = await submit(write, options);
+    // Closed meanwhile, and opened for something else: that one stays.
+    if (saved && mine === opening.current) close();
+    return saved;
+  }
+
+  return {
+    values,
+    fieldErrors,
+    setFieldErrors,
+    busy,
+    error,
+    open,
+    close,
+    set,
+    save,
+    modal: { open: isOpen, isSaving: busy, errorMessage: error, onClose: close },
+    /** For an input of text. */
+    text: <Name extends Field>(name: Name) => ({
+      value: values[name],
+      error: fieldErrors[name],
+      onChangeText: (value: Values[Name]) => setOne(name, value),
+    }),
+    /** For everything that has a `value` and an `onChange`: selects, choices, switches. */
+    pick: <Name extends Field>(name: Name) => ({
+      value: values[name],
+      error: fieldErrors[name],
+      onChange: (value: Values[Name]) => setOne(name, value),
+    }),
+  };
+}

@@ -1,0 +1,72 @@
+import { act, renderHook, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { DashboardKit } from '@/core/theme/DashboardKit';
+import { ToastProvider } from '@/ui/toast/ToastProvider';
+import { requireFields } from './requireFields';
+import { useCrudSubmit } from './useCrudSubmit';
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <DashboardKit>
+    <ToastProvider>{children}</ToastProvider>
+  </DashboardKit>
+);
+const form = () => renderHook(useCrudSubmit, { wrapper }).result;
+
+test('a second tap before the redraw joins the write under way; a later call writes for itself', async () => {
+  const state = form();
+  let finish = () => {};
+  const write = jest.fn(() => new Promise<void>((done) => (finish = done)));
+  const { submit } = state.current;
+  let both: Promise<boolean[]>;
+  act(() => {
+    both = Promise.all([submit(write), submit(write)]);
+  });
+  expect(state.current.busy).toBe(true);
+  expect(write).toHaveBeenCalledTimes(1);
+  await act(async () => {
+    finish();
+    expect(await both).toEqual([true, true]);
+  });
+  expect(state.current.busy).toBe(false);
+
+  act(() => void state.current.submit(write));
+  expect(write).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['the words of the error', new Error('Nama sudah dipakai'), 'Nama sudah dipakai'],
+  ['a plain text', 'Stok kurang', 'Stok kurang'],
+  ['nothing to go by', new Error(''), 'Gagal menghapus. Coba lagi.'],
+])('a delete that fails with %s says so in the form and in a toast', async (_, thrown, text) => {
+  const state = form();
+  let went: boolean | undefined;
+  await act(async () => {
+    went = await state.current.remove(() => Promise.reject(thrown));
+  });
+  expect(went).toBe(false);
+  expect(state.current.error).toBe(text);
+  expect(screen.getByText(text)).toBeTruthy();
+});
+
+test('errors of fields stop the write, empty ones do not, and a success takes them away', async () => {
+  const state = form();
+  const write = jest.fn(async () => {});
+  await act(async () => void (await state.current.submit(write, { validate: () => ({ name: 'Wajib diisi', price: '' }) })));
+  expect(write).not.toHaveBeenCalled();
+  expect(state.current.error).toBe('Lengkapi isian yang ditandai.');
+
+  const options = { validate: () => ({ name: '', price: null }), successMessage: 'Disimpan' };
+  await act(async () => {
+    await state.current.submit(async () => {
+      options.successMessage = 'Disimpan, 2 dilewati';
+    }, options);
+  });
+  expect(state.current.error).toBeNull();
+  expect(state.current.fieldErrors.name).toBeFalsy();
+  expect(screen.getByText('Disimpan, 2 dilewati')).toBeTruthy();
+});
+
+test('0 and false are answers; blanks, nothing and an empty list are missing', () => {
+  const values = { stock: 0, name: '  ', type: null, tags: [], shown: false };
+  expect(Object.keys(requireFields(values, 'Wajib diisi'))).toEqual(['name', 'type', 'tags']);
+});

@@ -1,0 +1,64 @@
+import type { Ref } from 'react';
+import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import { stepQuantity, typedQuantity } from '@/lib/stepQuantity';
+
+type Props = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> & {
+  /** Digits, or nothing: an empty field is not 0. */
+  value: string;
+  onChange: (value: string) => void;
+  /** The lowest quantity that the buttons give. Typing may go below it. */
+  min?: number;
+  max?: number;
+  /** A sign before the number. */
+  prefix?: string;
+  /** Colours the number as stock that comes in or goes out. */
+  tone?: 'default' | 'in' | 'out';
+  disabled?: boolean;
+  ref?: Ref<TextInput>;
+};
+
+/** A whole number between a minus and a plus button. */
+export function QtyStepper({ value, onChange, min = 0, max = 10_000_000, prefix, tone, disabled = false, ...rest }: Props) {
+  const { color, face, size, tabular } = useUi();
+  const ink = { in: color.success, out: color.danger, default: color.text }[tone ?? 'default'];
+  const number = [face.bold, tabular, { fontSize: size.heading + 1, color: ink }];
+  const step = (by: 1 | -1) => () => onChange(stepQuantity(value, by, { min, max }));
+  return (
+    <View style={[styles.row, disabled && styles.disabled]}>
+      <IconButton
+        icon="minus"
+        label="−1"
+        variant="soft"
+        size={48}
+        disabled={disabled || value === '' || Number(value) <= min}
+        onPress={step(-1)}
+      />
+      <Input
+        value={value}
+        onChangeText={(text) => onChange(typedQuantity(text, max))}
+        left={prefix && <Txt style={[number, styles.prefix]}>{prefix}</Txt>}
+        boxStyle={styles.box}
+        style={[CENTER_TEXT, styles.number, number]}
+        editable={!disabled}
+        keyboardType="number-pad"
+        inputMode="numeric"
+        placeholder="–"
+        {...rest}
+      />
+      <IconButton icon="plus" label="+1" variant="soft" size={48} disabled={disabled || Number(value) >= max} onPress={step(1)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  disabled: { opacity: 0.5 },
+  box: { flex: 1, minWidth: 72, height: 48, paddingHorizontal: 10 },
+  // The field keeps 8 free beside what stands in it; a sign belongs closer to its number.
+  prefix: { marginRight: -6 },
+  number: { paddingVertical: 0 },
+});

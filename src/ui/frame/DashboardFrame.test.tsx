@@ -1,0 +1,80 @@
+import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { TextInput } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { Txt } from '@/kit/Txt';
+import { renderPages } from '@/testing/renderPages';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { DashboardFrame } from './DashboardFrame';
+
+const Page = () => (
+  <DashboardFrame>
+    <Txt>Isi halaman</Txt>
+  </DashboardFrame>
+);
+
+function HeldPage() {
+  const [held, setHeld] = useState(false);
+  return (
+    <DashboardFrame scrollEnabled={!held}>
+      <TextInput placeholder="Catatan" />
+      <Txt onPress={() => setHeld(true)}>Tahan</Txt>
+    </DashboardFrame>
+  );
+}
+
+const names = ['index', 'shop', 'sales', 'settings', 'notifications', 'passes', 'purchase-order-form', 'purchase-orders'];
+const pages = { ...Object.fromEntries(names.map((name) => [name, Page])), held: HeldPage };
+
+beforeEach(async () => {
+  useLocaleStore.setState({ locale: 'id' });
+  await signIn();
+});
+
+test('a tab page shows the shop, the menu with its settings, and the bell that opens the notifications', async () => {
+  const app = renderPages(pages, '/shop');
+  expect(await screen.findByText('Menu')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: /^Notifications/ }));
+  expect(app.getPathname()).toBe('/notifications');
+  expect(screen.getByText('Notifikasi')).toBeTruthy();
+});
+
+test('home is titled with the name of the shop', async () => {
+  renderPages(pages, '/');
+  expect(await screen.findByText(useAuthStore.getState().shop!.shop_name!)).toBeTruthy();
+});
+
+test('back on a page that was opened by a link leads to the list that it belongs to', async () => {
+  const app = renderPages(pages, '/purchase-order-form');
+  fireEvent.press(await screen.findByRole('button', { name: 'Back' }));
+  expect(app.getPathname()).toBe('/purchase-orders');
+});
+
+test("a page named by the shop's own word is titled with it", async () => {
+  const { shop } = useAuthStore.getState();
+  useAuthStore.setState({ shop: { ...shop!, pass_label: ' Kartu Batik ' } });
+  renderPages(pages, '/passes');
+  expect(await screen.findByText('Kartu Batik')).toBeTruthy();
+});
+
+test('the platform speaks above the content: maintenance first', async () => {
+  const [settings] = testShop().store.rows('platform-settings');
+  Object.assign(settings, { maintenance_mode: true, announcement: '  Libur nasional ' });
+  renderPages(pages, '/sales');
+  await screen.findByText('Libur nasional');
+  expect(screen.getAllByText(/Maintenance|Libur|Isi/).map((text) => text.props.children)).toEqual([
+    'Maintenance in progress — some features may be temporarily unavailable.',
+    'Libur nasional',
+    'Isi halaman',
+  ]);
+});
+
+test('a page keeps what was typed while its scrolling is held', async () => {
+  renderPages(pages, '/held');
+  const field = await screen.findByPlaceholderText('Catatan');
+  act(() => fireEvent.changeText(field, 'meja 4'));
+  fireEvent.press(screen.getByText('Tahan'));
+  expect(screen.getByPlaceholderText('Catatan')).toBe(field);
+});

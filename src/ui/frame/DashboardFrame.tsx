@@ -1,0 +1,109 @@
+import { type ReactNode, useState } from 'react';
+import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { getCurrentRoute } from '@/core/i18n/routeTable';
+import { useTheme } from '@/core/theme/themeColors';
+import { TAB_BAR_SPACE } from './bottomTabs';
+import { PageHeader } from './PageHeader';
+import { PlatformNoticeBanner } from './PlatformNoticeBanner';
+import { useScreenPath } from './useScreenPath';
+
+type Props = {
+  children?: ReactNode;
+  /** The content spans the window, without side insets. */
+  fullWidth?: boolean;
+  /** Off from the start: the content fills the height under the header and scrolls by itself. Off for a while: the page holds still. */
+  scrollEnabled?: boolean;
+  showHeader?: boolean;
+  refreshing?: boolean;
+  /** Makes the page one that can be pulled down. */
+  onRefresh?: () => void;
+  /** A bar at the bottom of the page. */
+  footer?: ReactNode;
+  /** A floating button at the bottom right. */
+  fab?: ReactNode;
+};
+
+/** What every page of the dashboard stands in: header, notices, scrolling, and the room that bars need at the bottom. */
+export function DashboardFrame({
+  children,
+  fullWidth,
+  scrollEnabled = true,
+  showHeader = true,
+  refreshing = false,
+  onRefresh,
+  footer,
+  fab,
+}: Props) {
+  const theme = useTheme();
+  const insets = useSafeAreaInsets();
+  const { inTabBar } = getCurrentRoute(useScreenPath());
+  const [scrolls, setScrolls] = useState(scrollEnabled);
+  if (scrollEnabled && !scrolls) setScrolls(true);
+  const page = { backgroundColor: theme.background };
+  const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[styles.page, page, edges]}>
+      {showHeader && (
+        <View style={[styles.header, page]}>
+          <View style={styles.column}>
+            <PageHeader />
+          </View>
+        </View>
+      )}
+      {/* One tree for both forms: what the page shows keeps its state when its scrolling is switched. */}
+      <ScrollView
+        scrollEnabled={scrollEnabled}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={
+          scrolls
+            ? { paddingBottom: scrollRoom(inTabBar, !!(footer || fab)) }
+            : [styles.filling, { paddingBottom: inTabBar ? TAB_BAR_SPACE : 0 }]
+        }
+        refreshControl={
+          onRefresh && (
+            <RefreshControl
+              enabled={scrollEnabled}
+              refreshing={refreshing}
+              onRefresh={onRefresh}
+              tintColor={theme.accent}
+              colors={[theme.accent]}
+              progressBackgroundColor={theme.backgroundElement}
+            />
+          )
+        }
+      >
+        <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling]}>
+          <PlatformNoticeBanner />
+          {children}
+        </View>
+      </ScrollView>
+      {footer ? (
+        <View style={[styles.footer, { bottom: inTabBar ? TAB_BAR_SPACE - 14 + insets.bottom : 0 }]}>{footer}</View>
+      ) : null}
+      {fab ? (
+        <View style={[styles.fab, { bottom: inTabBar ? TAB_BAR_SPACE + 12 + insets.bottom : 16 + Math.max(insets.bottom, 8) }]}>
+          {fab}
+        </View>
+      ) : null}
+    </KeyboardAvoidingView>
+  );
+}
+
+/** The room below scrolling content, so that its end can be pulled clear of what floats over the page. */
+function scrollRoom(inTabBar: boolean, hasBar: boolean): number {
+  if (inTabBar) return TAB_BAR_SPACE + (hasBar ? 92 : 16);
+  return hasBar ? 112 : 32;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { zIndex: 1 },
+  column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16 },
+  content: { gap: 8, paddingTop: 4 },
+  filling: { flex: 1, minHeight: 0 },
+  footer: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
+  fab: { position: 'absolute', left: 16, right: 16, alignItems: 'flex-end', pointerEvents: 'box-none', zIndex: 2 },
+});

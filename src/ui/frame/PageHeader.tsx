@@ -1,0 +1,57 @@
+import { useRouter } from 'expo-router';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getCurrentRoute, getLocalizedRoute, type RouteEntry } from '@/core/i18n/routeTable';
+import { unreadCount, useNotificationsQuery } from '@/core/notifications';
+import { useShopIdentity } from '@/core/shop/identity';
+import { MODULE_ROUTE_WORD, useShopWords } from '@/core/shop/shopWords';
+import { AppHeader } from '@/kit/Screen';
+import { tabLabel } from './bottomTabs';
+import { ShellHeader, ShellIconButton } from './ShellHeader';
+import { useScreenPath } from './useScreenPath';
+import { useToday } from './useToday';
+
+/** The head of every page: the shop's mark and the bell on a tab page, a back arrow and the title on any other. */
+export function PageHeader() {
+  const path = useScreenPath();
+  const locale = useLocaleStore((state) => state.locale);
+  const route = getLocalizedRoute(getCurrentRoute(path), locale);
+  return route.inTabBar ? <TabPageHeader route={route} /> : <BackHeader route={route} />;
+}
+
+function BackHeader({ route }: { route: RouteEntry }) {
+  const router = useRouter();
+  const words = useShopWords(useLocaleStore((state) => state.locale));
+  const word = MODULE_ROUTE_WORD[route.href];
+  const back = () => (router.canGoBack() ? router.back() : router.replace(route.parentHref ?? '/'));
+  return <AppHeader title={word ? words[word] : route.label} onBack={back} style={{ paddingHorizontal: 0 }} />;
+}
+
+function TabPageHeader({ route }: { route: RouteEntry }) {
+  const router = useRouter();
+  const locale = useLocaleStore((state) => state.locale);
+  const { shopName, logoUri } = useShopIdentity();
+  const unread = unreadCount(useNotificationsQuery().data ?? []);
+  const tabTitle = tabLabel(route.href, locale) ?? route.label;
+  const openSettings = () => router.push('/settings');
+  return (
+    <ShellHeader
+      title={(route.href === '/' && shopName) || tabTitle}
+      subtitle={useToday(locale)}
+      shopName={shopName}
+      shopLogo={logoUri}
+      onShopPress={openSettings}
+      shopLabel="Settings"
+      right={
+        <>
+          {route.href === '/shop' && <ShellIconButton icon="settings" label="Settings" onPress={openSettings} />}
+          <ShellIconButton
+            icon="bell"
+            badge={unread}
+            label={unread ? `Notifications, ${unread} unread` : 'Notifications'}
+            onPress={() => router.push('/notifications')}
+          />
+        </>
+      }
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { Avatar } from '@/kit/Badges';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+
+/** The first letter or digit of a name, past blanks and punctuation. */
+export function shopLetterOf(name: string | undefined): string {
+  const [letter = ''] = (name ?? '').replace(/^[\s!-/:-@[-`{-~]+/, '');
+  return letter.toUpperCase();
+}
+
+type Props = {
+  shopName?: string;
+  logoUri?: string;
+  size?: number;
+  color?: string;
+  textColor?: string;
+  onPress?: () => void;
+  label?: string;
+};
+
+/** The shop's logo, or its letter where there is none or it does not load. */
+export function ShopMark({ shopName, logoUri, size = 44, color, textColor, onPress, label }: Props) {
+  const ui = useUi();
+  const [failedUri, setFailedUri] = useState<string>();
+  const mark =
+    logoUri && logoUri !== failedUri ? (
+      <Image
+        source={logoUri}
+        style={{
+          width: size,
+          height: size,
+          borderRadius: Math.min(ui.radius.icon + 2, size / 2),
+          backgroundColor: ui.color.surface,
+        }}
+        contentFit="cover"
+        cachePolicy="memory-disk"
+        transition={120}
+        accessibilityIgnoresInvertColors
+        onError={() => setFailedUri(logoUri)}
+      />
+    ) : (
+      <Avatar size={size} color={color} textColor={textColor} text={shopLetterOf(shopName) || 'K'} />
+    );
+  if (!onPress) return mark;
+  return (
+    <Tap onPress={onPress} accessibilityLabel={label || shopName || 'Shop'} hitSlop={4}>
+      {mark}
+    </Tap>
+  );
+}

@@ -1,0 +1,33 @@
+import { tabLabel } from './bottomTabs';
+import { shopLetterOf } from './ShopMark';
+import { screenPathOf } from './useScreenPath';
+
+test.each([
+  ['/(tabs)/sales/?page=2', '/sales'],
+  ['/(tabs)', '/'],
+  ['', '/'],
+  [undefined, '/'],
+  ['carts', '/carts'],
+])('the path %j is the page %s', (path, page) => {
+  expect(screenPathOf(path)).toBe(page);
+});
+
+test.each([
+  ['/shop', 'en', 'Menu'],
+  ['/sales', 'id', 'Pesanan'],
+  ['/reports', 'id', 'Laporan'],
+  ['/ask-ai', 'en', null],
+] as const)('the tab %s is called %s: %s', (path, locale, label) => {
+  expect(tabLabel(path, locale)).toBe(label);
+});
+
+test.each([
+  ['  "melati" batik', 'M'],
+  ['24 jam', '2'],
+  ['🌸 Bunga', '🌸'],
+  ['…', '…'],
+  ['--', ''],
+  [undefined, ''],
+])('the letter of %j is %j', (name, letter) => {
+  expect(shopLetterOf(name)).toBe(letter);
+});

@@ -1,0 +1,19 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+
+export type PlatformSettings = { maintenance_mode: boolean; announcement: string; signups_enabled: boolean };
+
+const DEFAULTS: PlatformSettings = { maintenance_mode: false, announcement: '', signups_enabled: true };
+
+/** What the operator of the platform tells all shops. */
+export const usePlatformSettings = () =>
+  useQuery({
+    queryKey: ['platform-settings'],
+    queryFn: async (): Promise<PlatformSettings> => {
+      const { data } = await apiRequest<Partial<PlatformSettings>>('platform/settings');
+      return { ...DEFAULTS, ...data };
+    },
+    staleTime: 60_000,
+    gcTime: 300_000,
+    retry: 1,
+  });

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { clockIn, formatClock } from '@/lib/dates';
+import type { AppLocale } from '@/lib/texts';
+
+const PATTERN: Record<AppLocale, string> = { id: 'dddd, D MMMM', en: 'dddd, MMMM D' };
+
+/** Today by the phone's own clock, as a header writes it: "Kamis, 17 Desember". Turns over at midnight. */
+export function useToday(locale: AppLocale): string {
+  const [now, setNow] = useState(Date.now);
+  const clock = clockIn(undefined, now)!;
+  const midnight = new Date(now).setHours(24, 0, 0, 0);
+  useEffect(() => {
+    const timer = setTimeout(() => setNow(Date.now()), midnight - Date.now());
+    return () => clearTimeout(timer);
+  }, [midnight]);
+  return formatClock(clock, PATTERN[locale], locale);
+}

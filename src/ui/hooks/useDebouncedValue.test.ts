@@ -1,0 +1,16 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useDebouncedValue } from './useDebouncedValue';
+
+test('a value is followed once, when it has stayed the same for the whole delay', () => {
+  jest.useFakeTimers();
+  const { result, rerender } = renderHook((value: string) => useDebouncedValue(value, 500), { initialProps: '' });
+  for (const typed of ['k', 'ko', 'kop']) {
+    act(() => jest.advanceTimersByTime(200));
+    rerender(typed);
+  }
+  act(() => jest.advanceTimersByTime(499));
+  expect(result.current).toBe('');
+  act(() => jest.advanceTimersByTime(1));
+  expect(result.current).toBe('kop');
+  jest.useRealTimers();
+});

@@ -1,0 +1,92 @@
+import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { useAuthStore } from '@/core/session/authStore';
+import { toFormPart } from '@/platform/files';
+import { pickImages } from '@/platform/pickImages';
+import { renderKit } from '@/testing/renderKit';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { CrudImageUploadField } from './CrudImageUploadField';
+
+jest.mock('@/platform/files');
+jest.mock('@/platform/pickImages');
+jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => new File(['a picture'], name, { type }));
+const picked = jest.mocked(pickImages);
+
+notifyManager.setNotifyFunction(act);
+const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
+
+function Form() {
+  const [image, setImage] = useState('');
+  return (
+    <CrudImageUploadField label="Foto" value={image} onChangeText={setImage} onClear={() => setImage('')} allowManualInput />
+  );
+}
+const value = () => screen.getByLabelText('Foto').props.value;
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+beforeEach(async () => {
+  picked.mockReset();
+  await signIn();
+  renderKit(
+    <QueryClientProvider client={cache}>
+      <Form />
+    </QueryClientProvider>,
+  );
+});
+
+test('a picture from the gallery becomes the value, and can be taken away again', async () => {
+  picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  expect(screen.queryByRole('button', { name: 'Remove image' })).toBeNull();
+  press('Unggah gambar');
+  await screen.findByRole('button', { name: 'Ganti gambar' });
+  expect(value()).toBe(testShop().store.rows('files').at(-1)?.key);
+  press('Remove image');
+  expect(value()).toBe('');
+});
+
+test('going back from the gallery changes nothing', async () => {
+  picked.mockResolvedValue([]);
+  press('Unggah gambar');
+  await waitFor(() => expect(picked).toHaveBeenCalled());
+  expect(value()).toBe('');
+  expect(screen.getByRole('button', { name: 'Unggah gambar' })).toBeEnabled();
+});
+
+test('a failed upload says why; the next try starts clean', async () => {
+  picked.mockRejectedValueOnce(new Error('Galeri tidak bisa dibuka')).mockResolvedValue([]);
+  press('Unggah gambar');
+  await screen.findByText('Galeri tidak bisa dibuka');
+  await act(async () => press('Unggah gambar'));
+  expect(screen.queryByText('Galeri tidak bisa dibuka')).toBeNull();
+});
+
+test('without a session the gallery stays closed', () => {
+  act(() => useAuthStore.setState({ token: null }));
+  press('Unggah gambar');
+  screen.getByText('Silakan masuk lagi sebelum mengunggah gambar.');
+  expect(picked).not.toHaveBeenCalled();
+});
+
+test('the library keeps its choice from page to page, and over being closed', async () => {
+  const library = testShop().store.rows('media');
+  const open = () => fireEvent.press(screen.getAllByText('Pilih dari media')[0]);
+  const choose = () => fireEvent.press(screen.getAllByText('Pilih dari media').at(-1)!);
+  open();
+  await screen.findAllByRole('button', { name: 'Kopi susu' });
+  choose();
+  expect(value()).toBe('');
+
+  open();
+  fireEvent.press(screen.getAllByRole('button', { name: 'Kopi susu' })[0]);
+  press('Halaman berikutnya');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Halaman sebelumnya' })).toBeEnabled());
+  press('Tutup');
+  open();
+  fireEvent.changeText(screen.getByPlaceholderText('Search'), 'kopi');
+  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Kopi susu' })).toHaveLength(4));
+  expect(screen.getAllByRole('button', { name: 'Kopi susu' })[0]).toBeSelected();
+  choose();
+  expect(value()).toBe(library[0].file_key);
+});

@@ -1,0 +1,111 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { resolveMediaUrl } from '@/core/shop/media';
+import { Button, IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { useFill } from '@/kit/surface';
+import { Txt } from '@/kit/Txt';
+import { pickImages } from '@/platform/pickImages';
+import '@/texts/media';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { MediaPickerModal } from './MediaPickerModal';
+import { uploadProductImage } from './upload';
+
+type Props = {
+  label: string;
+  /** The key of a stored file, or a whole address. */
+  value: string;
+  onChangeText: (value: string) => void;
+  onClear: () => void;
+  /** Lets the user type the address, too. */
+  allowManualInput?: boolean;
+  placeholder?: string;
+};
+
+/** A picture of a record: from the phone's gallery, from the shop's library or, where allowed, typed. */
+export function CrudImageUploadField({ label, value, onChangeText, onClear, allowManualInput = false, placeholder }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const { color, radius } = useUi();
+  const fill = useFill();
+  const [uploading, setUploading] = useState(false);
+  const [choosing, setChoosing] = useState(false);
+  const [error, setError] = useState('');
+  const address = resolveMediaUrl(value);
+
+  const upload = async () => {
+    const { token } = useAuthStore.getState();
+    if (!token) return setError(copy('loginAgain'));
+    setError('');
+    try {
+      const [image] = await pickImages({ allowsEditing: true, quality: 0.9 });
+      if (!image) return;
+      setUploading(true);
+      onChangeText((await uploadProductImage(token, image)).key);
+    } catch (failure) {
+      setError(failure instanceof Error ? failure.message : copy('uploadFailed'));
+    } finally {
+      setUploading(false);
+    }
+  };
+
+  return (
+    <View style={styles.field}>
+      <Txt v="smallBold">{label}</Txt>
+      {!!address && (
+        <View style={[styles.preview, { borderRadius: radius.tile, backgroundColor: fill }]}>
+          <Image source={address} contentFit="cover" style={styles.image} />
+          <IconButton
+            icon="trash-2"
+            label="Remove image"
+            size={40}
+            color={color.danger}
+            onPress={onClear}
+            style={styles.remove}
+          />
+        </View>
+      )}
+      <View style={styles.row}>
+        <Button
+          icon="upload"
+          label={copy(uploading ? 'uploading' : value ? 'replaceImage' : 'uploadImage')}
+          loading={uploading}
+          onPress={upload}
+          style={styles.grow}
+        />
+        {!!value && <Button variant="surface" label="Clear" onPress={onClear} style={styles.clear} />}
+      </View>
+      <Button variant="surface" icon="image" label={t('media.choose')} onPress={() => setChoosing(true)} block />
+      <MediaPickerModal open={choosing} onClose={() => setChoosing(false)} onPick={(item) => onChangeText(item.file_key)} />
+      {allowManualInput && (
+        <Input
+          value={value}
+          onChangeText={onChangeText}
+          accessibilityLabel={label}
+          placeholder={placeholder || copy('imageUrlPlaceholder')}
+          autoCapitalize="none"
+        />
+      )}
+      {!!error && (
+        <Txt v="small" color={color.danger}>
+          {error}
+        </Txt>
+      )}
+      <Txt v="tiny">Upload stores the raw file key, and that same key is sent back in the module payload.</Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  preview: { overflow: 'hidden' },
+  image: { width: '100%', height: 180 },
+  remove: { position: 'absolute', top: 10, right: 10 },
+  row: { flexDirection: 'row', gap: 8 },
+  grow: { flex: 1 },
+  clear: { minWidth: 96 },
+});

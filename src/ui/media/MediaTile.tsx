@@ -1,0 +1,48 @@
+import { Image } from 'expo-image';
+import { StyleSheet } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { ThemedText } from '@/ui/primitives/Themed';
+import type { MediaItem } from './mediaApi';
+
+type Props = { item: MediaItem; selected?: boolean; onPress: () => void };
+
+/** One file of the library: three fill a row. */
+export function MediaTile({ item, selected = false, onPress }: Props) {
+  const theme = useTheme();
+  const border = selected ? { borderWidth: 3, borderColor: theme.accent } : { borderWidth: 1, borderColor: theme.cardBorder };
+  return (
+    <Tap
+      onPress={onPress}
+      accessibilityLabel={item.alt_text || item.title || item.original_name || 'media'}
+      accessibilityState={{ selected }}
+      style={[styles.tile, { backgroundColor: theme.surface }, border]}
+    >
+      {item.kind === 'IMAGE' ? (
+        <Image source={item.thumb_url} contentFit="cover" style={StyleSheet.absoluteFill} />
+      ) : (
+        <>
+          <Icon name="file" size={28} color={theme.textSecondary} />
+          <ThemedText type="small" numberOfLines={2} style={styles.name}>
+            {item.original_name}
+          </ThemedText>
+        </>
+      )}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    width: '31%',
+    aspectRatio: 1,
+    borderRadius: 13,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 6,
+    gap: 4,
+  },
+  name: { fontSize: 11, textAlign: 'center' },
+});

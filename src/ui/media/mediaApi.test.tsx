@@ -1,0 +1,85 @@
+import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import {
+  type MediaListParams,
+  useDeleteMedia,
+  useMediaDetail,
+  useMediaInfiniteList,
+  useMediaList,
+  useMediaStats,
+} from './mediaApi';
+
+notifyManager.setNotifyFunction(act);
+const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 }, mutations: { gcTime: 0 } } });
+const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider client={cache}>{children}</QueryClientProvider>;
+
+let asked: string[];
+beforeEach(async () => {
+  cache.clear();
+  await signIn();
+  const answer = globalThis.fetch;
+  asked = [];
+  globalThis.fetch = (input, init) => {
+    asked.push(String(input).replace(/^.*\/api\//, ''));
+    return answer(input, init);
+  };
+});
+
+test.each<[MediaListParams, string]>([
+  [{}, 'media?page=1&limit=30'],
+  [{ search: '   ', kind: '', unused: false }, 'media?page=1&limit=30'],
+  [
+    { search: ' es teh ', kind: 'IMAGE', unused: true, page: 2, limit: 5 },
+    'media?search=es+teh&kind=IMAGE&unused=1&page=2&limit=5',
+  ],
+])('%j asks for %s', async (params, path) => {
+  const { result } = renderHook(() => useMediaList(params), { wrapper });
+  await waitFor(() => expect(result.current.isSuccess).toBe(true));
+  expect(asked).toEqual([path]);
+});
+
+test('pages follow one another until the back end has no more', async () => {
+  const { result } = renderHook(() => useMediaInfiniteList({ limit: 20 }), { wrapper });
+  await waitFor(() => expect(result.current.hasNextPage).toBe(true));
+  await act(() => result.current.fetchNextPage());
+  await waitFor(() =>
+    expect(result.current.data?.pages.map(({ page, rows }) => [page, rows.length])).toEqual([
+      [1, 20],
+      [2, 15],
+    ]),
+  );
+  expect(result.current.hasNextPage).toBe(false);
+});
+
+test('nothing is asked while no file is open', () => {
+  renderHook(() => useMediaDetail(null), { wrapper });
+  expect(asked).toEqual([]);
+});
+
+test('a file in use is kept and its users are named, until its deletion is forced', async () => {
+  const { store } = testShop();
+  const [file] = store.rows('media');
+  const owner = store.rows('users')[0];
+  owner.profile_picture = file.file_key;
+  const { result } = renderHook(() => ({ remove: useDeleteMedia(), stats: useMediaStats() }), { wrapper });
+  await waitFor(() => expect(result.current.stats.data?.count).toBe(35));
+
+  const remove = (force: boolean) => act(() => result.current.remove.mutateAsync({ id: file.id, force }));
+  expect(await remove(false)).toEqual({ inUse: [{ source: 'users', record_id: owner.id, label: owner.fullname }] });
+  expect(file.deleted_at).toBeNull();
+  expect(await remove(true)).toEqual({ inUse: null });
+  await waitFor(() => expect(result.current.stats.data?.count).toBe(34));
+});
+
+test.each([
+  [409, { inUse: [] }],
+  [200, 'In use'],
+])('refused for use with HTTP %i, but without saying by whom: %j', async (status, outcome) => {
+  const { result } = renderHook(() => useDeleteMedia(), { wrapper });
+  globalThis.fetch = async () => Response.json({ status: false, code: 'IN_USE', message: 'In use' }, { status });
+  const answer = await act(() => result.current.mutateAsync({ id: 1 }).catch((error: Error) => error.message));
+  expect(answer).toEqual(outcome);
+});

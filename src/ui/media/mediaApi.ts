@@ -1,0 +1,114 @@
+import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { type ApiEnvelope, ApiError, dataOf } from '@/core/api/envelope';
+
+/** A record that shows a file. */
+export type MediaUsage = { source: string; record_id?: number | string | null; label: string };
+
+/** One file of the shop's library. */
+export type MediaItem = {
+  id: number;
+  kind: 'IMAGE' | 'DOCUMENT';
+  /** What other records keep of the file. */
+  file_key: string;
+  original_name: string;
+  title?: string | null;
+  alt_text?: string | null;
+  caption?: string | null;
+  description?: string | null;
+  mime_type?: string | null;
+  size_bytes?: number | null;
+  width?: number | null;
+  height?: number | null;
+  thumb_url: string;
+  medium_url: string;
+  usages: MediaUsage[];
+};
+
+export type MediaListParams = {
+  search?: string;
+  kind?: MediaItem['kind'] | '';
+  /** Only files that no record shows. */
+  unused?: boolean;
+  page?: number;
+  limit?: number;
+};
+
+type PageMeta = { has_next_page?: boolean; has_prev_page?: boolean; item_total?: number };
+export type MediaListPage = { rows: MediaItem[]; meta: PageMeta | null };
+
+const mediaKeys = {
+  all: ['media'] as const,
+  list: (params: MediaListParams) => ['media', 'list', params] as const,
+  pages: (params: MediaListParams) => ['media', 'pages', params] as const,
+  detail: (id: number | null) => ['media', 'detail', id] as const,
+  stats: ['media', 'stats'] as const,
+};
+
+async function readPage({ search = '', kind, unused, page = 1, limit = 30 }: MediaListParams): Promise<MediaListPage> {
+  const query = new URLSearchParams({
+    ...(search.trim() && { search: search.trim() }),
+    ...(kind && { kind }),
+    ...(unused && { unused: '1' }),
+    page: String(page),
+    limit: String(limit),
+  });
+  const reply = await apiRequest(`media?${query}`);
+  return { rows: dataOf<MediaItem[] | null>(reply, 'Could not load media') ?? [], meta: reply.metadata ?? null };
+}
+
+export const useMediaList = (params: MediaListParams) =>
+  useQuery({ queryKey: mediaKeys.list(params), queryFn: () => readPage(params) });
+
+export const useMediaInfiniteList = (params: Omit<MediaListParams, 'page'>) =>
+  useInfiniteQuery({
+    queryKey: mediaKeys.pages(params),
+    queryFn: async ({ pageParam: page }) => ({ ...(await readPage({ ...params, page })), page }),
+    initialPageParam: 1,
+    getNextPageParam: ({ meta, page }) => (meta?.has_next_page ? page + 1 : undefined),
+    placeholderData: keepPreviousData,
+  });
+
+/** Null while no file is open. */
+export const useMediaDetail = (id: number | null) =>
+  useQuery({
+    queryKey: mediaKeys.detail(id),
+    queryFn: async () => dataOf<MediaItem>(await apiRequest(`media/${id}`), 'Could not load the file'),
+    enabled: id !== null,
+  });
+
+export const useMediaStats = () =>
+  useQuery({
+    queryKey: mediaKeys.stats,
+    queryFn: async () => dataOf<{ count: number; bytes: number }>(await apiRequest('media/stats'), 'Could not load stats'),
+  });
+
+function useMediaWrite<Input, Result>(write: (input: Input) => Promise<Result>) {
+  const cache = useQueryClient();
+  return useMutation({ mutationFn: write, onSuccess: () => cache.invalidateQueries({ queryKey: mediaKeys.all }) });
+}
+
+export type MediaPatch = Partial<Pick<MediaItem, 'title' | 'alt_text' | 'caption' | 'description'>>;
+
+export const useUpdateMedia = () =>
+  useMediaWrite(async ({ id, patch }: { id: number; patch: MediaPatch }) =>
+    dataOf<MediaItem>(await apiRequest(`media/${id}`, { method: 'PUT', body: patch }), 'Save failed'),
+  );
+
+/** Files in use are not deleted unless forced: `inUse` then names the records that show them. */
+export const useDeleteMedia = () =>
+  useMediaWrite(async ({ id, force }: { id: number; force?: boolean }): Promise<{ inUse: MediaUsage[] | null }> => {
+    let reply: ApiEnvelope;
+    try {
+      reply = await apiRequest(`media/${id}${force ? '?force=1' : ''}`, { method: 'DELETE' });
+    } catch (error) {
+      if (!(error instanceof ApiError) || error.body?.code !== 'IN_USE') throw error;
+      return { inUse: (error.body.usages as MediaUsage[] | undefined) ?? [] };
+    }
+    dataOf(reply, 'Delete failed');
+    return { inUse: null };
+  });
+
+/** Takes files that lie in the back end's store already into the library. */
+export const useSyncMedia = () =>
+  useMediaWrite(async () => dataOf<{ added: number }>(await apiRequest('media/sync', { method: 'POST' }), 'Sync failed'));

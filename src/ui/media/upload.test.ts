@@ -1,0 +1,62 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { toFormPart } from '@/platform/files';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { uploadFile, uploadProductImage } from './upload';
+
+jest.mock('@/platform/files');
+jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => new File(['a picture'], name, { type }));
+
+const replies = (body: unknown, init: ResponseInit = {}) => {
+  const text = typeof body === 'string' ? body : JSON.stringify(body);
+  globalThis.fetch = async () => new Response(text, init);
+};
+const upload = () => uploadFile('token', { uri: 'file:///menu.pdf' }, 'media');
+
+test('a picked picture lies in the store under the key that comes back', async () => {
+  await signIn();
+  const token = useAuthStore.getState().token as string;
+  const { key } = await uploadProductImage(token, { uri: 'file:///1.png', fileName: 'kopi.png', mimeType: 'image/png' });
+  expect(key).toMatch(/^products\/.+\.png$/);
+  const kept = testShop().store.rows('files').at(-1);
+  expect(kept).toMatchObject({ key, name: 'kopi.png', type: 'image/png', content: new TextEncoder().encode('a picture') });
+});
+
+test('a picture without a name or type gets both', async () => {
+  await uploadProductImage(useAuthStore.getState().token as string, { uri: 'file:///1', fileName: null });
+  expect(testShop().store.rows('files').at(-1)).toMatchObject({
+    name: expect.stringMatching(/^upload-\d+\.jpg$/),
+    type: 'image/jpeg',
+  });
+});
+
+test.each([
+  ['inner key', { data: { file: { status: true, Key: ' media/1.png ' } } }, 'media/1.png'],
+  ['inner refusal without words', { message: 'OK', data: { file: { status: false }, key: 'media/2.png' } }, 'media/2.png'],
+])('takes the key of a reply: %s', async (_, body, key) => {
+  replies(body);
+  expect(await upload()).toEqual({ key, raw: body });
+});
+
+test.each([
+  [{ status: false, message: ' Terlalu besar ' }, {}, 'Terlalu besar', 200],
+  [{ status: true, data: { file: { status: false, message: 'Jenis salah' } } }, {}, 'Jenis salah', 200],
+  [{ message: 'Token expired' }, { status: 401 }, 'Token expired', 401],
+  ['<html>', { status: 500, statusText: 'Server Error' }, 'Server Error', 500],
+  ['<html>', { status: 502 }, 'Unable to upload file', 502],
+  [{ status: true }, {}, 'Upload succeeded but no file key was returned.', undefined],
+  [
+    { message: 'OK', data: { file: { status: false, message: ' ' } } },
+    {},
+    'Upload succeeded but no file key was returned.',
+    undefined,
+  ],
+])('%j with %j fails with "%s"', async (body, init, message, status) => {
+  replies(body, init);
+  await expect(upload()).rejects.toMatchObject({ message, ...(status && { status }) });
+});
+
+test('a lost connection is told in the words of the user', async () => {
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  await expect(upload()).rejects.toThrow(/koneksi|internet/i);
+});

@@ -1,0 +1,50 @@
+import { ApiError } from '@/core/api/envelope';
+import { appEnv } from '@/core/config/appEnv';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t } from '@/core/i18n/translate';
+import { extractUploadedFileKey } from '@/core/shop/media';
+import { isRecord, type JsonRecord, readJson } from '@/lib/http';
+import { type LocalFile, toFormPart } from '@/platform/files';
+import type { PickedImage } from '@/platform/pickImages';
+import '@/texts/connection';
+
+const connectionLost = (cause: unknown): never => {
+  throw new Error(t(useLocaleStore.getState().locale, 'connection.lost'), { cause });
+};
+
+/** Sends one file to the back end's store. The prefix names the part of the store that it goes to. */
+export async function postFile(token: string, file: LocalFile, prefix: string): Promise<{ reply: Response; body: unknown }> {
+  const form = new FormData();
+  form.append('prefix', prefix);
+  form.append('file', await toFormPart(file));
+  const headers = { Authorization: `Bearer ${token}` };
+  const reply = await fetch(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }).catch(connectionLost);
+  return { reply, body: await readJson(reply).catch(connectionLost) };
+}
+
+const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+
+/** The words of the first part of the reply that says no: a store may refuse a file in a reply that looks well. */
+function refusalIn(body: JsonRecord): string {
+  const inner = isRecord(body.data) ? body.data.file : undefined;
+  const refusing = [inner, body.file, body.data, body].find((part) => isRecord(part) && part.status === false);
+  return text((refusing as JsonRecord | undefined)?.message);
+}
+
+export type UploadInput = { uri: string; name?: string | null; mimeType?: string | null };
+export type UploadedFile = { key: string; raw: JsonRecord };
+
+export async function uploadFile(token: string, { uri, name, mimeType }: UploadInput, prefix: string): Promise<UploadedFile> {
+  const file = { uri, name: name || `upload-${Date.now()}`, type: mimeType || 'application/octet-stream' };
+  const { reply, body } = await postFile(token, file, prefix);
+  const raw = isRecord(body) ? body : {};
+  const refusal = refusalIn(raw);
+  if (!reply.ok || refusal)
+    throw new ApiError(refusal || text(raw.message) || reply.statusText || 'Unable to upload file', reply.status);
+  const key = extractUploadedFileKey(raw);
+  if (!key) throw new Error('Upload succeeded but no file key was returned.');
+  return { key, raw };
+}
+
+export const uploadProductImage = (token: string, { uri, fileName, mimeType }: PickedImage): Promise<UploadedFile> =>
+  uploadFile(token, { uri, name: fileName || `upload-${Date.now()}.jpg`, mimeType: mimeType || 'image/jpeg' }, 'products');

@@ -1,0 +1,17 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+import { Motion } from '@/core/theme/tokens';
+import { useReducedMotion } from '@/kit/useReducedMotion';
+
+type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> /** In milliseconds. */; delay?: number };
+
+/** Lets content come in softly, once, when it first shows. */
+export function FadeInContent({ children, style, delay = 0 }: Props) {
+  const still = useReducedMotion();
+  const [opacity] = useState(() => new Animated.Value(still ? 1 : 0));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what changes later does not fade again
+  useEffect(() => {
+    if (!still) Animated.timing(opacity, { toValue: 1, duration: Motion.base, delay, useNativeDriver: true }).start();
+  }, []);
+  return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
+}

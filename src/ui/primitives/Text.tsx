@@ -1,0 +1,26 @@
+import type { ComponentProps } from 'react';
+import { Text as PlatformText, StyleSheet } from 'react-native';
+import { useFontFamilies } from '@/core/theme/fontThemeStore';
+import { classStyle, type TextVariants, textStyle } from './classStyles';
+
+export type TextProps = ComponentProps<typeof PlatformText> & TextVariants;
+
+export function Text({
+  size = 'md',
+  bold,
+  italic,
+  underline,
+  strikeThrough,
+  sub,
+  highlight,
+  isTruncated,
+  className,
+  style,
+  ...rest
+}: TextProps) {
+  const { bodySemibold, bodyMedium } = useFontFamilies();
+  // A font size of the caller's own does away with the line height of the step as well.
+  const step = StyleSheet.flatten(style)?.fontSize === undefined ? size : undefined;
+  const classes = textStyle({ size: step, bold, italic, underline, strikeThrough, sub, highlight, isTruncated, className });
+  return <PlatformText style={[classStyle(classes), { fontFamily: bold ? bodySemibold : bodyMedium }, style]} {...rest} />;
+}

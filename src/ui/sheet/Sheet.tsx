@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { BottomSheet, type BottomSheetProps } from './BottomSheet';
+import { BottomSheetScrollView } from './BottomSheetScrollView';
+
+type Props = Pick<BottomSheetProps, 'onClose' | 'maxHeightRatio' | 'maxWidth' | 'avoidKeyboard'> & {
+  visible: boolean;
+  title?: string;
+  subtitle?: string;
+  /** Stands before the close button. */
+  headerRight?: ReactNode;
+  closeLabel?: string;
+  /** Stays in place under the body. */
+  footer?: ReactNode;
+  children?: ReactNode;
+  /** Off for a body that scrolls by itself. */
+  scroll?: boolean;
+  bodyStyle?: StyleProp<ViewStyle>;
+};
+
+/** A sheet with a header, a scrolling body and a footer, on the page's colour. */
+export function Sheet({
+  visible,
+  onClose,
+  title,
+  subtitle,
+  headerRight,
+  closeLabel = 'Close',
+  footer,
+  children,
+  scroll = true,
+  bodyStyle,
+  maxHeightRatio = 0.92,
+  ...rest
+}: Props) {
+  const { color } = useUi();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <BottomSheet
+      open={visible}
+      onClose={onClose}
+      maxHeightRatio={maxHeightRatio}
+      backgroundColor={color.page}
+      safeAreaBottom={false}
+      {...rest}
+    >
+      {!!(title || headerRight) && (
+        <View style={styles.header}>
+          <View style={styles.titles}>
+            {!!title && (
+              <Txt v="title" numberOfLines={2}>
+                {title}
+              </Txt>
+            )}
+            {!!subtitle && (
+              <Txt v="small" style={styles.subtitle}>
+                {subtitle}
+              </Txt>
+            )}
+          </View>
+          {headerRight}
+          <IconButton icon="x" size={38} label={closeLabel} onPress={onClose} />
+        </View>
+      )}
+      {scroll ? (
+        <BottomSheetScrollView contentContainerStyle={[styles.body, bodyStyle]}>{children}</BottomSheetScrollView>
+      ) : (
+        <View style={[styles.shrinks, styles.body, bodyStyle]}>{children}</View>
+      )}
+      {footer ? (
+        <View style={[styles.footer, { paddingBottom: 18 + bottom }]}>{footer}</View>
+      ) : (
+        <View style={{ height: Math.max(bottom, 8) }} />
+      )}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 18, paddingTop: 4, paddingBottom: 8 },
+  titles: { flex: 1 },
+  subtitle: { marginTop: 2 },
+  body: { paddingHorizontal: 18, paddingBottom: 12 },
+  shrinks: { flexShrink: 1 },
+  footer: { paddingHorizontal: 18, paddingTop: 6 },
+});

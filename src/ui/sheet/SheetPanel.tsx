@@ -1,0 +1,95 @@
+import { type ReactElement, useMemo } from 'react';
+import { KeyboardAvoidingView, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/core/theme/themeColors';
+import { Radius, Shadows } from '@/core/theme/tokens';
+import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
+import { ModalToasts } from '@/ui/toast/ToastLayer';
+import type { BottomSheetProps } from './BottomSheet';
+import { SheetScrollContext } from './sheetScroll';
+import { useSheetMotion } from './useSheetMotion';
+
+type Props = BottomSheetProps & { onClosed: () => void };
+
+/** The sheet itself, there from the start of its opening to the end of its closing. */
+export default function SheetPanel({
+  children,
+  maxHeightRatio = 0.9,
+  backgroundColor,
+  avoidKeyboard = false,
+  safeAreaBottom = true,
+  maxWidth = 560,
+  style,
+  ...owner
+}: Props) {
+  const theme = useTheme();
+  const { width, height } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const { translateY, scrollY, requestClose, scroll, drag } = useSheetMotion(owner, height);
+  const fill = { backgroundColor: backgroundColor ?? theme.background };
+
+  const dimming = useAnimatedStyle(() => ({
+    opacity: interpolate(translateY.value, [0, Math.max(height * 0.6, 1)], [1, 0], Extrapolation.CLAMP),
+  }));
+  const position = useAnimatedStyle(() => ({ transform: [{ translateY: translateY.value }] }));
+  const body = useMemo(
+    () => ({
+      scrollY,
+      nativeScroll: (scrollView: ReactElement) => <GestureDetector gesture={scroll}>{scrollView}</GestureDetector>,
+    }),
+    [scrollY, scroll],
+  );
+
+  return (
+    <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={requestClose}>
+      <GestureHandlerRootView style={styles.layer}>
+        <KeyboardAvoidingView behavior="padding" enabled={avoidKeyboard} style={[styles.layer, styles.column]}>
+          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, dimming]}>
+            <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={requestClose} style={styles.layer} />
+          </Animated.View>
+          <GestureDetector gesture={drag}>
+            <Animated.View
+              style={[
+                styles.place,
+                { maxHeight: Math.round(height * maxHeightRatio), maxWidth: width >= 600 ? maxWidth : undefined },
+                position,
+              ]}
+            >
+              <View
+                accessibilityViewIsModal
+                style={[styles.panel, fill, safeAreaBottom && { paddingBottom: Math.max(bottom, 12) }, style]}
+              >
+                <View style={[styles.grabber, { backgroundColor: theme.surfaceHigh }]} />
+                <SheetScrollContext value={body}>
+                  <InSheetContext value={true}>
+                    <OnSurfaceContext value={false}>{children}</OnSurfaceContext>
+                  </InSheetContext>
+                </SheetScrollContext>
+              </View>
+              <View style={[styles.below, fill]} />
+            </Animated.View>
+          </GestureDetector>
+        </KeyboardAvoidingView>
+        <ModalToasts />
+      </GestureHandlerRootView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { flex: 1 },
+  column: { justifyContent: 'flex-end' },
+  place: { width: '100%', alignSelf: 'center', flexShrink: 1 },
+  panel: {
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: Radius.sheet,
+    borderTopRightRadius: Radius.sheet,
+    boxShadow: Shadows.floating,
+  },
+  grabber: { width: 44, height: 5, borderRadius: 3, marginVertical: 10, alignSelf: 'center' },
+  /** Fills the gap under a panel that is lifted for a moment. */
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 120 },
+});

@@ -1,0 +1,57 @@
+import { useEffect, useState } from 'react';
+import { Animated, type DimensionValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { useReducedMotion } from '@/kit/useReducedMotion';
+import { nativeDriver } from '@/platform/nativeDriver';
+
+export type SkeletonProps = {
+  width?: DimensionValue;
+  height?: DimensionValue;
+  radius?: number;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A grey block in the place of something that is still loading. */
+export function Skeleton({ width = '100%', height = 16, radius = 8, style }: SkeletonProps) {
+  const theme = useTheme();
+  const still = useReducedMotion();
+  const [measured, setMeasured] = useState(0);
+  return (
+    <View
+      aria-hidden
+      onLayout={({ nativeEvent }) => setMeasured(Math.round(nativeEvent.layout.width))}
+      style={[styles.block, { width, height, borderRadius: radius, backgroundColor: theme.skeleton }, style]}
+    >
+      {measured > 0 && !still && <Band key={measured} across={measured} color={theme.shimmer} />}
+    </View>
+  );
+}
+
+/** The light that sweeps over a block, from just outside its left edge to just outside its right one. */
+function Band({ across, color }: { across: number; color: string }) {
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const sweep = Animated.timing(progress, {
+      toValue: 1,
+      duration: 1300,
+      easing: Easing.inOut(Easing.quad),
+      useNativeDriver: nativeDriver,
+    });
+    const endless = Animated.loop(sweep);
+    endless.start();
+    return () => endless.stop();
+  }, [progress]);
+  const width = Math.max(48, across * 0.45);
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, across + width] });
+  return (
+    <Animated.View
+      testID="shimmer"
+      style={[styles.band, { width, backgroundColor: color, boxShadow: `0 0 24px 12px ${color}`, transform: [{ translateX }] }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { overflow: 'hidden' },
+  band: { position: 'absolute', left: 0, top: 0, bottom: 0 },
+});

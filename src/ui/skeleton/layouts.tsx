@@ -1,0 +1,154 @@
+import type { ReactNode } from 'react';
+import { type DimensionValue, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Radius } from '@/core/theme/tokens';
+import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
+import { Box, HStack, VStack } from '@/ui/primitives/Stacks';
+import { Skeleton } from './Skeleton';
+
+const times = (count: number, draw: (index: number) => ReactNode) => Array.from({ length: count }, (_, index) => draw(index));
+
+function SkeletonSurface({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
+  return <Box style={[raised(useUi()), styles.surface, style]}>{children}</Box>;
+}
+
+type TextProps = { lines?: number; lineHeight?: number; gap?: number; lastLineWidth?: DimensionValue };
+
+export function SkeletonText({ lines = 2, lineHeight = 12, gap = 8, lastLineWidth = '60%' }: TextProps) {
+  return (
+    <Box style={{ gap }}>
+      {times(lines, (line) => (
+        <Skeleton key={line} height={lineHeight} width={line > 0 && line === lines - 1 ? lastLineWidth : '100%'} />
+      ))}
+    </Box>
+  );
+}
+
+export function SkeletonCard({ withMedia = true }: { withMedia?: boolean }) {
+  return (
+    <SkeletonSurface style={styles.padded}>
+      <HStack space="md" style={styles.centred}>
+        {withMedia && <Skeleton width={44} height={44} radius={Radius.sm} />}
+        <VStack space="sm" style={styles.fills}>
+          <Skeleton width="68%" height={14} />
+          <Skeleton width="42%" height={12} />
+        </VStack>
+        <Skeleton width={56} height={24} radius={Radius.pill} />
+      </HStack>
+    </SkeletonSurface>
+  );
+}
+
+export function SkeletonList({ count = 5, withMedia }: { count?: number; withMedia?: boolean }) {
+  return (
+    <Box style={styles.list}>
+      {times(count, (index) => (
+        <SkeletonCard key={index} withMedia={withMedia} />
+      ))}
+    </Box>
+  );
+}
+
+export function SkeletonRows({ count = 4, withIcon = true }: { count?: number; withIcon?: boolean }) {
+  return (
+    <Box style={styles.rows}>
+      {times(count, (index) => (
+        <HStack key={index} space="md" style={styles.centred}>
+          {withIcon && <Skeleton width={36} height={36} radius={Radius.pill} />}
+          <VStack space="xs" style={styles.fills}>
+            <Skeleton width="58%" height={13} />
+            <Skeleton width="36%" height={11} />
+          </VStack>
+          <Skeleton width={64} height={13} />
+        </HStack>
+      ))}
+    </Box>
+  );
+}
+
+/** Figures, two in a row. `bare` leaves out the cards around them. */
+export function SkeletonStats({ count = 4, bare = false }: { count?: number; bare?: boolean }) {
+  const Tile = bare ? Box : SkeletonSurface;
+  return (
+    <Box style={styles.stats}>
+      {times(count, (index) => (
+        <Tile key={index} style={[styles.stat, !bare && styles.padded]}>
+          <VStack space="sm">
+            <Skeleton width="55%" height={11} />
+            <Skeleton width="80%" height={22} radius={6} />
+          </VStack>
+        </Tile>
+      ))}
+    </Box>
+  );
+}
+
+type SectionProps = { rows?: number; subtitle?: boolean; children?: ReactNode };
+
+export function SkeletonSection({ rows = 3, subtitle = true, children }: SectionProps) {
+  return (
+    <SkeletonSurface style={styles.section}>
+      <VStack space="sm">
+        <Skeleton width="42%" height={16} />
+        {subtitle && <Skeleton width="72%" height={12} />}
+      </VStack>
+      {children ?? <SkeletonRows count={rows} />}
+    </SkeletonSurface>
+  );
+}
+
+export function SkeletonForm({ fields = 4, bare = false }: { fields?: number; bare?: boolean }) {
+  const form = (
+    <Box style={styles.form}>
+      {times(fields, (index) => (
+        <VStack key={index} space="xs">
+          <Skeleton width="30%" height={11} />
+          <Skeleton height={44} radius={Radius.sm} />
+        </VStack>
+      ))}
+      <Skeleton height={46} radius={Radius.pill} style={styles.button} />
+    </Box>
+  );
+  return bare ? form : <SkeletonSurface style={styles.section}>{form}</SkeletonSurface>;
+}
+
+export function SkeletonHero() {
+  return (
+    <SkeletonSurface style={styles.section}>
+      <HStack space="md" style={styles.centred}>
+        <Skeleton width={44} height={44} radius={Radius.pill} />
+        <VStack space="sm" style={styles.fills}>
+          <Skeleton width="40%" height={12} />
+          <Skeleton width="65%" height={26} radius={6} />
+        </VStack>
+      </HStack>
+      <SkeletonStats count={2} bare />
+    </SkeletonSurface>
+  );
+}
+
+export function SkeletonPage({ stats = 4, sections = 2 }: { stats?: number; sections?: number }) {
+  return (
+    <Box style={styles.page}>
+      {stats > 0 && <SkeletonStats count={stats} />}
+      {times(sections, (index) => (
+        <SkeletonSection key={index} rows={index === 0 ? 4 : 3} />
+      ))}
+    </Box>
+  );
+}
+
+const styles = StyleSheet.create({
+  surface: { borderRadius: Radius.md },
+  padded: { padding: 14 },
+  centred: { alignItems: 'center' },
+  fills: { flex: 1 },
+  list: { gap: 10 },
+  rows: { gap: 18, paddingVertical: 4 },
+  stats: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  stat: { flexGrow: 1, flexBasis: '45%' },
+  section: { padding: 18, gap: 18, borderRadius: Radius.lg },
+  form: { gap: 16 },
+  button: { marginTop: 4 },
+  page: { gap: 12 },
+});

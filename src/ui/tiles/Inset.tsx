@@ -1,0 +1,56 @@
+import { type ReactNode, use } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { OnSurfaceContext, useFieldLook } from '@/kit/surface';
+import type { UiTokens } from '@/lib/uiTokens';
+import { PressBox } from './PressBox';
+
+export type InsetTone = 'default' | 'primary' | 'success' | 'warning' | 'danger' | 'info';
+type Corner = keyof UiTokens['radius'];
+
+export function insetToneStyle({ color }: UiTokens, tone: InsetTone): ViewStyle | undefined {
+  if (tone === 'default') return undefined;
+  return { backgroundColor: tone === 'primary' ? color.primarySofter : color[`${tone}Soft`] };
+}
+
+type Props = {
+  tone?: InsetTone;
+  invalid?: boolean;
+  radius?: Corner;
+  onPress?: () => void;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** A box within a card, or a small card on the page. */
+export function Inset({ tone = 'default', invalid, radius = 'tile', style, children, ...press }: Props) {
+  const { ui, box } = useFieldLook();
+  const onSurface = use(OnSurfaceContext);
+  const plain = tone === 'default';
+  const look = [
+    { padding: 12, borderRadius: ui.radius[radius] },
+    plain ? box : insetToneStyle(ui, tone),
+    invalid && { borderWidth: 1.5, borderColor: ui.color.danger },
+    style,
+  ];
+  return (
+    <PressBox {...press} style={look}>
+      <OnSurfaceContext value={plain && !onSurface}>{children}</OnSurfaceContext>
+    </PressBox>
+  );
+}
+
+/** The look of an inset for a box that the caller draws; `onCard` where that box cannot tell by itself that it lies on one. */
+export function useInsetLook({
+  onCard = false,
+  radius = 'tile',
+}: {
+  onCard?: boolean;
+  radius?: Corner;
+} = {}): StyleProp<ViewStyle> {
+  const ui = useUi();
+  const { box } = useFieldLook();
+  const sunken = [{ backgroundColor: ui.color.subtle }, ui.dark && ui.border];
+  return [{ borderRadius: ui.radius[radius], overflow: 'hidden' }, onCard ? sunken : box];
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { type InsetTone, insetToneStyle } from './Inset';
+
+type Props = { tone?: InsetTone; icon?: string; style?: StyleProp<ViewStyle>; children?: ReactNode };
+
+/** A coloured box that tells something, with its text as elements. */
+export function Notice({ tone = 'primary', icon, style, children }: Props) {
+  const ui = useUi();
+  const { color, radius } = ui;
+  const tint = tone === 'default' || tone === 'primary' ? color.accent : color[tone];
+  return (
+    <View style={[styles.notice, styles.padded, { borderRadius: radius.tile }, insetToneStyle(ui, tone), style]}>
+      {!!icon && <Icon name={icon} size={18} color={tint} style={styles.icon} />}
+      <View style={styles.texts}>{children}</View>
+    </View>
+  );
+}
+
+/** One short text in a coloured box. */
+export function InlineMessage({ children }: { children?: ReactNode }) {
+  const { color, radius } = useUi();
+  return (
+    <View style={[styles.padded, { borderRadius: radius.tile, backgroundColor: color.primarySoft }]}>
+      <Txt v="smallBold" color={color.accent}>
+        {children}
+      </Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  padded: { paddingHorizontal: 14, paddingVertical: 12 },
+  icon: { marginTop: 1 },
+  texts: { flex: 1, minWidth: 0, gap: 4 },
+});

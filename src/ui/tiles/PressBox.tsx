@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Tap } from '@/kit/Tap';
+
+type Props = {
+  onPress?: () => void;
+  onLongPress?: () => void;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** A box that is a button when there is something to press it for, and a plain one otherwise. */
+export function PressBox({ onPress, style, children, ...press }: Props) {
+  if (!onPress) return <View style={style}>{children}</View>;
+  return (
+    <Tap onPress={onPress} {...press} style={style}>
+      {children}
+    </Tap>
+  );
+}

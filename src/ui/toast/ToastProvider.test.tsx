@@ -1,0 +1,60 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { Modal, Text } from 'react-native';
+import { renderKit } from '@/testing/renderKit';
+import { BottomSheet } from '@/ui/sheet/BottomSheet';
+import { ToastProvider, useToast } from './ToastProvider';
+
+let toast: ReturnType<typeof useToast>;
+function Page({ sheet = false }) {
+  toast = useToast();
+  return (
+    <BottomSheet open={sheet} onClose={() => {}}>
+      <Text>Isi</Text>
+    </BottomSheet>
+  );
+}
+
+const page = (sheet = false) => (
+  <ToastProvider>
+    <Page sheet={sheet} />
+  </ToastProvider>
+);
+const after = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const shown = () => screen.queryAllByRole('alert').map((card) => card.findAllByType(Text).at(-1)?.props.children);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('toasts stack in their order, and each leaves after its own time or when it is touched', () => {
+  renderKit(page());
+  act(() => {
+    toast.warning('Stok menipis');
+    toast.success('Tersimpan');
+    toast.success('Tersimpan');
+    toast.show({ message: 'Sebentar', duration: 0 });
+  });
+  expect(shown()).toEqual(['Stok menipis', 'Tersimpan', 'Tersimpan', 'Sebentar']);
+  after(1);
+  expect(shown()).toEqual(['Stok menipis', 'Tersimpan', 'Tersimpan']);
+  fireEvent.press(screen.getAllByRole('alert')[1]);
+  expect(shown()).toEqual(['Stok menipis', 'Tersimpan']);
+  after(2999);
+  expect(shown()).toEqual(['Stok menipis']);
+  after(2000);
+  expect(shown()).toEqual([]);
+});
+
+test('an open sheet covers the page, so it shows the toasts itself, and hands them back as it leaves', async () => {
+  renderKit(page(true));
+  await screen.findByText('Isi');
+  act(() => toast.error('Gagal'));
+  expect(shown()).toEqual(['Gagal']);
+  expect(within(screen.UNSAFE_getByType(Modal)).getByText('Gagal')).toBeOnTheScreen();
+  screen.rerender(page(false));
+  expect(screen.queryByText('Isi')).toBeNull();
+  expect(shown()).toEqual(['Gagal']);
+});
+
+test('outside its provider there is nothing to call', () => {
+  expect(() => renderKit(<Page />)).toThrow('useToast must be used within a ToastProvider');
+});
