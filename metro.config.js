@@ -3,6 +3,9 @@ process.env.EXPO_ROUTER_DISABLE_RN_NAVIGATION_CHECK = '1';
 
 const config = require('expo/metro-config').getDefaultConfig(__dirname);
 
-// The app's configuration is compiled in, so what it was made from belongs to the cache's key.
+// The app's configuration, and which of the two apps it is, are compiled in: both belong to the cache's key.
 const { extra } = require('./app.config.js');
-module.exports = { ...config, cacheVersion: `${config.cacheVersion}-${JSON.stringify(extra)}` };
+module.exports = {
+  ...config,
+  cacheVersion: `${config.cacheVersion}-${JSON.stringify(extra)}${process.env.EXPO_PUBLIC_APP ?? ''}`,
+};

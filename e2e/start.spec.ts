@@ -32,3 +32,33 @@ test('new orders show at once; a session that the back end ends leads to sign-in
   await signIn(page);
   await expect(home(page)).toBeVisible();
 });
+
+test('whoever signs out leaves nothing behind, and the next account sees its own shop', async ({ page, shop }) => {
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByText('Toko Melati')).toBeVisible();
+  await expect(page.getByText(/^Rp/).first()).toBeVisible();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('button', { name: 'Keluar' }).click();
+  await expect(page.getByText('Keluar dari akun ini?')).toBeVisible();
+  await page.getByRole('button', { name: 'Keluar' }).last().click();
+  await expect(page).toHaveURL(/\/login$/);
+  expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([]);
+  expect(shop.store.rows('sessions').map(({ revoked }) => revoked)).toEqual([true]);
+
+  // What shows before the shop answers could only be left over.
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/\/api\//, async (route) => {
+    if (route.request().method() === 'GET') await answered;
+    await route.continue();
+  });
+  await signIn(page, { email: 'owner@kenanga.test' });
+  await expect(page.getByText('Warung Kenanga')).toBeVisible();
+  await expect(page.getByText(/^Rp/)).toHaveCount(0);
+  answer();
+  await expect(page.getByText(/^Rp/).first()).toBeVisible();
+  await expect(page.getByText('Toko Melati')).toHaveCount(0);
+});

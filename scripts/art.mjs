@@ -7,6 +7,7 @@ import { root } from './install.mjs';
 const PICTURES = [
   { file: 'korvanta-icon', from: 'mark', width: 384, height: 384 },
   { file: 'korvanta-full', from: 'logo', width: 877, height: 196 },
+  { file: 'korvanta-wordmark', from: 'wordmark', width: 740, height: 120 },
   { file: 'app-icon', from: 'icon', width: 1024, height: 1024 },
   { file: 'adaptive-icon', from: 'adaptive', width: 1024, height: 1024 },
   { file: 'notification', from: 'silhouette', width: 96, height: 96 },

@@ -45,7 +45,9 @@ export function split(common, entry, pages, small = SMALL) {
     return found;
   };
 
-  const atStart = reach(entry);
+  // Every page stands in the layouts, so what they need is no page's own.
+  const layouts = Object.keys(pages).filter((name) => name.startsWith('_layout'));
+  const atStart = new Set([entry, ...layouts.map((name) => pages[name])].flatMap((code) => [...reach(code)]));
   const users = new Map();
   for (const [name, code] of Object.entries(pages))
     for (const id of reach(code)) if (!atStart.has(id)) users.set(id, [...(users.get(id) ?? []), name]);

@@ -11,11 +11,11 @@ test('reads modules over several lines, and leaves out what is loaded later', ()
 });
 
 test('keeps at the start what the start needs, shares the large and repeats the small', () => {
-  const common = [define(1, [2]), define(2, []), define(3, [4], 50), define(4, []), define(5, [])].join('\n');
-  const pages = { a: define(10, [3, 5]), b: define(11, [3, 1]), c: define(12, [5]) };
+  const common = [define(1, [2]), define(2, []), define(3, [4], 50), define(4, []), define(5, []), define(6, [])].join('\n');
+  const pages = { a: define(10, [3, 5]), b: define(11, [3, 1, 6]), c: define(12, [5]), '_layout-1.js': define(13, [6]) };
   const result = split(common, define(0, [1]), pages, 40);
 
-  expect(modulesOf(result.common).map(({ id }) => id)).toEqual([1, 2]);
+  expect(modulesOf(result.common).map(({ id }) => id)).toEqual([1, 2, 6]);
   expect(result.needs).toEqual({ a: ['shared-1.js'], b: ['shared-1.js'] });
   expect(modulesOf(result.shared['shared-1.js']).map(({ id }) => id)).toEqual([3, 4]);
   expect(modulesOf(result.pages.a).map(({ id }) => id)).toEqual([5, 10]);

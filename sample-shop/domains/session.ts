@@ -123,4 +123,8 @@ export const session: Domain = (shop) => {
     store.change(found, { token: randomUUID(), refresh_token: randomUUID(), expires_at: Date.now() + TOKEN_LIFE });
     return c.json(ok(tokensOf(shop, found)));
   });
+  api.post('/logout', (c) => {
+    store.change(shop.caller(c).session, { revoked: true });
+    return c.json(ok(null));
+  });
 };

@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
+import { readersOf } from '@/lib/notifications';
 
 export type NotificationItem = {
   id: number;
@@ -24,7 +25,7 @@ export async function fetchNotifications(): Promise<NotificationItem[]> {
 export const useNotificationsQuery = () =>
   useQuery({ queryKey: notificationsKey, queryFn: fetchNotifications, staleTime: 30_000, gcTime: 120_000 });
 
-export const isUnread = (row: NotificationItem): boolean => !row.recipients_read?.id;
+export const isUnread = (row: NotificationItem): boolean => readersOf(row.recipients_read).length === 0;
 export const unreadCount = (rows: NotificationItem[]): number => rows.filter(isUnread).length;
 
 /** A write that is done once the list has been fetched again. */

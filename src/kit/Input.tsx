@@ -2,7 +2,7 @@ import { createContext, type ReactNode, type Ref, use } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { IconButton } from './Button';
 import { Icon } from './Glyph';
-import { useKitRules, useUi } from './KitProvider';
+import { useKitRules, useUi, useWords } from './KitProvider';
 import { useFieldLook } from './surface';
 import { Tap } from './Tap';
 import { Txt } from './Txt';
@@ -107,18 +107,17 @@ export function SearchField({
   value,
   onChangeText,
   onSubmit,
-  placeholder,
+  placeholder = 'Search',
   onScan,
-  scanLabel,
+  scanLabel = 'Scan barcode',
   inputRef,
   style,
   right,
   ...rest
 }: SearchFieldProps) {
   const { ui, box } = useFieldLook();
-  const { say } = useKitRules();
   const { color, font, radius, size } = ui;
-  const prompt = placeholder ?? say('Search');
+  const words = useWords({ placeholder });
   return (
     <View style={[styles.searchRow, style]}>
       <View style={[styles.box, styles.searchBox, { borderRadius: radius.input }, box]}>
@@ -128,9 +127,9 @@ export function SearchField({
           value={value}
           onChangeText={onChangeText}
           onSubmitEditing={() => onSubmit?.()}
-          placeholder={prompt}
+          placeholder={words.placeholder}
           placeholderTextColor={color.faint}
-          accessibilityLabel={prompt}
+          accessibilityLabel={words.placeholder}
           returnKeyType="search"
           blurOnSubmit={false}
           autoCapitalize="none"
@@ -147,7 +146,7 @@ export function SearchField({
         {value !== '' && (
           <Tap
             onPress={() => onChangeText('')}
-            accessibilityLabel={say('Clear search')}
+            accessibilityLabel="Clear search"
             hitSlop={8}
             style={[styles.clear, { backgroundColor: color.subtle }]}
           >
@@ -155,16 +154,7 @@ export function SearchField({
           </Tap>
         )}
       </View>
-      {onScan && (
-        <IconButton
-          icon="maximize"
-          label={scanLabel ?? say('Scan barcode')}
-          onPress={onScan}
-          variant="ink"
-          size={48}
-          style={styles.scan}
-        />
-      )}
+      {onScan && <IconButton icon="maximize" label={scanLabel} onPress={onScan} variant="ink" size={48} style={styles.scan} />}
       {right}
     </View>
   );

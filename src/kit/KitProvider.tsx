@@ -9,8 +9,6 @@ export type KitRules = {
   maxFontScale?: number;
   /** The most that the corners of a small button are rounded. */
   smallButtonRadius: number;
-  /** The kit's own few words, which are written in English. */
-  say: (word: string) => string;
   /** What a chip is to a screen reader. */
   chipRole: 'button' | 'tab';
   /** The bubble with the count on a chosen chip. */
@@ -39,3 +37,9 @@ function useKit() {
 
 export const useUi = (): UiTokens => useKit().ui;
 export const useKitRules = (): KitRules => useKit().rules;
+
+/** A piece's props, with their texts in the user's language. */
+export function useWords<Props>(props: Props): Props {
+  const { inLanguage } = useKitRules();
+  return inLanguage?.(props) ?? props;
+}

@@ -12,7 +12,7 @@ import {
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Avatar } from './Badges';
 import { IconButton } from './Button';
-import { useKitRules, useUi } from './KitProvider';
+import { useUi } from './KitProvider';
 import { Txt } from './Txt';
 
 /** How much of the screen's bottom a floating tab bar covers. Whoever draws such a bar over screens sets it. */
@@ -84,11 +84,10 @@ type AppHeaderProps = {
 
 export function AppHeader({ title, titleLines = 1, subtitle, onBack, avatarText, right, style }: AppHeaderProps) {
   const { space } = useUi();
-  const { say } = useKitRules();
   return (
     <View style={[styles.header, { paddingHorizontal: space.page }, style]}>
       {onBack ? (
-        <IconButton icon="chevron-left" label={say('Back')} onPress={onBack} style={styles.start} />
+        <IconButton icon="chevron-left" label="Back" onPress={onBack} style={styles.start} />
       ) : (
         !!avatarText && <Avatar text={avatarText} style={styles.start} />
       )}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { buttonRole } from '@/platform/buttonRole';
+import { useWords } from './KitProvider';
 
 export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
   /** Gets nothing handed: an action with optional inputs would take the touch for one of them. */
@@ -12,15 +13,8 @@ export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & 
 };
 
 /** What every tappable piece is built on. It does not dim itself when disabled: the piece around it does. */
-export function Tap({
-  onPress,
-  style,
-  pressedStyle,
-  disabled,
-  accessibilityRole = buttonRole,
-  accessibilityState,
-  ...rest
-}: TapProps) {
+export function Tap(props: TapProps) {
+  const { onPress, style, pressedStyle, disabled, accessibilityRole = buttonRole, accessibilityState, ...rest } = useWords(props);
   // Told as aria-… because browsers do not see the state in its other form.
   const state = { disabled: !!disabled, ...accessibilityState };
   return (

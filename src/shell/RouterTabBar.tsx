@@ -3,7 +3,9 @@ import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useMemo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocaleStore } from '@/core/i18n/localeStore';
+import { loadAhead } from '@/platform/loadAhead';
 import { aiAction, bottomTabs } from '@/ui/frame/bottomTabs';
+import { preloadSheets } from '@/ui/sheet/BottomSheet';
 import { FloatingTabBar } from './FloatingTabBar';
 
 type Navigation = BottomTabBarProps['navigation'];
@@ -45,10 +47,18 @@ export function RouterTabBar({ state: { routes, index }, navigation }: BottomTab
   );
 }
 
-/** Makes the other tabs ready one by one once the first page has had its time, so that switching is immediate. */
+/**
+ * Makes the other tabs ready one by one once the first page has had its time, and then the sheets, so that they show
+ * without a wait.
+ */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {
-    const timers = bottomTabs.slice(1).map(({ name }, k) => setTimeout(() => navigation.preload(name), 1500 + k * 700));
+    const steps = bottomTabs.slice(1).map(
+      ({ name }) =>
+        () =>
+          navigation.preload(name),
+    );
+    const timers = [...steps, () => loadAhead(preloadSheets)].map((step, k) => setTimeout(step, 1500 + k * 700));
     return () => timers.forEach(clearTimeout);
   }, [navigation]);
 }

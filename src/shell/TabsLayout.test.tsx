@@ -3,9 +3,11 @@ import { act, fireEvent, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Txt } from '@/kit/Txt';
 import { renderPages } from '@/testing/renderPages';
+import { preloadSheets } from '@/ui/sheet/BottomSheet';
 import { TabsLayout } from './TabsLayout';
 
 jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+jest.mock('@/ui/sheet/BottomSheet', () => ({ preloadSheets: jest.fn() }));
 
 let made: string[];
 let asked: number;
@@ -63,12 +65,16 @@ test('tabs are made when first needed and stay; data that is old is fetched agai
   expect(made.filter((name) => ['index', 'sales'].includes(name))).toEqual(['index', 'sales']);
 });
 
-test('the other tabs get ready one after the other', async () => {
+test('the other tabs get ready one after the other, and then the sheets', async () => {
+  jest.mocked(preloadSheets).mockClear();
   renderPages(pages, '/');
   await act(() => jest.advanceTimersByTimeAsync(1_600));
   expect(made).toEqual(['index', 'sales']);
   await act(() => jest.advanceTimersByTimeAsync(1_400));
   expect(made).toEqual(['index', 'sales', 'products', 'shop']);
+  expect(preloadSheets).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(700));
+  expect(preloadSheets).toHaveBeenCalled();
 });
 
 test('reports belong to the More tab, which leads on to the menu', () => {

@@ -4,6 +4,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useColorModeStore } from '@/core/theme/colorModeStore';
 import { useFontThemeStore } from '@/core/theme/fontThemeStore';
 import { getFontFamilies } from '@/core/theme/fontThemes';
+import { within } from '@/lib/within';
 import { loadFonts } from '@/platform/fonts';
 
 /** Texts are drawn in the system's typeface until a slow one has come. */
@@ -11,9 +12,6 @@ const FONTS_AT_MOST = 3_000;
 
 /** On a network that does not answer, the app opens with what is stored. */
 const ALL_AT_MOST = 15_000;
-
-const within = (limit: number, work: Promise<unknown>) =>
-  Promise.race([work.catch(() => {}), new Promise((resolve) => setTimeout(resolve, limit))]);
 
 async function fonts() {
   await useFontThemeStore.getState().hydrate();

@@ -9,6 +9,12 @@ export const onboarding = addTexts({
     id: 'Daftar belum bisa disembunyikan. Coba lagi.',
     en: 'Could not hide the list. Try again.',
   },
+  'onboarding.restore': { id: 'Tampilkan lagi langkah awal toko', en: 'Show the first steps again' },
+  'onboarding.restored': { id: 'Langkah awal toko ada lagi di Beranda.', en: 'The first steps are back on your home page.' },
+  'onboarding.restoreFailed': {
+    id: 'Langkah awal belum bisa ditampilkan. Coba lagi.',
+    en: 'Could not bring the first steps back. Try again.',
+  },
   'onboarding.step.shop_profile.label': { id: 'Lengkapi profil toko', en: 'Complete your shop profile' },
   'onboarding.step.shop_profile.description': {
     id: 'Isi alamat dan nomor telepon toko.',

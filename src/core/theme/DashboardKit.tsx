@@ -8,7 +8,6 @@ import { uiTokens } from './tokens';
 const RULES: KitRules = {
   lineHeights: true,
   smallButtonRadius: 14,
-  say: (word) => word,
   chipRole: 'button',
   chosenCount: ({ color }) => ({ bg: color.highlight, fg: color.onHighlight }),
   sunkenFields: true,

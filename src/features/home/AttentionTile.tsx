@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import { BentoTile, type BentoTone } from '@/ui/bento/BentoTile';
-import { UNKNOWN, waiting } from './unknown';
+import { isMissing, UNKNOWN, waiting } from './missing';
 import '@/texts/home';
 
 type Props = {
@@ -16,7 +16,7 @@ type Props = {
 
 export function AttentionTile({ label, tone, count, query, onPress }: Props) {
   const t = useT();
-  if (query.isLoadingError)
+  if (isMissing(query))
     return <BentoTile label={label} value={UNKNOWN} caption={t('home.tryAgain')} onPress={() => query.refetch()} />;
   return (
     <BentoTile

@@ -8,16 +8,19 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { HomeScreen } from './HomeScreen';
 
-/** Requests that go nowhere, and all that were made. */
+/** Requests that fail, those that are never answered, and all that were made. */
 let lost: RegExp | undefined;
+let stuck: RegExp | undefined;
 let asked: string[] = [];
 beforeEach(() => {
   const answer = globalThis.fetch;
   lost = undefined;
+  stuck = undefined;
   globalThis.fetch = async (input, init) => {
     const path = String(input).split('/api/')[1];
     asked.push(path.replace(/[?].*/, ''));
     if (lost?.test(path)) throw new TypeError('Network request failed');
+    if (stuck?.test(path)) await new Promise(() => {});
     return answer(input, init);
   };
 });
@@ -52,6 +55,12 @@ test('what could not be loaded says so, and loads when it is pressed', async () 
   fireEvent.press(await screen.findByText('Ketuk untuk coba lagi'));
   await waitFor(() => expect(screen.getAllByText('Ketuk untuk meninjau')).toHaveLength(2));
   fireEvent.press(screen.getAllByText('Belum termuat. Ketuk untuk coba lagi.')[0]);
+  expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
+});
+
+test('figures do not wait for long until the page above them is complete', async () => {
+  stuck = /onboarding/;
+  await renderScreen(<HomeScreen />);
   expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
 });
 

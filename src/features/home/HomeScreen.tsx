@@ -21,12 +21,12 @@ import { AttentionTile } from './AttentionTile';
 import { BroadcastBanner } from './BroadcastBanner';
 import { useBroadcastsQuery } from './broadcastsApi';
 import { isPending } from './homeFigures';
+import { isMissing, UNKNOWN, waiting } from './missing';
 import { OnboardingCard } from './OnboardingCard';
 import { useOnboardingQuery } from './onboardingApi';
 import { RecentOrdersTile } from './RecentOrdersTile';
 import { REVENUE_HEIGHT, RevenueTile } from './RevenueTile';
 import { TrendTile } from './TrendTile';
-import { UNKNOWN, waiting } from './unknown';
 import { useSettled } from './useSettled';
 import '@/texts/home';
 
@@ -58,7 +58,7 @@ export function HomeScreen() {
   const pending = orders.data?.rows.filter(isPending).length ?? 0;
   const low = stock.data ? stock.data.totalLow + stock.data.totalOut : 0;
   const { unique_customers, items_sold } = overview.data?.kpis ?? {};
-  const figure = (value: unknown) => (overview.isLoadingError ? UNKNOWN : formatCount(figureOf(value), locale));
+  const figure = (value: unknown) => (isMissing(overview) ? UNKNOWN : formatCount(figureOf(value), locale));
 
   return (
     <DashboardFrame refreshing={overview.isRefetching} onRefresh={refresh}>

@@ -14,6 +14,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
 import { saleTone } from './homeFigures';
+import { isMissing } from './missing';
 import '@/texts/home';
 
 const SHOWN = 4;
@@ -32,13 +33,13 @@ export function RecentOrdersTile({ orders, onPress }: Props) {
     </Tap>
   );
   return (
-    <BentoTile label={t('home.recent')} trailing={seeAll} onPress={orders.isLoadingError ? () => orders.refetch() : undefined}>
+    <BentoTile label={t('home.recent')} trailing={seeAll} onPress={isMissing(orders) ? () => orders.refetch() : undefined}>
       {orders.isLoading ? (
         <Skeleton height={120} />
       ) : rows.length ? (
         rows.map((sale, i) => <OrderRow key={sale.id} sale={sale} divided={i > 0} onPress={onPress} />)
       ) : (
-        <EmptyRow art="receipt" text={t(orders.isLoadingError ? 'home.notLoaded' : 'home.noOrders')} />
+        <EmptyRow art="receipt" text={t(isMissing(orders) ? 'home.notLoaded' : 'home.noOrders')} />
       )}
     </BentoTile>
   );

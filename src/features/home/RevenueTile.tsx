@@ -9,7 +9,7 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { lastChange } from './homeFigures';
-import { UNKNOWN } from './unknown';
+import { UNKNOWN } from './missing';
 import '@/texts/home';
 
 export const REVENUE_HEIGHT = 156;

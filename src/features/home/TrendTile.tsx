@@ -9,6 +9,7 @@ import { useBarLooks } from '@/ui/charts/useBarLooks';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
 import { type TrendPoint, trendPoints } from './homeFigures';
+import { isMissing } from './missing';
 import '@/texts/home';
 
 const BARS = 84;
@@ -21,7 +22,7 @@ type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
 export function TrendTile({ overview, onPress }: Props) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
-  const failed = overview.isLoadingError;
+  const failed = isMissing(overview);
   const points = trendPoints(overview.data?.charts?.sales_trend ?? [], locale);
   return (
     <BentoTile label={t('home.trend')} onPress={failed ? () => overview.refetch() : onPress}>

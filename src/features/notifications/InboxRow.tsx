@@ -29,11 +29,15 @@ export function InboxRow({ icon, color, first, last, onPress, disabled, trailing
   const theme = useTheme();
   const { lift, border } = useUi();
   const card = [
-    { backgroundColor: theme.backgroundElement },
-    border,
-    first ? styles.first : [styles.divided, { borderTopColor: theme.divider }],
+    {
+      backgroundColor: theme.backgroundElement,
+      borderWidth: border.borderWidth,
+      borderColor: border.borderColor,
+      borderBottomWidth: last ? border.borderWidth : 0,
+    },
+    first ? styles.first : { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: theme.divider },
     // A shadow of the others would fall on the row above.
-    last ? [styles.last, lift] : styles.open,
+    last && [styles.last, lift],
   ];
   const content = (
     <>
@@ -55,7 +59,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },
   first: { borderTopLeftRadius: Radius.lg, borderTopRightRadius: Radius.lg },
   last: { borderBottomLeftRadius: Radius.lg, borderBottomRightRadius: Radius.lg },
-  divided: { borderTopWidth: StyleSheet.hairlineWidth },
-  open: { borderBottomWidth: 0 },
   texts: { flex: 1, minWidth: 0, gap: 2 },
 });

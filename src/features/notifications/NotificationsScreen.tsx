@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo } from 'react';
-import { RefreshControl, ScrollView, SectionList, StyleSheet, View } from 'react-native';
+import { RefreshControl, SectionList, StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import {
@@ -94,9 +94,6 @@ export function NotificationsScreen() {
         refreshControl={
           <RefreshControl refreshing={isRefetching} onRefresh={refetch} tintColor={theme.accent} colors={[theme.accent]} />
         }
-        // Lists warn of any scroller around them. The page's own one stands still here, and this one moves.
-        scrollEnabled={false}
-        renderScrollComponent={(props) => <ScrollView {...props} scrollEnabled />}
       />
     </DashboardFrame>
   );

@@ -18,21 +18,24 @@ function OwnersTill() {
   const { accent, background } = useTheme();
   const cache = useQueryClient();
   const router = useRouter();
-  const [attempt, setAttempt] = useState(1);
+  const [load, setLoad] = useState(() => loadPos(dashboardHost));
   const [till, setTill] = useState<{ Page?: ComponentType; failed?: boolean }>({});
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads again
   useEffect(() => {
     let open = true;
-    setTill({});
-    loadPos(dashboardHost).then(
+    load.then(
       (Page) => open && setTill({ Page }),
       () => open && setTill({ failed: true }),
     );
     return () => {
       open = false;
     };
-  }, [attempt]);
+  }, [load]);
+
+  const retry = () => {
+    setTill({});
+    setLoad(loadPos(dashboardHost));
+  };
 
   useEffect(
     () =>
@@ -53,7 +56,7 @@ function OwnersTill() {
           title={t('posEntry.failed')}
           description={t('posEntry.failedHint')}
           retryLabel={t('posEntry.retry')}
-          onRetry={() => setAttempt((count) => count + 1)}
+          onRetry={retry}
         />
       ) : (
         <ActivityIndicator color={accent} />

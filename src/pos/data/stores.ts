@@ -1,6 +1,7 @@
 import { create, type StateCreator } from 'zustand';
 import type { AppLocale } from '@/lib/texts';
-import { CLASSIC, type PosTheme } from '@/pos/theme/themes';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { CLASSIC } from '@/pos/theme/themes';
 import {
   appendPage,
   type FirstPage,

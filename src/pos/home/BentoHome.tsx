@@ -113,7 +113,7 @@ type ShortcutsProps = HomeActions & { isFnb: boolean; wide: boolean };
 function Shortcuts({ isFnb, wide, go, scan, savedOrders }: ShortcutsProps) {
   return (
     <>
-      <SectionTitle title="Shortcuts" style={wide && styles.firstTitle} />
+      <SectionTitle title="Shortcuts" style={wide ? styles.firstTitle : styles.nextTitle} />
       <View style={styles.list}>
         <ListRow
           icon="file-text"
@@ -143,5 +143,6 @@ const styles = StyleSheet.create({
   tiles: { flex: 1, minWidth: 0, gap: 10 },
   tile: { flexGrow: 1 },
   firstTitle: { marginTop: 0 },
+  nextTitle: { marginTop: 8 },
   list: { gap: 8 },
 });

@@ -10,7 +10,8 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { setActivePrimary, setActiveTheme } from '@/pos/theme/active';
-import { getPosTheme, type PosTheme } from '@/pos/theme/themes';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { getPosTheme } from '@/pos/theme/themes';
 import { PosKit } from './PosKit';
 import { uiTokens } from './tokens';
 
@@ -36,7 +37,7 @@ test('where the till’s kit differs from the dashboard’s', () => {
     <View>
       <Button label="Simpan" />
       <Button label="Kecil" size="sm" />
-      <Chip label="Meja" active count={3} />
+      <Chip label="Nomor 4" active count={3} />
       <Card>
         <Field label="Nama" error="Wajib diisi">
           <Input placeholder="Sari" />
@@ -47,7 +48,7 @@ test('where the till’s kit differs from the dashboard’s', () => {
   );
   expect(screen.getByRole('button', { name: 'Simpan' })).toHaveStyle({ height: 46, borderRadius: 20 });
   expect(screen.getByRole('button', { name: 'Kecil' })).toHaveStyle({ borderRadius: radius.button });
-  expect(screen.getByRole('tab', { name: 'Meja' })).toBeSelected();
+  expect(screen.getByRole('tab', { name: 'Nomor 4' })).toBeSelected();
   expect(screen.getByText('3')).toHaveStyle({ color: color.onInk });
   expect(screen.getByText('Nama')).toHaveStyle({ color: color.text });
   expect(look(screen.getByPlaceholderText('Sari').parent!.parent)).toMatchObject({ backgroundColor: color.surface });
@@ -57,8 +58,8 @@ test('where the till’s kit differs from the dashboard’s', () => {
 
 test('a chosen thing that is also disabled says both, and takes no press', () => {
   const press = jest.fn();
-  draw(<Tap disabled accessibilityLabel="Meja" accessibilityState={{ selected: true }} onPress={press} />);
-  fireEvent.press(screen.getByRole('button', { name: 'Meja', selected: true, disabled: true }));
+  draw(<Tap disabled accessibilityLabel="Nomor 4" accessibilityState={{ selected: true }} onPress={press} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Nomor 4', selected: true, disabled: true }));
   expect(press).not.toHaveBeenCalled();
 });
 

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { KitProvider, type KitRules } from '@/kit/KitProvider';
-import { currentLanguage, inTillLanguage } from '@/pos/language/current';
-import { translateText } from '@/pos/language/translate';
+import { inTillLanguage } from '@/pos/language/current';
 import { useLook } from '@/pos/theme/active';
 import { MAX_FONT_SCALE } from '@/pos/ui/native';
 import { uiTokens } from './tokens';
@@ -10,7 +9,6 @@ const RULES: KitRules = {
   lineHeights: false,
   maxFontScale: MAX_FONT_SCALE,
   smallButtonRadius: Number.POSITIVE_INFINITY,
-  say: (word) => translateText(word, currentLanguage()),
   chipRole: 'tab',
   chosenCount: ({ color }) => ({ bg: 'rgba(255,255,255,0.18)', fg: color.onInk }),
   sunkenFields: false,

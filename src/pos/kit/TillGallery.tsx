@@ -28,7 +28,7 @@ import { Shimmer } from './Shimmer';
 const ROW = { flexDirection: 'row', gap: 10 } as const;
 const WRAP = { ...ROW, flexWrap: 'wrap', alignItems: 'center' } as const;
 
-/** The till's themes on one page, for whoever draws with them: /gallery-till?theme=neo&color=%23DC2626 */
+/** The till's themes on one page, for whoever draws with them: /gallery/till?theme=neo&color=%23DC2626 */
 export default function TillGallery() {
   const { theme, color } = useLocalSearchParams<{ theme?: string; color?: string }>();
   const router = useRouter();

@@ -2,8 +2,8 @@ import { laidOver, legibleOn, mix } from '@/lib/colour';
 import { buildUiTokens, type UiTokens } from '@/lib/uiTokens';
 import { type FontFaces, useLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
+import type { PosTheme } from '@/pos/theme/PosTheme';
 import { fs } from '@/pos/theme/readers';
-import type { PosTheme } from '@/pos/theme/themes';
 
 /** A page tinted with the shop's colour, and cards of solid colour: bars and sheets stand over texts that must not show through. */
 function solidColors({ colors, pageTint }: PosTheme, primary: string) {

@@ -23,7 +23,10 @@ jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAl
 const OWNER = 'owner@melati.test';
 const shopRow = () => testShop().store.rows('shops')[0];
 const look = () => useGlobalStore.getState().state;
-const home = () => screen.findByRole('header', { name: 'Toko Melati' });
+const home = async () => {
+  await screen.findByText('Shortcuts');
+  expect(screen.getByRole('header', { name: 'Toko Melati' })).toBeTruthy();
+};
 const isLookUp = (url: unknown) => String(url).includes('/username/pos/');
 
 /** Answers the question for the shop's look in another way. */
@@ -79,8 +82,9 @@ describe('inside the dashboard', () => {
 
 describe('whatever is missing, the till opens and says what is wrong', () => {
   test.each([
-    { theme: ' NEO ', wears: 'neo' },
     { theme: 'no such theme', wears: 'bento' },
+    { theme: ' NEO ', wears: 'neo' },
+    { theme: 'a newer one', wears: 'neo' },
   ])('a shop that asks for the theme "$theme"', async ({ theme, wears }) => {
     shopRow().pos_theme = theme;
     await openTill({ as: OWNER });
@@ -92,7 +96,8 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
     device.set('pos-shop', JSON.stringify({ shop_username: 'melati', shop_name: 'Melati Lama', pos_theme: 'mono' }));
     answerLook(() => Promise.reject(new TypeError('Network request failed')));
     await openTill({ as: OWNER });
-    expect(await screen.findByRole('header', { name: 'Melati Lama' })).toBeTruthy();
+    await screen.findByText('Shortcuts');
+    expect(screen.getByRole('header', { name: 'Melati Lama' })).toBeTruthy();
     expect(look().theme?.id).toBe('mono');
     await waitFor(() => expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.'));
   });
@@ -111,7 +116,8 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
   });
 
   test('a network that never answers', async () => {
-    jest.useFakeTimers();
+    // The sample shop answers other questions meanwhile, and needs these.
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
     answerLook(() => new Promise(() => {}));
     await openTill({ as: OWNER });
     expect(screen.getByLabelText('Loading Korvanta POS')).toBeTruthy();
@@ -137,7 +143,7 @@ test('the till’s own colour stays over whatever the shop’s look brings', asy
   Object.assign(shopRow(), { main_color: '#DC2626', second_color: '#450A0A' });
   device.set('theme_color_setting', '{"primary":"#1f2937"}');
   await openTill({ as: OWNER });
-  await waitFor(() => expect(look().shop_username).toBe('melati'));
+  await home();
   expect(look()).toMatchObject({
     main_color: '#1F2937',
     dark_color: '#450A0A',

@@ -65,7 +65,7 @@ export function AppSplash({ ready, onFinish }: Props) {
       >
         <View style={styles.names}>
           <Image
-            source={require('../../../assets/images/korvanta-full.png')}
+            source={require('../../../assets/images/korvanta-wordmark.png')}
             resizeMode="contain"
             tintColor="white"
             style={styles.wordmark}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { fromHsl, parseColor, toHsl } from '@/lib/colour';
 import { readJson } from '@/lib/http';
 import type { PosThemeId } from '@/lib/themeIds';
@@ -105,20 +105,25 @@ const PATIENCE_MS = 8000;
 export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
   const session = useUserStore(({ user }) => user);
   // Whoever comes back finds the till as it was left.
-  const [reply, setReply] = useState(() => (session.token && session.shop?.shop_username === shown.shop ? OPEN : undefined));
+  const [reply, setReply] = useState(() => {
+    const username = session.shop?.shop_username;
+    return username && username === useGlobalStore.getState().state.shop_username ? OPEN : undefined;
+  });
   const [question, setQuestion] = useState(0);
 
+  // Before anything is painted: the server's answer takes the longest of all that the first screen needs.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new question asks again
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!signedInKnown) return;
     let current = true;
     const openAnyhow = () => setReply((known) => known ?? OPEN);
     const patience = setTimeout(openAnyhow, PATIENCE_MS);
 
     const dress = async (username?: string | null) => {
+      const answer = username ? fetchLook(username).catch(() => null) : null;
       const [stored, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
       if (!current) return;
-      if (!username) {
+      if (!answer) {
         wearNoLook(tillColor);
         return setReply(OPEN);
       }
@@ -127,20 +132,18 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
         wearLook(stored, tillColor);
         openAnyhow();
       }
-      try {
-        const fresh = await fetchLook(username);
-        // Somebody else may have signed in meanwhile.
-        if (!current) return;
-        if (fresh.data && !(known && JSON.stringify(fresh.data) === JSON.stringify(stored))) {
-          wearLook(fresh.data, tillColor);
-          if (fresh.status) ShopStores.save(fresh.data);
-        }
-        setReply(fresh);
-      } catch {
-        if (!current) return;
+      const fresh = await answer;
+      // Somebody else may have signed in meanwhile.
+      if (!current) return;
+      if (!fresh) {
         showShortToast('Please check your connection and try again.');
-        openAnyhow();
+        return openAnyhow();
       }
+      if (fresh.data && !(known && JSON.stringify(fresh.data) === JSON.stringify(stored))) {
+        wearLook(fresh.data, tillColor);
+        if (fresh.status) ShopStores.save(fresh.data);
+      }
+      setReply(fresh.status ? OPEN : fresh);
     };
     dress(session.shop?.shop_username);
     return () => {

@@ -1,8 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
-import { Card } from '@/kit/Card';
 import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
@@ -46,7 +45,7 @@ export function LoginPage() {
   const typed = { autoCapitalize: 'none', autoCorrect: false, editable: !busy } as const;
   return (
     <Screen contentStyle={styles.page}>
-      <Card style={styles.card}>
+      <View style={styles.form}>
         <Txt v="title" accessibilityRole="header">
           Sign in
         </Txt>
@@ -76,14 +75,14 @@ export function LoginPage() {
           </Txt>
         )}
         <Button size="lg" block label="Sign in" iconRight="arrow-right" loading={busy} onPress={signIn} />
-      </Card>
+      </View>
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, justifyContent: 'center', paddingVertical: 20 },
-  card: { width: '100%', maxWidth: 440, alignSelf: 'center' },
+  form: { width: '100%', maxWidth: 440, alignSelf: 'center' },
   hint: { marginTop: 2, marginBottom: 16 },
   error: { marginBottom: 14 },
 });

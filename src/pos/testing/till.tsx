@@ -27,7 +27,9 @@ export function hostWith(session: ReturnType<PosHost['getSession']>, language: A
     getLanguage: () => language,
     change(next: typeof session) {
       session = next;
-      act(() => listeners.forEach((tell) => tell()));
+      act(() => {
+        for (const tell of listeners) tell();
+      });
     },
   };
   return host;

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { UiFontFaces } from '@/lib/uiTokens';
-import { CLASSIC, getPosTheme, type PosTheme } from './themes';
+import type { PosTheme } from './PosTheme';
+import { CLASSIC, getPosTheme } from './themes';
 
 /** The family names that the till's styles are written with. Light and italic exist in few typefaces. */
 export type FontFaces = UiFontFaces & { light: string; italic: string };

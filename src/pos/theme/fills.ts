@@ -1,7 +1,7 @@
 import { contrast, mix, onPrimary as onPrimaryByBrightness, parseColor, readableOn, shiftHue } from '@/lib/colour';
 import { getActivePrimary, getActiveTheme } from './active';
 import { C } from './mapping';
-import type { PosTheme } from './themes';
+import type { PosTheme } from './PosTheme';
 
 export type FillKind = 'selected' | 'pay';
 

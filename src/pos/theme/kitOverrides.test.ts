@@ -1,6 +1,7 @@
 import { componentKitOverrides, paletteFrom } from './kitOverrides';
 import { navigationThemeFor } from './navigationTheme';
-import { CLASSIC, getPosTheme, type PosTheme } from './themes';
+import type { PosTheme } from './PosTheme';
+import { CLASSIC, getPosTheme } from './themes';
 
 const bento = getPosTheme('bento');
 const overrides = (change: Partial<PosTheme>, primary = '#4945FF') => componentKitOverrides({ ...bento, ...change }, primary)!;

@@ -2,8 +2,8 @@ import type { TextStyle, ViewStyle } from 'react-native';
 import { mix } from '@/lib/colour';
 import { onPrimary } from './fills';
 import { KIT_RADII, radiusBucket } from './mapping';
+import type { PosTheme } from './PosTheme';
 import { fs } from './readers';
-import type { PosTheme } from './themes';
 
 /** Of a colour in any form: lower-case, as palettes are written. */
 export const mixHex = (from: string, to: string, amount: number) => mix(from, to, amount).toLowerCase();

@@ -1,5 +1,5 @@
 import { getActiveTheme, setActivePrimary, setActiveTheme, themedSheet, themeKey } from './active';
-import { onPrimary, P, PText, softAccentOf } from './fills';
+import { onPrimary, P, PText, pastelOf, softAccentOf, washOf } from './fills';
 import { BW, C, F, R, S, shadowStyle, T } from './mapping';
 import { CLASSIC, getPosTheme } from './themes';
 
@@ -109,4 +109,10 @@ test('text on the shop’s colour is judged by contrast where the theme says so'
   expect([onPrimary(green, { ...CLASSIC, button: {} }), onPrimary(green, CLASSIC)]).toEqual(['#FFFFFF', '#000000']);
   setActiveTheme('soft', primary);
   expect([softAccentOf(primary), softAccentOf('?')]).toEqual(['#EDECFF', '#F3F4F6']);
+});
+
+test('tints of a colour turn around the colour wheel and start over', () => {
+  const [kawaii, soft] = [getPosTheme('kawaii'), getPosTheme('soft')];
+  expect([pastelOf(kawaii, '#FF0000', 1), pastelOf(kawaii, '#FF0000', -6.5)]).toEqual(['#FFECC7', '#FFECC7']);
+  expect([washOf(soft, '#FF0000', 1), washOf(soft, '?'), washOf(kawaii, '#FF0000')]).toEqual(['#FFF7E0', null, null]);
 });

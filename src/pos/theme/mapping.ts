@@ -1,8 +1,8 @@
 import { type Channels, fromHsl, mix, toHsl } from '@/lib/colour';
 import { getActivePrimary, getActiveTheme, useLook } from './active';
 import { parseColor } from './kitPalette';
+import type { PosTheme, RadiusBucket } from './PosTheme';
 import { fs } from './readers';
-import type { PosTheme, RadiusBucket } from './themes';
 
 /*
  * Older screens write their styles in the colours, corners and sizes of the classic look. Each fixed value passes through

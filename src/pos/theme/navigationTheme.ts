@@ -1,12 +1,8 @@
-import { getActiveTheme, useLook } from './active';
-import type { PosTheme } from './themes';
+import { useLook } from './active';
+import type { PosTheme } from './PosTheme';
 
 /** How the navigator draws its headers and pages. Nothing for the classic theme, which keeps the navigator's own look. */
-export function navigationThemeFor(
-  theme: PosTheme | null = getActiveTheme(),
-  primary?: string | null,
-  background?: string | null,
-) {
+export function navigationThemeFor(theme?: PosTheme | null, primary?: string | null, background?: string | null) {
   if (!theme || theme.id === 'classic') return null;
   const { colors, dark } = theme;
   const { faces } = useLook.getState();

@@ -1,4 +1,4 @@
-import type { PosTheme } from './themes';
+import type { PosTheme } from './PosTheme';
 
 type Maybe<T> = T | null | undefined;
 

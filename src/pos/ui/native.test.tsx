@@ -56,12 +56,12 @@ test('the fixed families are the theme’s typeface; without its files, the syst
   const both = (
     <>
       <Text style={{ fontFamily: 'Lato-Bold' }}>Kopi</Text>
-      <TextInput placeholder="Cari" style={{ fontFamily: 'Lato-Italic' }} />
+      <TextInput placeholder="Ketik" style={{ fontFamily: 'Lato-Italic' }} />
     </>
   );
   draw(both);
   expect(word()).toHaveStyle({ fontFamily: 'Rubik_700Bold' });
-  expect(screen.getByPlaceholderText('Cari')).toHaveStyle({ fontFamily: 'Rubik_400Regular' });
+  expect(screen.getByPlaceholderText('Ketik')).toHaveStyle({ fontFamily: 'Rubik_400Regular' });
   act(() => setActiveFaces(SYSTEM_FACES));
   expect(word()).toHaveStyle({ fontFamily: 'sans-serif', fontWeight: '700' });
 });

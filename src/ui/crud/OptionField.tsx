@@ -125,9 +125,9 @@ function Control({ name, chosen, placeholder, disabled, error, onPress }: Contro
   );
 }
 
-type RowProps = { label: string; active: boolean; icon?: string; muted?: boolean; onPress: () => void };
+type RowProps = { label: string; description?: string; active: boolean; icon?: string; muted?: boolean; onPress: () => void };
 
-export function OptionRow({ label, active, icon, muted, onPress }: RowProps) {
+export function OptionRow({ label, description, active, icon, muted, onPress }: RowProps) {
   const ui = useUi();
   const { color, radius } = ui;
   const resting = muted ? color.muted : color.text;
@@ -138,9 +138,16 @@ export function OptionRow({ label, active, icon, muted, onPress }: RowProps) {
       accessibilityState={{ selected: active }}
       style={[styles.row, { borderRadius: radius.tile }, active ? { backgroundColor: color.primarySoft } : raised(ui)]}
     >
-      <Txt v="bodyBold" color={active ? color.accent : resting} style={styles.text}>
-        {label}
-      </Txt>
+      <View style={styles.text}>
+        <Txt v="bodyBold" color={active ? color.accent : resting}>
+          {label}
+        </Txt>
+        {!!description && (
+          <Txt v="small" numberOfLines={2}>
+            {description}
+          </Txt>
+        )}
+      </View>
       {!!icon && <Icon name={icon} size={20} color={active ? color.accent : color.faint} />}
     </Tap>
   );

@@ -38,9 +38,16 @@ export function DashboardFrame({
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const { inTabBar } = getCurrentRoute(useScreenPath());
+  // Holding still for a while must not take the scroller away: what the page shows would lose its state.
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
   const page = { backgroundColor: theme.background };
+  const content = (
+    <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling]}>
+      <PlatformNoticeBanner />
+      {children}
+    </View>
+  );
   const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
 
   return (
@@ -52,34 +59,30 @@ export function DashboardFrame({
           </View>
         </View>
       )}
-      {/* One tree for both forms: what the page shows keeps its state when its scrolling is switched. */}
-      <ScrollView
-        scrollEnabled={scrollEnabled}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={
-          scrolls
-            ? { paddingBottom: scrollRoom(inTabBar, !!(footer || fab)) }
-            : [styles.filling, { paddingBottom: inTabBar ? TAB_BAR_SPACE : 0 }]
-        }
-        refreshControl={
-          onRefresh && (
-            <RefreshControl
-              enabled={scrollEnabled}
-              refreshing={refreshing}
-              onRefresh={onRefresh}
-              tintColor={theme.accent}
-              colors={[theme.accent]}
-              progressBackgroundColor={theme.backgroundElement}
-            />
-          )
-        }
-      >
-        <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling]}>
-          <PlatformNoticeBanner />
-          {children}
-        </View>
-      </ScrollView>
+      {scrolls ? (
+        <ScrollView
+          scrollEnabled={scrollEnabled}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={{ paddingBottom: scrollRoom(inTabBar, !!(footer || fab)) }}
+          refreshControl={
+            onRefresh && (
+              <RefreshControl
+                enabled={scrollEnabled}
+                refreshing={refreshing}
+                onRefresh={onRefresh}
+                tintColor={theme.accent}
+                colors={[theme.accent]}
+                progressBackgroundColor={theme.backgroundElement}
+              />
+            )
+          }
+        >
+          {content}
+        </ScrollView>
+      ) : (
+        <View style={[styles.filling, { paddingBottom: inTabBar ? TAB_BAR_SPACE : 0 }]}>{content}</View>
+      )}
       {footer ? (
         <View style={[styles.footer, { bottom: inTabBar ? TAB_BAR_SPACE - 14 + insets.bottom : 0 }]}>{footer}</View>
       ) : null}

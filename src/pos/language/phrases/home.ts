@@ -9,7 +9,7 @@ export const home: PhrasePair[] = [
   ['Ketuk untuk mulai berjualan', 'Tap to start selling'],
   ['Makan di tempat', 'Dine-in seating'],
   ['Pantau antrean', 'Track the queue'],
-  ['Pindai pesanan', 'Scan order'],
+  ['Scan pesanan', 'Scan order'],
   ['Pesanan QR pelanggan', 'Customer QR orders'],
   ['Member & poin', 'Members & points'],
   ['Pintasan', 'Shortcuts'],

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { themedSheet } from '@/pos/theme/active';
 import { BW, C, R } from '@/pos/theme/mapping';
+import { AfterAMoment } from './AfterAMoment';
 import { ThemedShimmer } from './Shimmer';
 
 const PRODUCTS = ['a', 'b', 'c', 'd', 'e', 'f'];
@@ -8,21 +9,23 @@ const PRODUCTS = ['a', 'b', 'c', 'd', 'e', 'f'];
 /** Stands in for the whole till while it starts: a header, a search field and two rows of products. */
 export const StartupSkeleton = () => (
   <View accessibilityLabel="Loading Korvanta POS" style={styles.startup}>
-    <View style={styles.header}>
-      <View>
-        <ThemedShimmer width={96} height={12} />
-        <ThemedShimmer width={180} height={24} mt={2} />
-      </View>
-      <ThemedShimmer width={120} height={46} borderRadius={R(16) as number} />
-    </View>
-    <ThemedShimmer height={54} borderRadius={R(20) as number} mb={5} />
-    <View style={styles.grid}>
-      {PRODUCTS.map((key) => (
-        <View key={key} style={styles.cell}>
-          <ProductCardSkeleton />
+    <AfterAMoment>
+      <View style={styles.header}>
+        <View>
+          <ThemedShimmer width={96} height={12} />
+          <ThemedShimmer width={180} height={24} mt={2} />
         </View>
-      ))}
-    </View>
+        <ThemedShimmer width={120} height={46} borderRadius={R(16) as number} />
+      </View>
+      <ThemedShimmer height={54} borderRadius={R(20) as number} mb={5} />
+      <View style={styles.grid}>
+        {PRODUCTS.map((key) => (
+          <View key={key} style={styles.cell}>
+            <ProductCardSkeleton />
+          </View>
+        ))}
+      </View>
+    </AfterAMoment>
   </View>
 );
 

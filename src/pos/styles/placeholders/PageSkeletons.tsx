@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type DimensionValue, View, type ViewStyle } from 'react-native';
 import { themedSheet } from '@/pos/theme/active';
 import { BW, C, R } from '@/pos/theme/mapping';
+import { AfterAMoment } from './AfterAMoment';
 import { ThemedShimmer } from './Shimmer';
 import type { ShimmerBox } from './shimmerBox';
 
@@ -25,89 +26,93 @@ type HomeProps = { /** Of the four tiles at the bottom. */ cardWidth?: Dimension
 
 /** Stands in for the home tab while its figures load. */
 export const HomePosSkeleton = ({ cardWidth = '48.5%', isMobile = true }: HomeProps) => (
-  <Column gap={20} style={styles.home}>
-    <PageCard>
-      <Row>
-        <Column gap={12} style={styles.texts}>
-          <Bar w={96} h={12} />
-          <Bar w={isMobile ? '72%' : '48%'} h={32} />
-          <Bar w="88%" h={12} />
-        </Column>
-        <Bar w={58} h={58} rounded="2xl" />
-      </Row>
-    </PageCard>
-    <Row gap={12}>
-      {[0, 1].map((key) => (
-        <PageCard key={key} gap={12} style={styles.share}>
-          <Bar w={64} h={12} />
-          <Bar w={78} h={20} />
-        </PageCard>
-      ))}
-    </Row>
-    <PageCard gap={16} style={styles.flat}>
-      <Row>
-        <Column gap={8} style={styles.texts}>
-          <Bar w={148} h={20} />
-          <Bar w="72%" h={12} />
-        </Column>
-        <Bar w={48} h={48} rounded="2xl" />
-      </Row>
-      <Row gap={8}>
-        {THREE.map((key) => (
-          <Column key={key} gap={8} style={styles.inset}>
-            <Bar w="70%" h={12} />
-            <Bar w="58%" h={16} />
+  <AfterAMoment>
+    <Column gap={20} style={styles.home}>
+      <PageCard>
+        <Row>
+          <Column gap={12} style={styles.texts}>
+            <Bar w={96} h={12} />
+            <Bar w={isMobile ? '72%' : '48%'} h={32} />
+            <Bar w="88%" h={12} />
           </Column>
-        ))}
-      </Row>
-    </PageCard>
-    <Column gap={8}>
-      <Bar w={138} h={28} />
-      <Bar w={210} h={12} />
-    </Column>
-    <PageCard gap={12}>
-      <Bar w={220} h={20} />
-      <Row>
-        {THREE.map((key) => (
-          <Column key={key} gap={8}>
-            <Bar w={58} h={12} />
+          <Bar w={58} h={58} rounded="2xl" />
+        </Row>
+      </PageCard>
+      <Row gap={12}>
+        {[0, 1].map((key) => (
+          <PageCard key={key} gap={12} style={styles.share}>
+            <Bar w={64} h={12} />
             <Bar w={78} h={20} />
+          </PageCard>
+        ))}
+      </Row>
+      <PageCard gap={16} style={styles.flat}>
+        <Row>
+          <Column gap={8} style={styles.texts}>
+            <Bar w={148} h={20} />
+            <Bar w="72%" h={12} />
           </Column>
+          <Bar w={48} h={48} rounded="2xl" />
+        </Row>
+        <Row gap={8}>
+          {THREE.map((key) => (
+            <Column key={key} gap={8} style={styles.inset}>
+              <Bar w="70%" h={12} />
+              <Bar w="58%" h={16} />
+            </Column>
+          ))}
+        </Row>
+      </PageCard>
+      <Column gap={8}>
+        <Bar w={138} h={28} />
+        <Bar w={210} h={12} />
+      </Column>
+      <PageCard gap={12}>
+        <Bar w={220} h={20} />
+        <Row>
+          {THREE.map((key) => (
+            <Column key={key} gap={8}>
+              <Bar w={58} h={12} />
+              <Bar w={78} h={20} />
+            </Column>
+          ))}
+        </Row>
+        <Row gap={4} style={styles.chart}>
+          {BARS.map((height) => (
+            <Bar key={height} h={height} flex={1} />
+          ))}
+        </Row>
+      </PageCard>
+      <Row style={styles.wrap}>
+        {FOUR.map((key) => (
+          <PageCard key={key} gap={16} style={{ ...styles.tile, width: cardWidth }}>
+            <Bar w={80} h={80} rounded="3xl" />
+            <Bar w="72%" h={16} />
+            <Bar w="58%" h={12} />
+          </PageCard>
         ))}
       </Row>
-      <Row gap={4} style={styles.chart}>
-        {BARS.map((height) => (
-          <Bar key={height} h={height} flex={1} />
-        ))}
-      </Row>
-    </PageCard>
-    <Row style={styles.wrap}>
-      {FOUR.map((key) => (
-        <PageCard key={key} gap={16} style={{ ...styles.tile, width: cardWidth }}>
-          <Bar w={80} h={80} rounded="3xl" />
-          <Bar w="72%" h={16} />
-          <Bar w="58%" h={12} />
-        </PageCard>
-      ))}
-    </Row>
-  </Column>
+    </Column>
+  </AfterAMoment>
 );
 
 /** Stands in for the notifications while they load. */
 export const NotificationsSkeleton = ({ count = 7 }) => (
-  <Column gap={12} style={styles.list}>
-    {Array.from({ length: count }, (_, key) => (
-      <PageCard key={key} gap={8} style={styles.notice}>
-        <Row>
-          <Bar w="58%" h={16} />
-          <Bar w={42} h={20} rounded="full" />
-        </Row>
-        <Bar w="92%" h={12} />
-        <Bar w="76%" h={12} />
-        <Bar w={96} h={12} mt={1} />
-      </PageCard>
-    ))}
-  </Column>
+  <AfterAMoment>
+    <Column gap={12} style={styles.list}>
+      {Array.from({ length: count }, (_, key) => (
+        <PageCard key={key} gap={8} style={styles.notice}>
+          <Row>
+            <Bar w="58%" h={16} />
+            <Bar w={42} h={20} rounded="full" />
+          </Row>
+          <Bar w="92%" h={12} />
+          <Bar w="76%" h={12} />
+          <Bar w={96} h={12} mt={1} />
+        </PageCard>
+      ))}
+    </Column>
+  </AfterAMoment>
 );
 
 const styles = themedSheet(

@@ -1,0 +1,48 @@
+import { expect, type Page } from '@playwright/test';
+import { recordSale } from '../sample-shop/domains/saleRecords';
+import { signIn } from './signIn';
+import { test } from './test';
+
+/** The next live connection that the page makes, once it stands. */
+async function connection(page: Page) {
+  const socket = await page.waitForEvent('websocket');
+  await socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') });
+}
+
+test('the owner opens the till, hears of a new order, changes its language and leaves to a fresh dashboard', async ({
+  page,
+  shop,
+}) => {
+  const dashboards = connection(page);
+  await page.goto('/');
+  await signIn(page);
+  await dashboards;
+  const tills = connection(page);
+  await page.getByText('Kasir', { exact: true }).click();
+  const bell = page.getByRole('button', { name: 'Notifikasi' });
+  await expect(bell).toHaveText(/\d/);
+  await tills;
+  const unread = Number((await bell.innerText()).match(/\d+/));
+  const [own] = shop.store.rows('shops');
+  const product = shop.store.rows('products').find((row) => row.shop_id === own.id && row.stock > 1);
+  recordSale(shop, own, { products: [{ id: product?.id, qty: 1 }] }, { status: 'PENDING' });
+  await expect(bell).toContainText(String(unread + 1));
+
+  await page.getByRole('button', { name: 'Pengaturan' }).click();
+  await page.getByRole('tab', { name: 'English' }).click();
+  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+  const refreshed = page.waitForRequest(/reports\/overview/);
+  await page.getByRole('button', { name: 'Back to Dashboard' }).click();
+  await refreshed;
+  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+});
+
+test('staff are turned away from the owner’s till', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page, { email: 'kasir@melati.test' });
+  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await expect(page.getByText('Kasir', { exact: true })).toBeHidden();
+  await page.goto('/pos');
+  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await expect(page).toHaveURL(/\/$/);
+});

@@ -1,0 +1,52 @@
+import { QueryClient } from '@tanstack/react-query';
+import { router } from 'expo-router';
+import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { Text } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { exitPos, getPosHost, hostLanguage, hostUserSession } from '@/pos/host/bridge';
+import { renderScreen } from '@/testing/renderScreen';
+import { OwnerPosScreen } from './OwnerPosScreen';
+
+let mockLoads = 0;
+let mockOffline = true;
+jest.mock('@/pos/root/PosRoot', () => {
+  mockLoads += 1;
+  if (mockOffline) throw new Error('Loading chunk failed');
+  const { Text } = require('react-native');
+  return { Page: () => <Text>Kasir</Text> };
+});
+
+const open = (email: string) =>
+  renderScreen(<OwnerPosScreen />, { as: email, path: '/pos', routes: { index: () => <Text>Beranda</Text> } });
+
+test('staff are sent home, and nothing of the till is loaded', async () => {
+  const app = await open('admin@melati.test');
+  expect(await screen.findByText('Beranda')).toBeTruthy();
+  expect(app.getPathname()).toBe('/');
+  expect([mockLoads, getPosHost()]).toEqual([0, null]);
+});
+
+test('a till that does not load may be tried again, and is loaded once', async () => {
+  const app = await open('owner@melati.test');
+  expect(await screen.findByText('Kasir tidak bisa dibuka')).toBeTruthy();
+  mockOffline = false;
+  fireEvent.press(screen.getByRole('button', { name: 'Coba lagi' }));
+  expect(await screen.findByText('Kasir')).toBeTruthy();
+
+  const { token, shop } = useAuthStore.getState();
+  expect(hostUserSession()).toMatchObject({ token, shop, via: 'owner' });
+  await act(() => useLocaleStore.getState().setLocale('en'));
+  expect(hostLanguage()).toBe('en');
+
+  const stale = jest.spyOn(QueryClient.prototype, 'invalidateQueries');
+  act(() => exitPos());
+  expect(await screen.findByText('Beranda')).toBeTruthy();
+  expect(app.getPathname()).toBe('/');
+  expect(stale).toHaveBeenCalledTimes(1);
+  expect(exitPos).not.toThrow();
+
+  act(() => router.push('/pos'));
+  expect(await screen.findByText('Kasir')).toBeTruthy();
+  expect(mockLoads).toBe(2);
+});

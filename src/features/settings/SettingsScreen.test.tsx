@@ -1,0 +1,153 @@
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { Linking } from 'react-native';
+import { HELP_CENTRE, SUPPORT_EMAIL } from '@/core/config/addresses';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { reportError } from '@/platform/reportError';
+import { device, secureStore } from '@/testing/device';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { SettingsScreen } from './SettingsScreen';
+
+jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+
+const open = (as = 'owner@melati.test') => renderScreen(<SettingsScreen />, { as, path: '/settings' });
+const row = (name: string) => screen.queryByRole('button', { name });
+const press = async (name: string) => {
+  const [found] = (await screen.findAllByRole('button', { name })).slice(-1);
+  await act(async () => fireEvent.press(found));
+};
+
+beforeEach(() => useLocaleStore.setState({ locale: 'id' }));
+
+/** Lets a test answer one request in the shop's place. */
+function answer(path: string, reply: () => Promise<Response>) {
+  const ask = globalThis.fetch;
+  const asked = jest.fn(reply);
+  globalThis.fetch = (input, init) => (String(input).endsWith(path) ? asked() : ask(input, init));
+  return asked;
+}
+
+test.each([
+  ['owner@melati.test', true, true],
+  ['admin@melati.test', false, true],
+  ['kasir@melati.test', false, false],
+])('%s finds the security page: %p, and webhooks: %p', async (as, security, webhooks) => {
+  await open(as);
+  expect(screen.getByText(as)).toBeTruthy();
+  expect(row('Verifikasi 2 langkah & perangkat') !== null).toBe(security);
+  expect(row('Webhook') !== null).toBe(webhooks);
+});
+
+test('someone without a name or an address still has a picture', async () => {
+  await open();
+  const user = { ...useAuthStore.getState().user!, fullname: '  ', email: null };
+  act(() => useAuthStore.setState({ user }));
+  expect(screen.getByText('KO')).toBeTruthy();
+  expect(screen.queryByText('owner@melati.test')).toBeNull();
+});
+
+test('language, typeface and colours change at once and are kept', async () => {
+  await open();
+  await press('Bahasa');
+  await press('Inggris');
+  expect(screen.getByText('Appearance')).toBeTruthy();
+  await press('Font');
+  expect(await screen.findByText('Sharper, cleaner, and more product-tech')).toBeTruthy();
+  await press('Geist');
+  fireEvent.press(screen.getByRole('tab', { name: 'Dark' }));
+  await waitFor(() => expect(screen.getByRole('tab', { name: 'Dark' })).toBeSelected());
+  expect(Object.fromEntries(device)).toMatchObject({
+    'korvanta.dashboard.locale': 'en',
+    'korvanta.dashboard.font-theme': 'geist',
+    'korvanta.dashboard.color-mode': 'dark',
+  });
+});
+
+test('help opens outside the app; a phone that has nothing for it shows the address', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No app for this'));
+  await open();
+  await press('Hubungi dukungan');
+  expect(openURL).toHaveBeenCalledWith(`mailto:${SUPPORT_EMAIL}`);
+  expect(await screen.findByText(SUPPORT_EMAIL)).toBeTruthy();
+  await press('Pusat bantuan');
+  expect(openURL).toHaveBeenCalledWith(`https://${HELP_CENTRE}`);
+});
+
+describe('the first steps of a new shop', () => {
+  const RESTORE = 'Tampilkan lagi langkah awal toko';
+  const checklist = async (dismissed: boolean, completed: boolean) =>
+    Response.json({ status: true, data: { steps: [{ key: 'first_order' }], dismissed, completed } });
+
+  test.each([
+    [true, true],
+    [false, false],
+  ])('hidden: %p, done: %p: there is nothing to bring back', async (dismissed, completed) => {
+    const asked = answer('/onboarding', () => checklist(dismissed, completed));
+    await open();
+    await waitFor(() => expect(asked).toHaveBeenCalled());
+    await act(async () => {});
+    expect(row(RESTORE)).toBeNull();
+  });
+
+  test('two taps ask once; a refusal brings the row back; then they show on the home page', async () => {
+    answer('/onboarding', () => checklist(true, false));
+    let status = false;
+    const restore = answer('/onboarding/restore', async () => Response.json({ status }));
+    const app = await open();
+    const found = await screen.findByRole('button', { name: RESTORE });
+    fireEvent.press(found);
+    fireEvent.press(found);
+    expect(await screen.findByText('Langkah awal belum bisa ditampilkan. Coba lagi.')).toBeTruthy();
+    expect(restore).toHaveBeenCalledTimes(1);
+    status = true;
+    await press(RESTORE);
+    expect(await screen.findByText('Langkah awal toko ada lagi di Beranda.')).toBeTruthy();
+    expect(app.getPathname()).toBe('/');
+  });
+});
+
+describe('signing out', () => {
+  const signedIn = () => useAuthStore.getState().isAuthenticated;
+  const openToLeave = async () => {
+    await open();
+    await press('Keluar');
+    await screen.findByText('Keluar dari akun ini?');
+  };
+  const confirm = () => fireEvent.press(screen.getAllByRole('button', { name: 'Keluar' }).at(-1)!);
+
+  test('ends the session on both sides', async () => {
+    await openToLeave();
+    const { token } = useAuthStore.getState();
+    confirm();
+    await waitFor(() => expect(signedIn()).toBe(false));
+    expect(
+      testShop()
+        .store.rows('sessions')
+        .find((session) => session.token === token)?.revoked,
+    ).toBe(true);
+  });
+
+  test('waits three seconds for a back end that does not answer', async () => {
+    answer('/logout', () => new Promise(() => {}));
+    await openToLeave();
+    jest.useFakeTimers();
+    confirm();
+    await act(() => jest.advanceTimersByTimeAsync(2_900));
+    expect(signedIn()).toBe(true);
+    expect(screen.getByRole('button', { name: 'Menyimpan…' })).toBeDisabled();
+    await act(() => jest.advanceTimersByTimeAsync(200));
+    expect(signedIn()).toBe(false);
+    jest.useRealTimers();
+  });
+
+  test('has not happened while the session is still on the device', async () => {
+    const failure = new Error('The key store is locked');
+    await openToLeave();
+    const deleting = jest.spyOn(secureStore, 'deleteSecure').mockRejectedValue(failure);
+    confirm();
+    await waitFor(() => expect(reportError).toHaveBeenCalledWith(failure));
+    expect(signedIn()).toBe(true);
+    deleting.mockRestore();
+  });
+});

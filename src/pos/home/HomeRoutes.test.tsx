@@ -1,0 +1,89 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter, Dimensions } from 'react-native';
+import { openTill, resetTill } from '@/pos/testing/till';
+import { testShop } from '@/testing/shop';
+import * as icons from './routeIcon';
+
+jest.mock('@/platform/realtime', () => {
+  const socket = new (require('node:events').EventEmitter)();
+  return { makeSocket: () => socket, applyToken: jest.fn() };
+});
+const mockToast = jest.fn();
+jest.mock('@/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));
+
+const resize = (width: number) => {
+  const window = { width, height: 800, scale: 2, fontScale: 1 };
+  act(() => Dimensions.set({ window, screen: window }));
+};
+const names = (role: 'tab' | 'button') => screen.getAllByRole(role).map((one) => one.props.accessibilityLabel);
+const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+const selected = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel;
+const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+
+async function open(username = 'melati', width = 390) {
+  resize(width);
+  const till = await openTill({ as: `owner@${username}.test` });
+  await screen.findByText('Shortcuts');
+  return till;
+}
+beforeEach(resetTill);
+
+const BAR = ['Home', 'Orders', 'Products', 'More'];
+test.each([
+  { shop: 'melati', modules: {}, others: ['Customers', 'Alerts', 'Settings'] },
+  { shop: 'anggrek', modules: { checkin: { enabled: true } }, others: ['Absen', 'Customers', 'Alerts', 'Settings'] },
+  { shop: 'kenanga', modules: {}, others: ['Kitchen', 'Tables', 'Customers', 'Alerts', 'Settings'] },
+])('on a phone, $shop finds the rest of its tabs under More', async ({ shop, modules, others }) => {
+  const row = testShop()
+    .store.rows('shops')
+    .find((one) => one.shop_username === shop)!;
+  Object.assign(row, { modules, checkin_label: ' Absen ' });
+  await open(shop);
+  expect(names('tab')).toEqual(BAR);
+  press('More');
+  await screen.findByRole('header', { name: 'More' });
+  expect(names('button').slice(-others.length)).toEqual(others);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Customers' }).at(-1)!);
+  expect(screen.queryByRole('header', { name: 'More' })).toBeNull();
+  expect(screen.getByRole('header', { name: 'Customers' })).toBeTruthy();
+  expect(selected()).toBe('More');
+});
+
+test('on a wider window the tabs move to the side, and More closes', async () => {
+  await open();
+  press('More');
+  await screen.findByRole('header', { name: 'More' });
+  resize(600);
+  expect(screen.queryByRole('header', { name: 'More' })).toBeNull();
+  expect(names('tab')).toEqual(['Home', 'Orders', 'Customers', 'Products', 'Alerts', 'Settings']);
+  resize(599);
+  expect(names('tab')).toEqual(BAR);
+});
+
+test('a switch of tabs draws only the two that it concerns, and keeps what they hold', async () => {
+  await open();
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Alerts' })).toHaveTextContent(/\d/));
+  const drawn = jest.spyOn(icons, 'routeIcon');
+  const revenue = screen.getByText("Today's sales");
+  press('Orders');
+  expect(drawn.mock.calls.map(([name]) => name)).toEqual(['HomePos', 'Transaction']);
+  drawn.mockClear();
+  press('Orders');
+  expect(drawn).not.toHaveBeenCalled();
+  press('Home');
+  expect(screen.getByText("Today's sales")).toBe(revenue);
+});
+
+test('the phone’s way back leads to the first tab, then out of the till', async () => {
+  const { host } = await open();
+  press('Orders');
+  back();
+  expect(selected()).toBe('Home');
+  expect(host.exit).not.toHaveBeenCalled();
+  fireEvent.press(screen.getAllByRole('button', { name: 'New sale' })[0]);
+  expect(await screen.findByText('This page is still being built')).toBeTruthy();
+  back();
+  expect(host.exit).not.toHaveBeenCalled();
+  back();
+  expect(host.exit).toHaveBeenCalledTimes(1);
+});

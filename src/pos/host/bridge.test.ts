@@ -1,0 +1,29 @@
+import { exitPos, hostLanguage, hostUserSession, isHosted, isOwnerMode, isPosActive, type PosHost, setPosHost } from './bridge';
+
+const host = (answers: object) => answers as PosHost;
+afterEach(() => setPosHost(null));
+
+test('a till without a host is on the screen and has nowhere to leave to', () => {
+  expect([isHosted(), isOwnerMode(), isPosActive()]).toEqual([false, false, true]);
+  expect([hostUserSession(), hostLanguage()]).toEqual([{}, null]);
+  expect(exitPos).not.toThrow();
+  setPosHost(host({ mode: 'owner' }));
+  expect([isHosted(), isOwnerMode(), isPosActive()]).toEqual([true, true, false]);
+});
+
+test.each([
+  ['id', 'id'],
+  ['EN', null],
+  ['id-ID', null],
+])('a host that speaks "%s" gives %s', (spoken, language) => {
+  setPosHost(host({ getLanguage: () => spoken }));
+  expect(hostLanguage()).toBe(language);
+});
+
+test('only a host that is signed in gives a session', () => {
+  const user = { id: 1 };
+  setPosHost(host({ getSession: () => ({ token: '', user }), getLanguage: () => new Error().cause as never }));
+  expect(hostUserSession()).toEqual({});
+  setPosHost(host({ getSession: () => ({ token: 'a', refresh_token: 'b', user }) }));
+  expect(hostUserSession()).toEqual({ token: 'a', refresh_token: 'b', user, via: 'owner' });
+});

@@ -1,0 +1,46 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Animated } from 'react-native';
+import { setActiveTheme } from '@/pos/theme/active';
+import { HomePosSkeleton } from './PageSkeletons';
+import { ThemedShimmer } from './Shimmer';
+import { shimmerBoxStyle } from './shimmerBox';
+
+test.each([
+  [{}, { width: '100%', height: 14, borderRadius: 6 }],
+  [
+    { w: 4, h: 3.5 },
+    { width: 16, height: 14 },
+  ],
+  [{ width: 4 }, { width: 4 }],
+  [{ width: '4' }, { width: 16 }],
+  [{ width: '120px', w: 9 }, { width: 120 }],
+  [{ w: '70%' }, { width: '70%' }],
+  [{ rounded: '2xl' }, { borderRadius: 16 }],
+  [{ rounded: 16 }, { borderRadius: 16 }],
+  [{ rounded: '16' }, { borderRadius: 64 }],
+  [{ circle: true, borderRadius: 3 }, { borderRadius: 9999 }],
+  [{ borderRadius: 0, rounded: 'lg' }, { borderRadius: 0 }],
+  [
+    { my: 2, mt: 1 },
+    { marginTop: 4, marginBottom: 8 },
+  ],
+])('%o', (box, style) => {
+  expect(shimmerBoxStyle(box)).toMatchObject(style);
+});
+
+test('the blocks of a page share one clock, which stops with the last of them', () => {
+  const loop = jest.spyOn(Animated, 'loop');
+  render(<HomePosSkeleton />);
+  expect(loop).toHaveBeenCalledTimes(1);
+  const stop = jest.spyOn(loop.mock.results[0].value, 'stop');
+  screen.unmount();
+  expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('a block wears the theme’s fill and corners', () => {
+  act(() => setActiveTheme('midnight'));
+  render(<ThemedShimmer rounded="lg" style={{ opacity: 0.5 }} />);
+  expect(screen.toJSON()).toHaveStyle({ backgroundColor: '#1D222A', opacity: 0.5 });
+  screen.rerender(<ThemedShimmer circle />);
+  expect(screen.toJSON()).toHaveStyle({ borderRadius: 9999 });
+});
