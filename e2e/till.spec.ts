@@ -24,8 +24,8 @@ test('the owner opens the till, hears of a new order, changes its language and l
   await tills;
   const unread = Number((await bell.innerText()).match(/\d+/));
   const [own] = shop.store.rows('shops');
-  const product = shop.store.rows('products').find((row) => row.shop_id === own.id && row.stock > 1);
-  recordSale(shop, own, { products: [{ id: product?.id, qty: 1 }] }, { status: 'PENDING' });
+  const product = shop.store.rows('products').find((row) => row.shop_id === own.id && row.stock > 1)!;
+  recordSale(shop, own, { products: [{ id: product.id, qty: 1 }] }, { status: 'PENDING' });
   await expect(bell).toContainText(String(unread + 1));
 
   await page.getByRole('button', { name: 'Pengaturan' }).click();

@@ -20,6 +20,7 @@ ${folder ? 'Korvanta is ready' : 'The sample shop is ready'}:  ${running.url}
 Sign in with one of these, password ${PASSWORD}
 ${accounts.join('\n')}
 Staff of each shop: ${STAFF.map((staff) => `${staff.name}@…`).join(', ')}
+At a till of its own: shop ${SHOPS[0].shop_username}, staff kasir.${SHOPS[0].shop_username}
 ${TWO_FACTOR_SHOP}'s owner has a second step; its codes, and all mails: ${running.url}/mails
 `);
 }

@@ -54,7 +54,17 @@ const styles = StyleSheet.create({
   layer: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: 14, paddingTop: 22, pointerEvents: 'box-none' },
   bar: { flexDirection: 'row', alignItems: 'center', height: 66 },
   gap: { width: 70 },
-  button: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center', zIndex: 1, pointerEvents: 'box-none' },
+  // Android goes by elevation, browsers by zIndex.
+  button: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    elevation: 12,
+    zIndex: 1,
+    pointerEvents: 'box-none',
+  },
   item: { flex: 1, alignItems: 'center' },
   icon: { height: 26, justifyContent: 'center' },
   pressed: { opacity: 0.7 },

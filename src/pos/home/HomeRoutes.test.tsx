@@ -49,13 +49,15 @@ test.each([
   expect(selected()).toBe('More');
 });
 
-test('on a wider window the tabs move to the side, and More closes', async () => {
+test('on a wider window the tabs move to the side with all that they hold, and More closes', async () => {
   await open();
+  const orders = screen.getByText('Order history');
   press('More');
   await screen.findByRole('header', { name: 'More' });
   resize(600);
   expect(screen.queryByRole('header', { name: 'More' })).toBeNull();
   expect(names('tab')).toEqual(['Home', 'Orders', 'Customers', 'Products', 'Alerts', 'Settings']);
+  expect(screen.getByText('Order history')).toBe(orders);
   resize(599);
   expect(names('tab')).toEqual(BAR);
 });

@@ -20,7 +20,12 @@ import { todayText } from './todayText';
 
 const PHONE_BELOW = 600;
 
-type Props = { tabs: TabItem[] /** Shows the tab of this name. */; open: (name: string) => void; children: ReactNode };
+type Props = {
+  tabs: TabItem[];
+  /** Shows the tab of this name. */
+  open: (name: string) => void;
+  children: ReactNode;
+};
 
 /** What stands around the tabs: on phones a header and a floating bar, on tablets a header and a rail. */
 export function ShellFrame({ tabs, open, children }: Props) {
@@ -50,28 +55,14 @@ export function ShellFrame({ tabs, open, children }: Props) {
   const openAlerts = useCallback(() => open('Notifications'), [open]);
   const openSettings = useCallback(() => open('Setting'), [open]);
 
-  const content = (
-    <View style={styles.fill}>
-      <ShellHeader
-        title={(current.name === 'HomePos' && shopName) || current.label}
-        subtitle={[todayText(), serving].filter(Boolean).join(' · ')}
-        shopName={shopName}
-        logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
-        unread={unread}
-        onAlerts={openAlerts}
-        onSettings={openSettings}
-        onExit={isHosted() ? exitPos : undefined}
-      />
-      <View style={styles.fill}>
-        <TabBarInset value={wide ? 0 : TAB_BAR_INSET}>{children}</TabBarInset>
-      </View>
-    </View>
-  );
+  const inBar = ({ name }: TabItem) => PHONE_BAR.includes(name);
+  const isLow = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
+  const moreItem = { key: 'More', name: 'More', label: say('More'), focused: !inBar(current), onPress: openMore };
 
-  if (wide) {
-    const isLow = ({ name }: TabItem) => RAIL_BOTTOM.includes(name);
-    return (
-      <View style={[styles.fill, styles.row, { backgroundColor: color.page }]}>
+  // The tabs keep their place in the tree when the window is turned, and with it all that they hold.
+  return (
+    <View style={[styles.fill, wide && styles.row, { backgroundColor: color.page }]}>
+      {wide && (
         <SideRail
           items={tabs.filter((tab) => !isLow(tab))}
           bottomItems={tabs.filter(isLow)}
@@ -79,30 +70,37 @@ export function ShellFrame({ tabs, open, children }: Props) {
           userName={session.user?.fullname}
           roleText={roleLabel(staff.role) || 'Admin'}
         />
-        {content}
+      )}
+      <View style={styles.fill}>
+        <ShellHeader
+          title={(current.name === 'HomePos' && shopName) || current.label}
+          subtitle={[todayText(), serving].filter(Boolean).join(' · ')}
+          shopName={shopName}
+          logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
+          unread={unread}
+          onAlerts={openAlerts}
+          onSettings={openSettings}
+          onExit={isHosted() ? exitPos : undefined}
+        />
+        <View style={styles.fill}>
+          <TabBarInset value={wide ? 0 : TAB_BAR_INSET}>{children}</TabBarInset>
+        </View>
       </View>
-    );
-  }
-
-  const inBar = ({ name }: TabItem) => PHONE_BAR.includes(name);
-  const others = tabs.filter((tab) => !inBar(tab));
-  const moreItem = { key: 'More', name: 'More', label: say('More'), focused: !inBar(current), onPress: openMore };
-  return (
-    <View style={[styles.fill, { backgroundColor: color.page }]}>
-      {content}
-      <FloatingTabBar items={[...tabs.filter(inBar), moreItem]} onNewSale={newSale} />
+      {!wide && <FloatingTabBar items={[...tabs.filter(inBar), moreItem]} onNewSale={newSale} />}
       <MoreSheet
         visible={more}
         onClose={() => setMore(false)}
         servingText={serving}
-        items={others.map((tab) => ({
-          ...tab,
-          hint: tab.name === 'Notifications' && unread > 0 ? fillIn(say('{{count}} unread'), { count: unread }) : undefined,
-          onPress: () => {
-            setMore(false);
-            open(tab.name);
-          },
-        }))}
+        items={tabs
+          .filter((tab) => !inBar(tab))
+          .map((tab) => ({
+            ...tab,
+            hint: tab.name === 'Notifications' && unread > 0 ? fillIn(say('{{count}} unread'), { count: unread }) : undefined,
+            onPress: () => {
+              setMore(false);
+              open(tab.name);
+            },
+          }))}
       />
     </View>
   );

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ActivityIndicator, BackHandler, DeviceEventEmitter } from 'react-native';
 import { applyToken } from '@/platform/realtime';
 import { socket } from '@/pos/data/realtime';
 import { useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
@@ -48,8 +49,9 @@ describe('inside the dashboard', () => {
     const { token } = useUserStore.getState().user;
     expect(applyToken).toHaveBeenLastCalledWith(socket, token);
     expect(isPosActive()).toBe(true);
-    host.change({ ...host.getSession(), token: 'renewed' });
-    expect(applyToken).toHaveBeenLastCalledWith(socket, 'renewed');
+    const renewed = await sessionOf(OWNER);
+    host.change(renewed);
+    expect(applyToken).toHaveBeenLastCalledWith(socket, renewed.token);
     expect(host.exit).not.toHaveBeenCalled();
     host.change({});
     expect(host.exit).toHaveBeenCalled();
@@ -75,8 +77,9 @@ describe('inside the dashboard', () => {
     fireEvent.press(await screen.findByRole('tab', { name: 'English' }));
     expect(screen.getByRole('header', { name: 'Settings' })).toBeTruthy();
     expect(screen.getByText('Language')).toBeTruthy();
-    expect(screen.getByRole('tab', { name: 'Home' })).toBeTruthy();
     expect(device.get('language_setting')).toBe('en');
+    fireEvent.press(screen.getByRole('tab', { name: 'Home' }));
+    await home();
   });
 });
 
@@ -122,6 +125,7 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
     await openTill({ as: OWNER });
     expect(screen.getByLabelText('Loading Korvanta POS')).toBeTruthy();
     await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(mockToast).toHaveBeenCalledTimes(1);
     expect(screen.getByRole('header', { name: 'Toko Melati' })).toBeTruthy();
     jest.useRealTimers();
   });
@@ -152,22 +156,32 @@ test('the till’s own colour stays over whatever the shop’s look brings', asy
   });
 });
 
+test('a screen that waits for the server may dim the whole till', async () => {
+  await openTill({ as: OWNER });
+  await home();
+  act(() => look().setLoader?.(true));
+  expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(1);
+  act(() => look().setLoader?.(false));
+  expect(screen.UNSAFE_queryAllByType(ActivityIndicator)).toHaveLength(0);
+});
+
 test('the look of a shop that has been left meanwhile changes nothing', async () => {
-  let answer = (_: Response) => {};
-  answerLook(() => new Promise((resolve) => (answer = resolve)));
+  const answers: ((answer: Response) => void)[] = [];
+  answerLook(() => new Promise((resolve) => answers.push(resolve)));
   const { host } = await openTill({ as: OWNER });
-  await waitFor(() => expect(answer.length).toBe(1));
-  const late = answer;
   host.change(await sessionOf('owner@kenanga.test'));
-  await act(async () => late(Response.json({ status: true, data: { shop_username: 'melati', shop_name: 'Toko Melati' } })));
-  expect(look().shop_name).not.toBe('Toko Melati');
-  expect(device.has('pos-shop')).toBe(false);
+  const [late, fresh] = answers;
+  const lookOf = (shop_username: string) => Response.json({ status: true, data: { shop_username } });
+  await act(async () => fresh(lookOf('kenanga')));
+  await act(async () => late(lookOf('melati')));
+  await waitFor(() => expect(JSON.parse(device.get('pos-shop')!)).toEqual({ shop_username: 'kenanga' }));
+  expect(look().shop_username).toBe('kenanga');
 });
 
 describe('on a device of its own', () => {
   const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
-  test('staff sign in, stay signed in, and are signed out when the back end says so', async () => {
+  test('staff sign in, and are still signed in at the next start', async () => {
     await openTill();
     await screen.findByLabelText('Shop username');
     fill('Shop username', 'melati');
@@ -180,10 +194,15 @@ describe('on a device of its own', () => {
     await home();
     screen.unmount();
     useUserStore.getState().setUser({});
-
     await openTill();
     await home();
     expect(screen.queryByRole('button', { name: 'Back to Dashboard' })).toBeNull();
+  });
+
+  test('whom the back end refuses is signed out, and so is the customer of the sale', async () => {
+    device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
+    await openTill();
+    await home();
     useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1 } });
     for (const session of testShop().store.rows('sessions')) session.revoked = true;
     fireEvent.press(screen.getByRole('button', { name: 'Alerts' }));
@@ -201,5 +220,23 @@ describe('on a device of its own', () => {
     expect(screen.queryAllByRole('tab')).toEqual([]);
     fireEvent.press(screen.getByRole('button', { name: 'Logout' }));
     expect(await screen.findByLabelText('Shop username')).toBeTruthy();
+  });
+
+  test('the phone’s way back closes the app only when it is pressed again soon', async () => {
+    const closed = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
+    const clock = jest.spyOn(Date, 'now');
+    const backAt = (time: number) => {
+      clock.mockReturnValue(time);
+      DeviceEventEmitter.emit('hardwareBackPress');
+      return [mockToast.mock.calls.length, closed.mock.calls.length];
+    };
+    await openTill();
+    await screen.findByLabelText('Shop username');
+    expect([backAt(10_000), backAt(12_500), backAt(14_000)]).toEqual([
+      [1, 0],
+      [2, 0],
+      [2, 1],
+    ]);
+    clock.mockRestore();
   });
 });

@@ -117,7 +117,11 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
     if (!signedInKnown) return;
     let current = true;
     const openAnyhow = () => setReply((known) => known ?? OPEN);
-    const patience = setTimeout(openAnyhow, PATIENCE_MS);
+    const goOnAlone = () => {
+      showShortToast('Please check your connection and try again.');
+      openAnyhow();
+    };
+    const patience = setTimeout(goOnAlone, PATIENCE_MS);
 
     const dress = async (username?: string | null) => {
       const answer = username ? fetchLook(username).catch(() => null) : null;
@@ -129,16 +133,14 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
       }
       const known = stored.shop_username === username;
       if (known) {
-        wearLook(stored, tillColor);
+        if (useGlobalStore.getState().state.shop_username !== username) wearLook(stored, tillColor);
         openAnyhow();
       }
       const fresh = await answer;
       // Somebody else may have signed in meanwhile.
       if (!current) return;
-      if (!fresh) {
-        showShortToast('Please check your connection and try again.');
-        return openAnyhow();
-      }
+      clearTimeout(patience);
+      if (!fresh) return goOnAlone();
       if (fresh.data && !(known && JSON.stringify(fresh.data) === JSON.stringify(stored))) {
         wearLook(fresh.data, tillColor);
         if (fresh.status) ShopStores.save(fresh.data);

@@ -3,10 +3,9 @@ import { Gesture } from 'react-native-gesture-handler';
 import { Easing, ReduceMotion, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useReducedMotion } from '@/kit/useReducedMotion';
+import { isThrown } from '@/lib/sheetDrag';
 import { ignoreClickAfterDrag } from '@/platform/dragEnd';
 
-const DISMISS_DISTANCE = 110;
-const DISMISS_VELOCITY = 900;
 /** `Never`: the library would skip these for whoever wants less motion, but a panel let go by a finger must still glide. */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };
 const CLOSE = { duration: 200, easing: Easing.in(Easing.quad), reduceMotion: ReduceMotion.Never };
@@ -75,8 +74,7 @@ export function useSheetMotion({ open, onClose, onClosed }: Owner, offscreen: nu
       .onEnd(({ absoluteY, velocityY }, released) => {
         scheduleOnRN(ignoreClickAfterDrag);
         if (leaving.value || !dragStartedAtTop.value) return;
-        const thrown = absoluteY - dragStart.value > DISMISS_DISTANCE || velocityY > DISMISS_VELOCITY;
-        if (released && thrown && scrollY.value <= 1) {
+        if (released && isThrown(absoluteY - dragStart.value, velocityY) && scrollY.value <= 1) {
           translateY.value = withTiming(offscreen, THROW);
           scheduleOnRN(requestClose);
         } else {

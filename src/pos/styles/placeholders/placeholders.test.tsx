@@ -28,13 +28,18 @@ test.each([
   expect(shimmerBoxStyle(box)).toMatchObject(style);
 });
 
-test('the blocks of a page share one clock, which stops with the last of them', () => {
+test('what takes longer than a moment shows blocks with one clock for all, which stops with the last of them', () => {
+  jest.useFakeTimers();
   const loop = jest.spyOn(Animated, 'loop');
   render(<HomePosSkeleton />);
+  act(() => jest.advanceTimersByTime(150));
+  expect(loop).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(100));
   expect(loop).toHaveBeenCalledTimes(1);
   const stop = jest.spyOn(loop.mock.results[0].value, 'stop');
   screen.unmount();
   expect(stop).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });
 
 test('a block wears the theme’s fill and corners', () => {

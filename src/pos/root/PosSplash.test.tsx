@@ -1,0 +1,21 @@
+import { act, render } from '@testing-library/react-native';
+import { AppSplash } from './PosSplash';
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  { readyAfter: 0, leavesAfter: 1300 },
+  { readyAfter: 4000, leavesAfter: 4000 },
+])('a till that is ready after $readyAfter ms shows its splash for $leavesAfter ms', async ({ readyAfter, leavesAfter }) => {
+  const start = Date.now();
+  let gone = 0;
+  const onFinish = () => (gone = Date.now() - start);
+  const { rerender } = render(<AppSplash ready={false} onFinish={onFinish} />);
+  await pass(readyAfter);
+  rerender(<AppSplash ready onFinish={onFinish} />);
+  await pass(2000);
+  expect(gone - leavesAfter).toBeGreaterThanOrEqual(0);
+  expect(gone - leavesAfter).toBeLessThan(400);
+});
