@@ -40,7 +40,7 @@ module.exports = {
     // Push messages need the project file of the shop's own cloud messaging account.
     googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES || undefined,
   },
-  web: { bundler: 'metro', output: 'single', favicon: './assets/images/app-icon.png' },
+  web: { bundler: 'metro', output: 'single', favicon: mark },
   plugins: [
     ['expo-router', { root: process.env.KORVANTA_ROUTES ?? './src/routes', asyncRoutes: { web: true, default: 'development' } }],
     [

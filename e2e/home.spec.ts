@@ -19,7 +19,7 @@ test('home shows the figures, and a new order changes them while it is open', as
   await listening;
   const own = shop.store.find('shops', 1)!;
   const product = shop.store.rows('products').find(({ shop_id, price, stock }) => shop_id === own.id && price > 0 && stock > 1)!;
-  // Reports count in days of UTC: in Jakarta an order of the early morning shows only after seven.
+  // Home asks by the date in UTC: in Jakarta an order of the early morning shows only after seven.
   const about = { status: 'PAID', created_at: hoursAgo(8) };
   const sale = recordSale(shop, own, { products: [{ id: product.id, product_varian_id: null, qty: 1 }] }, about);
   await expect(revenue).toHaveText(formatIdr(before + sale.gross_total));

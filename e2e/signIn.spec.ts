@@ -29,11 +29,16 @@ test('a new owner opens a gym, confirms the address and lands on home', async ({
   await page.getByText('Daftar gratis').click();
   await page.getByRole('radio', { name: /^Gym/ }).click();
   await field(page, 'Nama toko').fill('Gym Flamboyan');
-  await field(page, 'Username toko').fill('flamboyan');
+  await field(page, 'Username toko').fill('melati');
   await field(page, 'Email').fill('owner@flamboyan.test');
   await field(page, 'Kata sandi').fill('rahasia-baru');
   await field(page, 'Ulangi kata sandi').fill('rahasia-baru');
-  await page.getByRole('button', { name: 'Daftar sekarang' }).click();
+  const create = page.getByRole('button', { name: 'Daftar sekarang' });
+  await create.click();
+  await expect(page.getByText('Username toko ini sudah dipakai')).toBeVisible();
+  await field(page, 'Username toko').fill('flamboyan');
+  // The notice goes, and the links below may not come under the second tap.
+  await create.dblclick();
 
   await expect(page.getByText('Masukkan kode verifikasi')).toBeVisible();
   const [code] = shop.mails[0].text.match(/\d{6}/)!;

@@ -10,6 +10,8 @@ type Options = {
   links?: Record<string, Link>;
   /** Rows that belong to no shop, such as places: everyone reads them, nobody writes them. */
   shared?: boolean;
+  /** Rows that only the back end's own work changes, such as orders. */
+  readOnly?: boolean;
   /** What a new row holds beside what was sent. */
   defaults?: Record<string, unknown>;
   /** Looks over what is about to be written; throws a Refusal where the back end would. */
@@ -21,7 +23,7 @@ type Options = {
  * What answers differently is registered before, under the same path.
  */
 export function resource(shop: Shop, path: string, options: Options = {}) {
-  const { table = path, search = [], links = {}, shared = false, defaults = {}, check } = options;
+  const { table = path, search = [], links = {}, shared = false, readOnly = shared, defaults = {}, check } = options;
   const { api, store } = shop;
   store.link(table, links);
 
@@ -40,7 +42,7 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
     const row = one(shop.caller(c).shop.id, c.req.param('id'));
     return c.json(ok(showRow(store, table, row, new URL(c.req.url).searchParams)));
   });
-  if (shared) return;
+  if (readOnly) return;
 
   api.post(`/${path}`, async (c) => {
     const { shop: owner } = shop.caller(c);

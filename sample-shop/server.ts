@@ -50,10 +50,14 @@ export function startServer(shop: Shop, port: number, appFolder?: string): Promi
     const server = serve({ fetch: web.fetch, port }, (info) => {
       const sockets = new SocketServer(server as HttpServer, { cors: { origin: '*' }, transports: ['websocket'] });
       sockets.use((socket, next) => {
-        const known = shop.store.rows('sessions').some((row) => row.token === socket.handshake.auth.token && !row.revoked);
-        next(known ? undefined : new Error('Unauthenticated'));
+        const { token } = socket.handshake.auth;
+        const session = shop.store.rows('sessions').find((row) => row.token === token && !row.revoked);
+        if (!session) return next(new Error('Unauthenticated'));
+        socket.join(String(shop.store.find('users', session.user_id)!.shop_id));
+        next();
       });
-      const stop = shop.listen((event, payload) => sockets.emit(event, payload));
+      // "ORDER-NEW-3": an event names its shop, and only that shop hears it.
+      const stop = shop.listen((event, payload) => sockets.to(/\d+/.exec(event)?.[0] ?? '').emit(event, payload));
       resolve({
         url: `http://localhost:${info.port}`,
         close: async () => {

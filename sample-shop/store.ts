@@ -59,13 +59,13 @@ export class Store {
     table.rows = table.rows.filter((row) => row.id !== Number(id));
   }
 
-  /** The rows that a relation leads to from one row: at most one for a `one` link. */
+  /** The rows that a relation leads to from one row: at most one for a `one` link, and never another shop's. */
   related(name: string, row: Row, relation: string): { table: string; rows: Row[]; many: boolean } | undefined {
     const link = this.linkOf(name, relation);
     if (!link) return undefined;
-    const rows = link.many
-      ? this.rows(link.to).filter((other) => other[link.by] === row.id && !other.deleted_at)
-      : this.rows(link.to).filter((other) => other.id === row[link.by]);
+    const isLinked = (other: Row) => (link.many ? other[link.by] === row.id && !other.deleted_at : other.id === row[link.by]);
+    const isForeign = (other: Row) => row.shop_id && other.shop_id && row.shop_id !== other.shop_id;
+    const rows = this.rows(link.to).filter((other) => isLinked(other) && !isForeign(other));
     return { table: link.to, rows, many: link.many };
   }
 }

@@ -56,11 +56,11 @@ export const media: Domain = (shop) => {
     addToLibrary(keepFile(shop, id, { prefix: 'media', name: 'daftar-belanja.txt', type: 'text/plain', content }));
   }
 
-  const usagesOf = ({ file_key }: Row) =>
+  const usagesOf = ({ file_key, shop_id }: Row) =>
     Object.entries(SHOWN_IN).flatMap(([source, { key, label }]) =>
       store
         .rows(source)
-        .filter((row) => row[key] === file_key && !row.deleted_at)
+        .filter((row) => row.shop_id === shop_id && row[key] === file_key && !row.deleted_at)
         .map((row) => ({ source, record_id: row.id, label: row[label] })),
     );
   const own = (shopId: number) => store.rows('media').filter((row) => row.shop_id === shopId && !row.deleted_at);

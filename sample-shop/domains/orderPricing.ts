@@ -14,6 +14,12 @@ export type SaleOrder = {
   fnb?: { order_type: string; fnb_table_id: number | null } | null;
 };
 
+/** Goods are counted in whole pieces. */
+export function checkQuantity(qty: unknown) {
+  if (!Number.isSafeInteger(qty) || Number(qty) < 1)
+    throw new Refusal(422, 'QTY_INVALID', 'Jumlah harus angka bulat mulai dari 1');
+}
+
 /** The rows that an order will be kept as: the sale and its lines, at the shop's own prices, whatever the app reckoned. */
 export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const find = (table: string, id: unknown) => {
@@ -23,7 +29,9 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const lines = order.products.map(({ id, qty, product_varian_id = null, notes = null }) => {
     const product = find('products', id);
     const variant = find('product-variants', product_varian_id);
-    if (!product || !(qty > 0)) throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
+    if (!product || (product_varian_id && variant?.product_id !== product.id))
+      throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
+    checkQuantity(qty);
     const price = unitPrice(product, variant, qty);
     return {
       product_id: product.id as number,
@@ -46,7 +54,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
   const price = lines.reduce((sum, line) => sum + line.total_price, 0);
   const coupon_price = couponDiscount(coupon, price);
   const tax = calculateTax(price, coupon_price, own);
-  const [fee, delivery_fee] = [payment?.fee ?? 0, delivery?.fee ?? 0];
+  const [fee, delivery_fee] = [payment, delivery].map((row) => Number(row?.fee) || 0);
   const total = price - coupon_price + taxAddedTotal(tax) + delivery_fee + fee;
 
   const sale = {

@@ -66,7 +66,8 @@ export function overviewOf(store: Store, own: Row, days: Days) {
   const pieces = products.reduce((total, { is_ingredient, stock }) => total + (is_ingredient ? 0 : stock), 0);
   const lines = linesKept(store, sold);
   const productOf = (line: Row) => store.find('products', line.product_id)!;
-  const categoryOf = (product: Row) => store.find('product-categories', product.product_category_id)!.product_category_name;
+  const categoryOf = (product: Row) =>
+    store.find('product-categories', product.product_category_id)?.product_category_name ?? 'Tanpa kategori';
   const alerts = stockAlerts(store, own);
   const out = alerts.filter((alert) => alert.is_out).length;
   const promotions = ofShop('coupons').filter((coupon) => !coupon.expired_date_claim || coupon.expired_date_claim >= today);

@@ -23,8 +23,10 @@ export const recovery: Domain = (shop) => {
 
   api.post('/verify-account-code', async (c) => {
     const { email, code } = await bodyOf(c);
-    redeemCode(shop, 'verify', email, code);
-    store.change(userOf(email), { email_verified: true });
+    const user = userOf(email);
+    // The link in the same mail may have been faster.
+    if (user.email_verified === false) redeemCode(shop, 'verify', email, code);
+    store.change(user, { email_verified: true });
     return c.json(ok(null));
   });
 

@@ -11,6 +11,7 @@ type Circumstances = { branch_id: number; status?: string; sold_by_name?: string
 /** The money of these orders has come in. */
 const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const isSold = (sale: Row): boolean => PAID.includes(sale.status);
+const STATUSES = [...PAID, 'PAYMENT-WAITING', 'PENDING', 'CANCELED', 'PAYMENT-EXPIRED'];
 /** Nothing will come of these; their goods are back on the shelf. */
 export const isClosed = (status: string): boolean => status === 'CANCELED' || status === 'PAYMENT-EXPIRED';
 
@@ -75,7 +76,9 @@ export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partia
 /** Moves an order on. One that is cancelled or expires gives its goods back, and stays so. */
 export function changeSaleStatus(shop: Shop, own: Row, sale: Row, status: string): Row {
   const { store } = shop;
+  if (!STATUSES.includes(status)) throw new Refusal(422, 'STATUS_UNKNOWN', 'Status pesanan tidak dikenal');
   if (isClosed(sale.status)) throw new Refusal(409, 'ORDER_CLOSED', 'Pesanan ini sudah ditutup');
+  if (sale.status === status) return sale;
   if (isClosed(status) && tracksStock(own)) {
     const kept = linesOf(store, sale).map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
     moveStock(store, kept, sale.branch_id, 1);

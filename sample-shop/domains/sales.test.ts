@@ -121,6 +121,30 @@ test('an order for more than there is changes nothing', async () => {
   expect([eggs.stock, coffee.stock, store.rows('sales').length]).toEqual([left, 3, orders]);
 });
 
+test('an order of no whole pieces, or of a kind that belongs to other goods, changes nothing', async () => {
+  const own = await signIn('melati');
+  const rowsOf = (table: string) => shop.store.rows(table).filter((row) => row.shop_id === own.id);
+  const [rice, oil] = rowsOf('products');
+  const [kind] = rowsOf('product-variants');
+  const before = [rice.stock, oil.stock, kind.stock, rowsOf('sales').length];
+  for (const qty of [0, -1, 1.5, '2', 1e300, null])
+    expect(await ask('sales', 'POST', { products: [{ id: oil.id, qty }] })).toMatchObject({ code: 'QTY_INVALID' });
+  const products = [{ id: rice.id, qty: 1, product_varian_id: kind.id }];
+  expect(await ask('sales', 'POST', { products })).toMatchObject({ code: 'PRODUCT_UNKNOWN' });
+  expect([rice.stock, oil.stock, kind.stock, rowsOf('sales').length]).toEqual(before);
+});
+
+test('an order takes no status that is none, and a repeated one only once', async () => {
+  await signIn('melati');
+  const sale: Row = (await ask('sample/new-order', 'POST')).data;
+  expect(await ask(`sales/${sale.id}`, 'PUT', { notes: 'x' })).toMatchObject({ code: 'STATUS_UNKNOWN' });
+  const sent = async () => (await ask('notification-settings')).data.stats.whatsapp.sent;
+  await ask(`sales/${sale.id}`, 'PUT', { status: 'DELIVERED' });
+  const before = await sent();
+  expect(await ask(`sales/${sale.id}`, 'PUT', { status: 'DELIVERED' })).toMatchObject({ data: { status: 'DELIVERED' } });
+  expect(await sent()).toBe(before);
+});
+
 test('a refund returns what was paid for the goods, to the last rupiah, and the goods to their branch', async () => {
   const own = await signIn('melati');
   const { store } = shop;
@@ -138,11 +162,17 @@ test('a refund returns what was paid for the goods, to the last rupiah, and the 
   expect(shelves()).toEqual([before[0], before[1], before[2] - 3]);
 
   const [line] = linesOf(store, sale);
+  const twice = [2, 2].map((qty) => ({ sales_detail_id: line.id, qty }));
+  expect(() => refundSale(shop, own, sale, { items: twice })).toThrow('melebihi');
   refundSale(shop, own, sale, { items: [{ sales_detail_id: line.id, qty: 1 }] });
   expect(sale).toMatchObject({ refund_status: 'PARTIAL', refunded_amount: Math.round((3 * rice.price - 5000) / 3) });
   refundSale(shop, own, sale, { items: [{ sales_detail_id: line.id, qty: 2 }], include_shipping: true });
   expect(sale).toMatchObject({ refund_status: 'FULL', refunded_amount: sale.gross_total });
   expect(shelves()).toEqual(before);
+
+  const canceled = recordSale(shop, own, order, { status: 'CANCELED' });
+  const items = linesOf(store, canceled).map(({ id, qty }) => ({ sales_detail_id: id, qty }));
+  expect(() => refundSale(shop, own, canceled, { items })).toThrow('sudah ditutup');
 });
 
 test("a day begins at the shop's midnight", async () => {

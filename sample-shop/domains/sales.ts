@@ -31,6 +31,7 @@ export const sales: Domain = (shop) => {
     return c.json(ok(changeSaleStatus(shop, own, sale!, String((await bodyOf(c)).status))));
   });
   resource(shop, 'sales', {
+    readOnly: true,
     links: {
       customers: one('customers', 'customer_id'),
       payments: one('payments', 'payment_id'),

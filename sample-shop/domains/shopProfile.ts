@@ -23,7 +23,13 @@ export const shopProfile: Domain = (shop) => {
     return c.json(ok(shown(showRow(store, 'users', user, new URL(c.req.url).searchParams))));
   });
 
-  api.post('/shop', async (c) => c.json(ok(store.change(shop.caller(c).shop, await bodyOf(c)))));
+  api.post('/shop', async (c) => {
+    const { shop: own } = shop.caller(c);
+    const body = await bodyOf(c);
+    if (store.rows('shops').some((row) => row.id !== own.id && row.shop_username === body.shop_username))
+      throw new Refusal(409, 'USERNAME_TAKEN', 'Username toko ini sudah dipakai', { field: 'shop_username' });
+    return c.json(ok(store.change(own, body)));
+  });
 
   const settings = store.add('platform-settings', { maintenance_mode: false, announcement: '', signups_enabled: true });
   api.get('/platform/settings', (c) => c.json(ok(settings)));

@@ -24,11 +24,11 @@ export function moveStock(store: Store, pieces: Pieces[], branchId: number, dire
     for (const [i, rows] of counters.entries()) for (const row of rows) row.stock += pieces[i].qty * way;
   };
   move(direction);
-  const short = counters.findIndex(([shelf]) => shelf.stock < 0);
+  const short = counters.findIndex((rows) => rows.some((row) => row.stock < 0));
   if (direction > 0 || short < 0) return;
   move(1);
   const { product_name } = store.find('products', pieces[short].product_id)!;
-  const available = counters[short][0].stock;
+  const available = Math.min(...counters[short].map((row) => row.stock));
   throw new Refusal(422, 'INSUFFICIENT_STOCK', `Stok ${product_name} tinggal ${available}`, { available });
 }
 

@@ -3,6 +3,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import { one, type Row } from '../store';
 import { unitPrice } from './catalog';
 import { daysAsked } from './figures';
+import { checkQuantity } from './orderPricing';
 import { overviewOf } from './overview';
 import { changeSaleStatus, recordSale } from './saleRecords';
 import { openSession, shown } from './session';
@@ -58,11 +59,17 @@ export const till: Domain = (shop) => {
     return c.json(ok(store.change(row!, { recipients_read: (await bodyOf(c)).recipients_read })));
   });
 
-  const addLine = (own: Row, line: Record<string, unknown>) => {
-    const product = store.find('products', line.product_id);
-    if (product?.shop_id !== own.id || !(Number(line.qty) > 0))
-      throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
-    return store.add('carts', { product_varian_id: null, ...line, id: undefined, shop_id: own.id });
+  const productAsked = (own: Row, id: unknown) => {
+    const product = store.find('products', id);
+    if (product?.shop_id !== own.id) throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
+    return product!;
+  };
+  const addLines = (own: Row, lines: Record<string, unknown>[]) => {
+    for (const { product_id, qty } of lines) {
+      productAsked(own, product_id);
+      checkQuantity(qty);
+    }
+    return lines.map((line) => store.add('carts', { product_varian_id: null, ...line, id: undefined, shop_id: own.id }));
   };
   const priced = (line: Row) => ({
     ...line,
@@ -79,19 +86,24 @@ export const till: Domain = (shop) => {
     const { data, metadata } = list('carts', shop.caller(c).shop, c.req.url, GOODS);
     return c.json(ok(data.map(priced), { metadata }));
   });
-  api.post('/pos/cart', async (c) => c.json(ok(shownLine(addLine(shop.caller(c).shop, await bodyOf(c)))), 201));
+  api.post('/pos/cart', async (c) => c.json(ok(shownLine(addLines(shop.caller(c).shop, [await bodyOf(c)])[0])), 201));
   /** The whole cart of a session at once, in place of what it held. */
   api.post('/pos/cart/bulk-sync', async (c) => {
     const { shop: own } = shop.caller(c);
     const { cart_session, carts = [] } = await bodyOf(c);
     const before = ofShop('carts', own).filter((line) => line.cart_session === cart_session);
-    const lines = (carts as Row[]).map((line) => addLine(own, { ...line, cart_session }));
+    const lines = addLines(
+      own,
+      (carts as Row[]).map((line) => ({ ...line, cart_session })),
+    );
     for (const { id } of before) store.drop('carts', id);
     return c.json(ok(lines.map(shownLine)));
   });
   api.put('/pos/cart/:id{[0-9]+}', async (c) => {
     const line = lineAsked(shop.caller(c).shop, c.req.param('id'));
-    return c.json(ok(shownLine(store.change(line, { qty: Number((await bodyOf(c)).qty) }))));
+    const { qty } = await bodyOf(c);
+    checkQuantity(qty);
+    return c.json(ok(shownLine(store.change(line, { qty }))));
   });
   api.delete('/pos/cart/:id{[0-9]+}', (c) => {
     store.drop('carts', lineAsked(shop.caller(c).shop, c.req.param('id')).id);
@@ -159,8 +171,8 @@ export const till: Domain = (shop) => {
     return c.json(ok(wishesOf(shop.caller(c).user).map((wish) => showRow(store, 'wishlists', wish, relations))));
   });
   api.post('/web/:username/wishlist/:product{[0-9]+}', (c) => {
-    const { user } = shop.caller(c);
-    const product_id = Number(c.req.param('product'));
+    const { user, shop: own } = shop.caller(c);
+    const { id: product_id } = productAsked(own, c.req.param('product'));
     const wish = wishesOf(user).find((row) => row.product_id === product_id);
     if (wish) store.drop('wishlists', wish.id);
     else store.add('wishlists', { user_id: user.id, product_id });
@@ -170,8 +182,10 @@ export const till: Domain = (shop) => {
   for (const own of store.rows('shops')) {
     const [first, second] = ofShop('products', own).filter((product) => product.price > 0);
     const cart_session = 'titipan001';
-    addLine(own, { cart_session, product_id: first.id, qty: 2 });
-    if (second) addLine(own, { cart_session, product_id: second.id, qty: 1 });
+    addLines(own, [
+      { cart_session, product_id: first.id, qty: 2 },
+      { cart_session, product_id: second.id, qty: 1 },
+    ]);
     save(own, cart_session);
   }
 };

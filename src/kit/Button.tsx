@@ -136,7 +136,7 @@ function Badge({ value }: { value: number | string }) {
   const { color, face, tabular } = useUi();
   return (
     <View style={[styles.badge, { backgroundColor: color.danger, borderColor: color.surface }]}>
-      <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, styles.badgeText, { color: color.onDanger }]}>
+      <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, styles.badgeText]}>
         {typeof value === 'number' && value > 99 ? '99+' : value}
       </Text>
     </View>
@@ -161,5 +161,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  badgeText: { fontSize: 10, lineHeight: 13 },
+  badgeText: { fontSize: 10, lineHeight: 13, color: '#FFFFFF' },
 });

@@ -1,28 +1,16 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { ComponentProps } from 'react';
 import { useUi } from './KitProvider';
+import { PressBox } from './PressBox';
 import { OnSurfaceContext } from './surface';
-import { Tap } from './Tap';
 
-type Props = {
-  children?: ReactNode;
-  /** Makes the whole card one button; the inputs below count only then. */
-  onPress?: () => void;
-  onLongPress?: () => void;
-  disabled?: boolean;
-  accessibilityLabel?: string;
-  padded?: boolean;
-  style?: StyleProp<ViewStyle>;
-};
+type Props = ComponentProps<typeof PressBox> & { padded?: boolean };
 
-export function Card({ children, padded = true, style, onPress, ...press }: Props) {
+export function Card({ children, padded = true, style, ...press }: Props) {
   const { color, radius, lift, border } = useUi();
-  const look = [{ backgroundColor: color.surface, borderRadius: radius.card, padding: padded ? 16 : 0 }, lift, border, style];
-  const content = <OnSurfaceContext value>{children}</OnSurfaceContext>;
-  if (!onPress) return <View style={look}>{content}</View>;
+  const look = { backgroundColor: color.surface, borderRadius: radius.card, padding: padded ? 16 : 0 };
   return (
-    <Tap onPress={onPress} {...press} style={look}>
-      {content}
-    </Tap>
+    <PressBox {...press} style={[look, lift, border, style]}>
+      <OnSurfaceContext value>{children}</OnSurfaceContext>
+    </PressBox>
   );
 }

@@ -14,7 +14,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The message of a list that is empty or could not be read. */
+/** A centred message. The dashboard's lists take `CrudListState`, its pages the `EmptyState` of ui/crud, which adds a drawing. */
 export function EmptyState({ icon = 'inbox', art, title, subtitle, action, style }: Props) {
   const { color } = useUi();
   return (

@@ -13,6 +13,6 @@ test.each([
 
 test('an unknown name draws a circle, as large as asked', async () => {
   render(<Icon name="no-such-glyph" size={18} color="red" />);
-  const circle = await screen.findByText(String.fromCodePoint(0xf137));
+  const circle = await screen.findByText(String.fromCodePoint(0xf137), { includeHiddenElements: true });
   expect(circle).toHaveStyle({ fontSize: 18, color: 'red' });
 });

@@ -3,6 +3,9 @@ import { lazy, memo, Suspense } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import { LEGACY_TO_FEATHER, MATERIAL_FALLBACK } from './legacyGlyphs';
 
+/** Any name will do; the editor offers those of the Feather set. */
+export type GlyphName = keyof typeof Feather.glyphMap | (string & {});
+
 const isFeather = (name: string): name is keyof typeof Feather.glyphMap => Object.hasOwn(Feather.glyphMap, name);
 
 /** The Feather glyph that a name draws; null where it is a Material one, or none at all. */
@@ -18,9 +21,11 @@ export type GlyphProps = { name: unknown; size?: number; color?: string; style?:
 /** Few glyphs need the Material set, and its table is large: it is loaded when the first of them is drawn. */
 const MaterialGlyph = lazy(() => import('./MaterialGlyph'));
 
-/** Every named glyph of the app, in the line style of the Feather set. */
-export const Icon = memo(function Icon({ name, ...rest }: GlyphProps) {
+/** Every named glyph of the app, in the line style of the Feather set. This is the `Icon` that screens draw. */
+export const Icon = memo(function Icon({ name, ...look }: GlyphProps) {
   const feather = toFeather(name);
+  // A glyph is a character without a meaning: read aloud, it would garble the name of what it stands in.
+  const rest = { ...look, 'aria-hidden': true };
   if (feather) return <Feather name={feather as keyof typeof Feather.glyphMap} {...rest} />;
   return (
     <Suspense fallback={<View style={{ width: rest.size, height: rest.size }} />}>

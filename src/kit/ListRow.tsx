@@ -4,6 +4,7 @@ import { IconWell } from './Badges';
 import { Icon } from './Glyph';
 import type { IconSpec } from './KitIcon';
 import { useUi } from './KitProvider';
+import { PressBox } from './PressBox';
 import { raised } from './surface';
 import { Tap } from './Tap';
 import { Txt } from './Txt';
@@ -48,8 +49,8 @@ export function ListRow({
   const ui = useUi();
   const look = [styles.row, boxed ? [styles.boxed, { borderRadius: ui.radius.tile }, raised(ui)] : styles.bare, style];
   const start = leading || (!!icon && <IconWell icon={icon} tone={tone} />);
-  const content = (
-    <>
+  return (
+    <PressBox onPress={onPress} onLongPress={onLongPress} accessibilityLabel={accessibilityLabel} style={look}>
       {!!start && <View style={styles.start}>{start}</View>}
       <View style={styles.texts}>
         <Txt v="bodyBold" numberOfLines={titleLines} color={titleColor}>
@@ -63,13 +64,7 @@ export function ListRow({
           <Icon name="chevron-right" size={18} color={ui.color.faint} />
         </View>
       )}
-    </>
-  );
-  if (!onPress) return <View style={look}>{content}</View>;
-  return (
-    <Tap onPress={onPress} onLongPress={onLongPress} accessibilityLabel={accessibilityLabel} style={look}>
-      {content}
-    </Tap>
+    </PressBox>
   );
 }
 

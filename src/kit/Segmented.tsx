@@ -5,7 +5,13 @@ import { raised } from './surface';
 import { Tap } from './Tap';
 import { Text } from './Text';
 
-export type SegmentOption<Key extends string | number> = { key: Key; label?: string; icon?: IconSpec };
+export type SegmentOption<Key extends string | number> = {
+  key: Key;
+  label?: string;
+  icon?: IconSpec;
+  /** What an icon that stands alone is called. */
+  accessibilityLabel?: string;
+};
 
 type Props<Key extends string | number> = {
   options: readonly SegmentOption<Key>[];
@@ -21,7 +27,7 @@ export function Segmented<Key extends string | number>({ options, value, onChang
   const corner = Math.min(ui.radius.button, 16);
   return (
     <View style={[styles.track, { borderRadius: corner }, raised(ui), style]}>
-      {options.map(({ key, label, icon }) => {
+      {options.map(({ key, label, icon, accessibilityLabel = label }) => {
         const selected = key === value;
         const fg = selected ? color.onInk : color.muted;
         return (
@@ -29,7 +35,7 @@ export function Segmented<Key extends string | number>({ options, value, onChang
             key={String(key)}
             onPress={() => onChange(key)}
             accessibilityRole="tab"
-            accessibilityLabel={label}
+            accessibilityLabel={accessibilityLabel}
             accessibilityState={{ selected }}
             style={[styles.segment, { borderRadius: Math.max(0, corner - 4) }, selected && { backgroundColor: color.ink }]}
           >

@@ -1,7 +1,7 @@
 import { Text as PlatformText, type TextProps } from 'react-native';
 import { useKitRules, useWords } from './KitProvider';
 
-/** What every text of the kit is drawn with. */
+/** What the kit's pieces draw their texts with. Screens take `Txt`. */
 export function Text(props: TextProps) {
   const { maxFontScale } = useKitRules();
   return <PlatformText maxFontSizeMultiplier={maxFontScale} {...useWords(props)} />;

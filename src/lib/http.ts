@@ -13,12 +13,28 @@ export function baseAddress(value: unknown): string {
 export const joinAddress = (base: string, path: string): string =>
   /^https?:\/\//i.test(path) ? path : base + path.replace(/^\/+/, '');
 
-/** The reply's JSON; a body that is empty or no JSON reads as an empty record. A body that breaks off is an error. */
-export async function readJson(reply: Response): Promise<unknown> {
-  const text = await reply.text();
+/** A reply's JSON; one that is empty or no JSON reads as an empty record. */
+export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
     return {};
   }
+}
+
+/**
+ * Sends a request and reads its whole reply. Left to itself, a phone waits for ever on a connection that has died, and takes
+ * the web page of somebody in between, such as the sign-in of a café's wifi, for a success: both are errors here.
+ */
+export async function exchange(
+  address: string,
+  init: RequestInit = {},
+  seconds = 120,
+): Promise<{ reply: Response; text: string }> {
+  const limit = AbortSignal.timeout(seconds * 1000);
+  const reply = await fetch(address, { ...init, signal: init.signal ? AbortSignal.any([init.signal, limit]) : limit });
+  const text = await reply.text();
+  if (reply.ok && text && reply.headers.get('content-type')?.includes('text/html'))
+    throw new Error('A page in place of an answer');
+  return { reply, text };
 }

@@ -1,5 +1,7 @@
-/** Where the shops' pictures are stored: the host, and its folder or sub-domain. A setting of the build. */
-const [host, bucket] = (process.env.EXPO_PUBLIC_MEDIA_STORAGE || 'storage.korvanta.shop/media').toLowerCase().split('/');
+import { MEDIA_STORAGE } from './mediaUrl';
+
+/** The bucket is a folder of the host, or a sub-domain. */
+const [host, bucket] = (MEDIA_STORAGE || 'storage.korvanta.shop/media').toLowerCase().split('/');
 
 /** The widths of the smaller copies, in pixels. */
 export const VARIANT_WIDTHS = [320, 800];

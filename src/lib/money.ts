@@ -42,3 +42,6 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
   const number = inTenths(size, unit);
   return `${rupiah} ${locale === 'id' ? number.replace('.', ',') : number}${words[locale]}`;
 }
+
+/** For an amount within a sentence: it never breaks between two lines. */
+export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');

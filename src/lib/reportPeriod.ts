@@ -15,8 +15,8 @@ export const reportPeriods = <const Key extends string>(...keys: [Key, Key, Key,
   keys.map((key, i) => ({ key, ...PERIODS[i] }));
 
 /**
- * The first and the last day of a period that ends now, both included. The back end's overview counts in days of UTC, so
- * before seven in the morning in Jakarta "today" is still yesterday.
+ * The first and the last day of a period that ends now, both included. The back end is asked for its overview by the date in
+ * UTC, so before seven in the morning in Jakarta "today" is still yesterday.
  */
 export function periodRange(days: number, now = new Date()): { start_date: string; end_date: string } {
   const start = new Date(now);

@@ -7,11 +7,17 @@ import { getUserDisplayName, useSessionStore } from '@/core/session/displayStore
 
 const SECURITY = '/security';
 
+/**
+ * Without a connection a request fails at once, also in a browser, which would keep it for later: a page would look empty
+ * meanwhile, and what somebody has long given up would still be done.
+ */
+const networkMode = 'always';
+
 const makeCache = () =>
   new QueryClient({
     defaultOptions: {
-      queries: { staleTime: 30_000, refetchOnWindowFocus: false, retry: 1 },
-      mutations: { retry: 0 },
+      queries: { staleTime: 30_000, refetchOnWindowFocus: false, refetchOnReconnect: true, retry: 1, networkMode },
+      mutations: { retry: 0, networkMode },
     },
   });
 

@@ -6,7 +6,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { usePressScale } from '@/ui/motion/usePressScale';
 
-export type BarItemProps = { label: string; icon: string; focused: boolean; onPress: () => void };
+type BarItemProps = { label: string; icon: string; focused: boolean; onPress: () => void };
 
 type Props = {
   items: (BarItemProps & { key: string })[];
@@ -59,7 +59,7 @@ const BarItem = memo(function BarItem({ label, icon, focused, onPress }: BarItem
         <View style={styles.glyph}>
           <Icon name={icon} size={20} color={ink} />
         </View>
-        <Txt v="bodyBold" numberOfLines={1} color={ink} style={styles.label}>
+        <Txt v="bodyBold" numberOfLines={1} maxFontSizeMultiplier={1.3} color={ink} style={styles.label}>
           {label}
         </Txt>
       </Animated.View>

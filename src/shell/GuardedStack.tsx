@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { useColorScheme } from '@/core/theme/colorModeStore';
 import { useTheme } from '@/core/theme/themeColors';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { PageBoundary } from './PageBoundary';
 import { redirectFor } from './routeGuard';
 
@@ -35,7 +36,11 @@ export function GuardedStack() {
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
         // The stack itself stays: a redirect without it would start the whole app anew.
-        screenLayout={({ children }) => <PageBoundary>{elsewhere ? null : children}</PageBoundary>}
+        screenLayout={({ children }) => (
+          <DoubleTapGuard>
+            <PageBoundary>{elsewhere ? null : children}</PageBoundary>
+          </DoubleTapGuard>
+        )}
         screenOptions={({ route }) => ({
           headerShown: false,
           contentStyle: { backgroundColor: background },

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { Component, type ReactNode } from 'react';
 import { reportError } from '@/platform/reportError';
 import { CrashedPage } from './CrashedPage';
@@ -11,6 +12,16 @@ export class PageBoundary extends Component<{ children: ReactNode }, { crashed: 
   componentDidCatch = reportError;
 
   render() {
-    return this.state.crashed ? <CrashedPage retry={async () => this.setState({ crashed: false })} /> : this.props.children;
+    return this.state.crashed ? <Crashed onRetry={() => this.setState({ crashed: false })} /> : this.props.children;
   }
+}
+
+function Crashed({ onRetry }: { onRetry: () => void }) {
+  const cache = useQueryClient();
+  const retry = async () => {
+    // What the page was given may be what it failed on: it asks for it again.
+    cache.removeQueries({ type: 'inactive' });
+    onRetry();
+  };
+  return <CrashedPage retry={retry} />;
 }

@@ -1,6 +1,8 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { router } from 'expo-router';
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { Txt } from '@/kit/Txt';
@@ -102,13 +104,13 @@ test('a demand for a second factor opens the security page once, and leaves it a
   expect(drawn).toBe(1);
 });
 
-test('on a network that does not answer, the app opens with the stored session after a while', async () => {
+test('where something never ends, the app opens with the stored session after a while', async () => {
   await signIn();
   globalThis.fetch = () => new Promise(() => {});
   await start('/');
   expect(splash()).toBeTruthy();
   expect(screen.queryByText('Beranda')).toBeNull();
-  await pass(15_000);
+  await pass(25_000);
   await pass(400);
   expect(screen.getByText('Beranda')).toBeTruthy();
   expect(splash()).toBeNull();
@@ -124,4 +126,19 @@ test('a page that crashes says so, is reported and leads back', async () => {
   await pass(10);
   expect(app.getPathname()).toBe('/');
   expect(screen.getByText('Beranda')).toBeTruthy();
+});
+
+test('a second tap finds nothing on a page that the first has just left', async () => {
+  await signIn();
+  await start('/');
+  // As the phone asks: from the touched piece up, whether something above it wants the touch for itself.
+  const takesTouch = (piece: ReactTestInstance | null): boolean =>
+    !piece || (!piece.props.onStartShouldSetResponderCapture?.() && takesTouch(piece.parent));
+  const home = screen.getByText('Beranda');
+  expect(takesTouch(home)).toBe(true);
+  act(() => router.push('/sales'));
+  expect(takesTouch(home)).toBe(false);
+  expect(takesTouch(screen.getByText('Pesanan'))).toBe(true);
+  await pass(500);
+  expect(takesTouch(home)).toBe(true);
 });

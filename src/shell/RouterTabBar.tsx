@@ -53,11 +53,12 @@ export function RouterTabBar({ state: { routes, index }, navigation }: BottomTab
  */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {
-    const steps = bottomTabs.slice(1).map(
-      ({ name }) =>
-        () =>
-          navigation.preload(name),
-    );
+    const prepare = (name: string) => {
+      // Without its parameters, a tab that a link has opened would forget which order it shows.
+      const { params } = navigation.getState().routes.find((route) => route.name === name) ?? {};
+      navigation.preload(name, params);
+    };
+    const steps = bottomTabs.slice(1).map((tab) => () => prepare(tab.name));
     const timers = [...steps, () => loadAhead(preloadSheets)].map((step, k) => setTimeout(step, 1500 + k * 700));
     return () => timers.forEach(clearTimeout);
   }, [navigation]);

@@ -22,8 +22,11 @@ function Orders() {
   return <TabPage name="sales" />;
 }
 
-function Broken(): never {
-  throw new Error('Broken page');
+/** Stumbles over what the shop answered first. */
+function Fragile() {
+  const { data } = useQuery({ queryKey: ['fragile'], queryFn: () => ++asked });
+  if (data === 1) throw new Error('Odd data');
+  return <Txt>{data ? 'Sound' : 'Asking'}</Txt>;
 }
 
 const pages = {
@@ -77,6 +80,12 @@ test('the other tabs get ready one after the other, and then the sheets', async 
   expect(preloadSheets).toHaveBeenCalled();
 });
 
+test('a tab that a link has opened keeps what the link asked for', async () => {
+  const app = renderPages(pages, '/sales?id=7');
+  await act(() => jest.advanceTimersByTimeAsync(4_000));
+  expect(app.getPathnameWithParams()).toBe('/sales?id=7');
+});
+
 test('reports belong to the More tab, which leads on to the menu', () => {
   const app = renderPages(pages, '/reports');
   expect(selected()).toBe('Lainnya');
@@ -90,10 +99,15 @@ test('the button in the middle opens the assistant over the tabs', () => {
   expect(app.getPathname()).toBe('/ask-ai');
 });
 
-test('a tab page that crashes leaves the bar and the other tabs alone', () => {
+test('a tab page that crashes leaves the bar and the other tabs alone, and can be tried again with new data', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  renderPages({ ...pages, '(tabs)/sales': Broken }, '/sales');
+  renderPages({ ...pages, '(tabs)/sales': Fragile }, '/sales');
+  await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByText('Halaman ini mengalami masalah')).toBeTruthy();
   press('Produk');
   expect(screen.getByText('products')).toBeTruthy();
+  press('Pesanan');
+  press('Coba lagi', 'button');
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByText('Sound')).toBeTruthy();
 });

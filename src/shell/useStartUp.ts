@@ -10,8 +10,8 @@ import { loadFonts } from '@/platform/fonts';
 /** Texts are drawn in the system's typeface until a slow one has come. */
 const FONTS_AT_MOST = 3_000;
 
-/** On a network that does not answer, the app opens with what is stored. */
-const ALL_AT_MOST = 15_000;
+/** Longer than a network may take to answer, so that nobody is sent from an open page to the sign-in. */
+const ALL_AT_MOST = 25_000;
 
 async function fonts() {
   await useFontThemeStore.getState().hydrate();

@@ -5,4 +5,8 @@ export const connection = addTexts({
     id: 'Tidak ada koneksi. Periksa internet Anda, lalu coba lagi.',
     en: 'No connection. Check your internet, then try again.',
   },
+  'connection.serverTrouble': {
+    id: 'Server sedang bermasalah. Coba lagi sebentar lagi.',
+    en: 'The server has a problem. Try again in a moment.',
+  },
 });

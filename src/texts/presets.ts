@@ -14,7 +14,7 @@ export const presets = addTexts({
   'm1.preset.required': { id: 'Pilih jenis usaha dulu.', en: 'Choose a kind of business first.' },
   'm1.preset.typeRequired': { id: 'Pilih jenis toko dulu.', en: 'Choose a type of shop first.' },
   'm1.preset.typeOverrides': {
-    id: 'Jenis toko yang dipilih dipakai, bukan bawaan paket usaha.',
+    id: 'Jenis toko sesuai pilihan, bukan bawaan paket usaha.',
     en: 'The chosen type of shop was kept instead of the one that comes with the business.',
   },
   'm1.preset.skipped': { id: '{{name}} belum aktif: {{reason}}.', en: '{{name}} is not on yet: {{reason}}.' },

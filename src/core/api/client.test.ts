@@ -60,7 +60,11 @@ test.each<[string, Answer[], { status?: number; message?: string; sent: string[]
   ],
   ['a token refused with 403', [{ status: 403 }, { body: { status: true } }], { sent: ['first', 'second'] }],
   ['a token refused twice', [refused, refused], { status: 401, message: 'Token expired', sent: ['first', 'second'] }],
-  ['an error page', [{ status: 502, body: '<html>', type: 'text/html' }], { status: 502, sent: ['first'] }],
+  [
+    'an error page',
+    [{ status: 502, body: '<html>', type: 'text/html' }],
+    { status: 502, message: 'Server sedang bermasalah. Coba lagi sebentar lagi.', sent: ['first'] },
+  ],
 ])('%s', async (_, given, expected) => {
   answers = [...given];
   const error = await apiRequest('/faqs').then(
@@ -96,6 +100,13 @@ test('the end of an older session does not end the current one', async () => {
   expect(ended).not.toHaveBeenCalled();
 });
 
+test('a token that another refused request has renewed meanwhile is not renewed once more', async () => {
+  answers = [{ ...refused, before: () => setApiSession({ token: 'second', refreshToken: 'r2' }) }, { body: {} }];
+  await apiRequest('faqs');
+  expect(tokens()).toEqual(['first', 'second']);
+  expect(refresh).not.toHaveBeenCalled();
+});
+
 test('what one user asked for is not sent again in the name of the next', async () => {
   const nextUser = () => {
     setApiSession(null);
@@ -111,6 +122,23 @@ test('a download gives its text, and fails where JSON comes instead', async () =
   expect(await apiRequestText('sales/export')).toBe('id;name');
   expect(tokens()).toEqual(['first', 'second']);
   await expect(apiRequestText('sales/export')).rejects.toMatchObject({ status: 400, message: 'Belum ada data' });
+});
+
+test('the sign-in page of a wifi is no success', async () => {
+  answers = [
+    { body: '<html>Masuk ke WiFi', type: 'text/html' },
+    { body: '', type: 'text/html' },
+  ];
+  await expect(apiRequest('sales', { method: 'POST', body: {} })).rejects.toThrow('Tidak ada koneksi');
+  expect(await apiRequest('sales/1', { method: 'DELETE' })).toEqual({});
+});
+
+test('a request that nobody answers ends all the same', async () => {
+  const limit = jest.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
+  globalThis.fetch = async (_, init) => new Promise((_, reject) => init?.signal?.aborted && reject(init.signal.reason));
+  await expect(apiRequest('faqs')).rejects.toThrow('Tidak ada koneksi');
+  await expect(apiRequest('faqs', { signal: new AbortController().signal })).rejects.toThrow('Tidak ada koneksi');
+  limit.mockRestore();
 });
 
 test('without a connection it says so in the language of the user; a canceled request stays what it is', async () => {

@@ -1,9 +1,7 @@
 import { appEnv } from '@/core/config/appEnv';
-import { useLocaleStore } from '@/core/i18n/localeStore';
-import { t } from '@/core/i18n/translate';
-import { isRecord, joinAddress, readJson } from '@/lib/http';
-import '@/texts/connection';
+import { isRecord, joinAddress, parseJson } from '@/lib/http';
 import { type ApiEnvelope, ApiError } from './envelope';
+import { send, statusText } from './send';
 
 export type ApiSession = { token: string; refreshToken: string };
 
@@ -44,18 +42,11 @@ function prepare(path: string, givenToken?: string) {
 }
 type Prepared = ReturnType<typeof prepare>;
 
-/** The device has its own words for a lost connection, and they help nobody: it fails in the user's language. */
-const online = <T>(work: Promise<T>, signal?: AbortSignal): Promise<T> =>
-  work.catch((cause) => {
-    if (signal?.aborted) throw cause;
-    throw new Error(t(useLocaleStore.getState().locale, 'connection.lost'), { cause });
-  });
-
 const asEnvelope = (body: unknown) => (isRecord(body) ? (body as ApiEnvelope) : undefined);
 
 function refusal(reply: Response, body: unknown, status = reply.status): ApiError {
   const envelope = asEnvelope(body);
-  return new ApiError(envelope?.message || reply.statusText || 'Request failed', status, envelope);
+  return new ApiError(envelope?.message || statusText(reply) || 'Request failed', status, envelope);
 }
 
 function throwIfSessionEnded(sent: Prepared, body: unknown) {
@@ -69,6 +60,8 @@ function throwIfSessionEnded(sent: Prepared, body: unknown) {
 /** A new token for a refused request, unless its user has signed out: nothing is sent again in the next user's name. */
 async function renewToken(sent: Prepared): Promise<string | undefined> {
   if (!sent.isOurs || sent.signOuts !== signOuts) return undefined;
+  // Another refused request has brought it already; one more refresh would spend what the others now run on.
+  if (session && session.token !== sent.sessionToken) return session.token;
   return (await refresh?.())?.token;
 }
 
@@ -87,15 +80,13 @@ export async function apiRequest<T = unknown>(
   allowRefresh = true,
 ): Promise<ApiEnvelope<T>> {
   const sent = prepare(path, options.token);
-  const { method = 'GET', signal } = options;
-  const request = fetch(sent.address, {
-    method,
+  const { reply, text } = await send(sent.address, {
+    method: options.method ?? 'GET',
     headers: { 'Content-Type': 'application/json', ...sent.authorization },
     body: options.body === undefined ? undefined : JSON.stringify(options.body),
-    signal,
+    signal: options.signal,
   });
-  const reply = await online(request, signal);
-  const body = await online(readJson(reply), signal);
+  const body = parseJson(text);
   throwIfSessionEnded(sent, body);
   if (reply.ok) return body as ApiEnvelope<T>;
 
@@ -111,26 +102,25 @@ export async function apiRequest<T = unknown>(
 /** A download that is plain text, such as a CSV export. */
 export async function apiRequestText(path: string, allowRefresh = true, givenToken?: string): Promise<string> {
   const sent = prepare(path, givenToken);
-  const reply = await online(fetch(sent.address, { headers: sent.authorization }));
-  if (reply.ok && !reply.headers.get('content-type')?.includes('application/json')) return online(reply.text());
+  const { reply, text } = await send(sent.address, { headers: sent.authorization });
+  if (reply.ok && !reply.headers.get('content-type')?.includes('application/json')) return text;
 
-  const body = await online(readJson(reply));
+  const body = parseJson(text);
   throwIfSessionEnded(sent, body);
   const token = allowRefresh && reply.status === 401 ? await renewToken(sent) : undefined;
   if (token) return apiRequestText(path, false, token);
   throw refusal(reply, body, reply.ok ? 400 : reply.status);
 }
 
+/** A small matter, for which the start of the app or a form waits. */
+const AUTH_SECONDS = 20;
+
 /** A request of someone who is not signed in yet. */
-export async function authRequest<T = unknown>(path: string, body: unknown, signal?: AbortSignal): Promise<ApiEnvelope<T>> {
-  const request = fetch(joinAddress(appEnv.apiBaseUrl, path), {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(body),
-    signal,
-  });
-  const reply = await online(request, signal);
-  const answer = await online(readJson(reply), signal);
+export async function authRequest<T = unknown>(path: string, body: unknown): Promise<ApiEnvelope<T>> {
+  const address = joinAddress(appEnv.apiBaseUrl, path);
+  const headers = { 'Content-Type': 'application/json' };
+  const { reply, text } = await send(address, { method: 'POST', headers, body: JSON.stringify(body) }, AUTH_SECONDS);
+  const answer = parseJson(text);
   if (reply.ok) return answer as ApiEnvelope<T>;
   throw refusal(reply, answer);
 }

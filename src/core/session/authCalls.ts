@@ -65,7 +65,7 @@ export type AuthData = {
 
 export type AuthReply = ApiEnvelope<AuthData> & { challenge_dead?: boolean; attempts_left?: number; retry_after?: number };
 
-const post = (path: string, body: unknown, signal?: AbortSignal): Promise<AuthReply> => authRequest<AuthData>(path, body, signal);
+const post = (path: string, body: unknown): Promise<AuthReply> => authRequest<AuthData>(path, body);
 
 export type Credentials = { email: string; password: string };
 export const loginRequest = ({ email, password }: Credentials) => post('login', { email, password });
@@ -78,9 +78,7 @@ export type BusinessChoice = { preset_key?: string; shop_type?: string };
 export type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessChoice;
 export const registerGoogleRequest = (record: GoogleRegistration) => post('register/google', record);
 
-/** The start of the app and every refused request wait for this one, so it may not hang. */
-export const refreshRequest = (refreshToken: string) =>
-  post('refresh', { refresh_token: refreshToken }, AbortSignal.timeout(20_000));
+export const refreshRequest = (refreshToken: string) => post('refresh', { refresh_token: refreshToken });
 
 export const impersonateExchangeRequest = (token: string) => post('impersonate/exchange', { token });
 

@@ -140,6 +140,23 @@ test('a changed shop is stored beside the tokens of the moment', async () => {
   expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ refreshToken: 'r2', shop: { shop_name: 'Melati Baru' } });
 });
 
+test('what was saved for one shop does not reach the next', async () => {
+  await signIn();
+  const shop = { ...store().shop!, shop_name: 'Melati Baru' };
+  await store().logout();
+  await store().patchSession({ shop }, true);
+  expect(store().shop).toBeNull();
+  await signIn('kasir@kenanga.test');
+  await store().patchSession({ shop }, true);
+  expect(store().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
+});
+
+test('a refusal during a sign-in does not start it over', async () => {
+  await store().login({ email: 'owner@dahlia.test', password: 'korvanta-demo' });
+  await expect(apiRequest('users/1')).rejects.toMatchObject({ status: 401 });
+  expect(store().twoFactor).not.toBeNull();
+});
+
 test('a new Google account sets up its shop', async () => {
   const replies = [
     answer({ status: false, code: 'GOOGLE_SIGNUP_REQUIRED', data: { signup_token: 's', email: 'a@b.test' } }),

@@ -250,6 +250,9 @@ export const useAuthStore = create<AuthState>((set, get) => {
       return store();
     },
     patchSession: async (changed, persist = false) => {
+      const { user, shop } = get();
+      // The reply to a save may come when its user has left, and another is here.
+      if ((changed.user && changed.user.id !== user?.id) || (changed.shop && changed.shop.id !== shop?.id)) return;
       set(changed);
       if (persist) await store();
     },
@@ -295,4 +298,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
 
 // Every request speaks for whoever is signed in here, from the first one on.
 useAuthStore.subscribe(({ token, refreshToken }) => setApiSession(token && refreshToken ? { token, refreshToken } : null));
-setApiRefreshHandler(() => useAuthStore.getState().refresh());
+setApiRefreshHandler(async () => {
+  const { isAuthenticated, refresh } = useAuthStore.getState();
+  // A refusal on the way in must not undo the sign-in's first steps.
+  return isAuthenticated ? refresh() : null;
+});

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
@@ -13,8 +14,10 @@ export const AuthPrimaryButton = (props: ButtonProps & { loading?: boolean; disa
 
 export const AuthSecondaryButton = (props: ButtonProps & { icon: string }) => <Button variant="soft" block {...props} />;
 
+type NoticeTone = 'danger' | 'success' | 'info';
+
 /** Tells how the last attempt went, or what to know before the next. */
-export function AuthNotice({ tone = 'danger', children }: { tone?: 'danger' | 'success' | 'info'; children: string }) {
+export function AuthNotice({ tone = 'danger', children }: { tone?: NoticeTone; children: string }) {
   const theme = useTheme();
   const { fill, ink, icon } = {
     danger: { fill: theme.dangerSoft, ink: theme.dangerInk, icon: 'error-outline' },
@@ -31,11 +34,31 @@ export function AuthNotice({ tone = 'danger', children }: { tone?: 'danger' | 's
   );
 }
 
+type OutcomeProps = { tone?: NoticeTone; busy: boolean; children: string | false | null | undefined };
+
+/**
+ * Why the last attempt failed, above the button for the next. While that one runs it leaves its room empty: otherwise the
+ * button slips from under a second tap, which then hits the links below.
+ */
+export function AuthOutcome({ tone, busy, children }: OutcomeProps) {
+  const [last, setLast] = useState(children);
+  if (children && children !== last) setLast(children);
+  if (children) return <AuthNotice tone={tone}>{children}</AuthNotice>;
+  return (
+    busy &&
+    !!last && (
+      <View aria-hidden style={styles.unseen}>
+        <AuthNotice>{last}</AuthNotice>
+      </View>
+    )
+  );
+}
+
 /** A link of its own. The quiet ones leave the attention to the form. */
-export const AuthLink = ({ label, onPress, quiet }: ButtonProps & { quiet?: boolean }) => {
+export const AuthLink = ({ label, quiet, ...action }: ButtonProps & { quiet?: boolean; disabled?: boolean }) => {
   const theme = useTheme();
   return (
-    <Tap onPress={onPress} accessibilityRole="link" hitSlop={8} style={styles.link}>
+    <Tap {...action} accessibilityRole="link" hitSlop={8} style={styles.link}>
       <Txt v={quiet ? 'small' : 'smallBold'} color={quiet ? theme.textSecondary : theme.accent}>
         {label}
       </Txt>
@@ -62,6 +85,7 @@ const styles = StyleSheet.create({
   notice: { flexDirection: 'row', gap: 10, paddingHorizontal: 14, paddingVertical: 12, borderRadius: 16 },
   noticeIcon: { lineHeight: 18 },
   noticeText: { flex: 1 },
+  unseen: { opacity: 0 },
   link: { minHeight: 36, justifyContent: 'center' },
   question: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
 });

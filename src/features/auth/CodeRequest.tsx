@@ -5,7 +5,7 @@ import type { AuthReply } from '@/core/session/authCalls';
 import { isEmail } from '@/lib/validation';
 import '@/texts/login';
 import { AuthField } from './AuthField';
-import { AuthNotice, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
+import { AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import type { CodeFlowProps } from './CodeFlows';
 import { useAuthForm } from './useAuthForm';
@@ -53,7 +53,7 @@ export function CodeRequest({ words, illustration, request, Flow }: Props) {
         returnKeyType="send"
         onSubmitEditing={submit}
       />
-      {!!failure && <AuthNotice>{failure}</AuthNotice>}
+      <AuthOutcome busy={busy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={busy ? words.sending : words.send} loading={busy} onPress={submit} />
     </AuthShell>
   );

@@ -8,7 +8,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { getGoogleIdToken } from '@/platform/googleSignIn';
-import { AuthNotice } from './AuthPieces';
+import { AuthOutcome } from './AuthPieces';
 import { googleErrorText } from './googleErrors';
 import { useOneAtATime } from './useOneAtATime';
 
@@ -49,12 +49,14 @@ function Block({ position = 'below', disabled }: Props) {
       }
     });
 
-  const notice = failure && <AuthNotice>{googleErrorText(failure.code, failure.message, locale, failure.field)}</AuthNotice>;
-  if (failure?.code === 'GOOGLE_LOGIN_DISABLED') return notice;
+  const outcome = (
+    <AuthOutcome busy={busy}>{failure && googleErrorText(failure.code, failure.message, locale, failure.field)}</AuthOutcome>
+  );
+  if (failure?.code === 'GOOGLE_LOGIN_DISABLED') return outcome;
   return (
     <>
       {position === 'below' && <Or word={words.or} />}
-      {notice}
+      {outcome}
       <Button
         variant="surface"
         size="lg"

@@ -9,7 +9,7 @@ import { fillIn } from '@/lib/texts';
 import '@/texts/errors';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { AuthField } from './AuthField';
-import { AuthLink, AuthNotice, AuthPrimaryButton } from './AuthPieces';
+import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { BusinessPicker } from './BusinessPicker';
 import { type PresetReport, presetReportNotes, useBusinessChoice } from './businessPresets';
 import { googleErrorText } from './googleErrors';
@@ -45,8 +45,7 @@ const RULES = {
     en: 'Lowercase letters, numbers and hyphens (3-50), no hyphen at the start or end',
   },
 };
-type Field = keyof typeof RULES;
-const isField = (name?: string): name is Field => name !== undefined && name in RULES;
+const isField = (name?: string): name is keyof typeof RULES => name !== undefined && name in RULES;
 
 const isShopName = (text: string) => text.trim().length >= 2 && text.trim().length <= 50;
 const isUsername = (text: string) => /^[a-z0-9][a-z0-9-]{1,48}[a-z0-9]$/.test(text) && /\D/.test(text);
@@ -60,51 +59,47 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   const locale = useLocaleStore((state) => state.locale);
   const { googleBusy, completeGoogleSignup, cancelGoogleSignup } = useAuthStore();
   const business = useBusinessChoice();
-  const { values, field, passes } = useAuthForm(
+  const { values, field, passes, refuse } = useAuthForm(
     { shop_name: ticket.name, shop_username: ticket.suggestedUsername },
     ({ shop_name, shop_username }) => {
       if (!isShopName(shop_name)) return { shop_name: pick(RULES.shop_name) };
       return { shop_username: !isUsername(shop_username) && pick(RULES.shop_username) };
     },
   );
-  /** What the back end refused: a field, or the whole. */
-  const [refusal, setRefusal] = useState<{ field?: Field; text: string } | null>(null);
-  const refusalOf = (name?: Field) => refusal?.field === name && refusal?.text;
+  const [failure, setFailure] = useState<string | null>(null);
 
   async function submit() {
     // Asked of the store itself: a second tap can come before this page is drawn busy.
     if (useAuthStore.getState().googleBusy) return;
-    setRefusal(null);
     if (!passes() || !business.passes()) return;
+    setFailure(null);
     const outcome = await completeGoogleSignup({ ...values, ...business.payload });
-    if (!outcome.ok) return refuse(outcome);
+    if (!outcome.ok) return explain(outcome);
     const notes = presetReportNotes(outcome.preset as PresetReport | undefined, locale);
     if (notes.length > 0) toast.warning(notes.join(' '));
   }
 
-  function refuse({ code, message, field: refused }: AuthFailure) {
+  function explain({ code, message, field: refused }: AuthFailure) {
+    const reason = googleErrorText(code, message, locale, refused);
     if (code === 'PRESET_UNKNOWN') {
       business.startAgain();
-      setRefusal({ text: t('m1.err.PRESET_UNKNOWN') });
-    } else if (isField(refused) && code !== 'USERNAME_TAKEN') {
-      setRefusal({ field: refused, text: pick(RULES[refused]) });
+      setFailure(t('m1.err.PRESET_UNKNOWN'));
+    } else if (isField(refused)) {
+      refuse(refused, code === 'USERNAME_TAKEN' ? reason : pick(RULES[refused]));
     } else {
-      setRefusal({ field: isField(refused) ? refused : undefined, text: googleErrorText(code, message, locale, refused) });
+      setFailure(reason);
     }
   }
 
-  const name = field('shop_name', 'shop_username');
   const username = field('shop_username');
-  const whole = refusalOf();
   return (
     <>
       <Txt v="muted">{fillIn(words.intro, { email: ticket.email })}</Txt>
       <AuthField
+        {...field('shop_name', 'shop_username')}
         icon="shopping-bag"
         label={words.name}
         placeholder={words.namePlaceholder}
-        {...name}
-        error={name.error || refusalOf('shop_name')}
         maxLength={50}
         autoCapitalize="words"
       />
@@ -114,7 +109,6 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
           icon="at-sign"
           label={words.username}
           onChangeText={(text) => username.onChangeText(text.toLowerCase().replace(/\s/g, ''))}
-          error={username.error || refusalOf('shop_username')}
           maxLength={50}
           autoCapitalize="none"
           autoCorrect={false}
@@ -124,10 +118,11 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
         <Txt v="small">{fillIn(words.address, { username: values.shop_username || 'tokoku', host: STOREFRONT_HOST })}</Txt>
       </View>
       <BusinessPicker {...business.picker} />
-      {!!whole && <AuthNotice>{whole}</AuthNotice>}
+      <AuthOutcome busy={googleBusy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={googleBusy ? words.creating : words.create} loading={googleBusy} onPress={submit} />
       <View style={styles.cancel}>
-        <AuthLink quiet label={words.cancel} onPress={cancelGoogleSignup} />
+        {/* Once asked for, the shop is opened all the same. */}
+        <AuthLink quiet label={words.cancel} disabled={googleBusy} onPress={cancelGoogleSignup} />
       </View>
     </>
   );

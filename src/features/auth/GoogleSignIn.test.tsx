@@ -92,8 +92,10 @@ describe('a new account', () => {
     fireEvent.press(screen.getByText('Makanan & minuman'));
     expect(screen.queryByText('Pilih jenis toko dulu.')).toBeNull();
     create();
-    expect(await screen.findByText('Username toko ini sudah dipakai. Coba yang lain.')).toBeTruthy();
+    const taken = 'Username toko ini sudah dipakai. Coba yang lain.';
+    expect(await screen.findByText(taken)).toBeTruthy();
     fireEvent.changeText(username(), 'kopi-senja');
+    expect(screen.queryByText(taken)).toBeNull();
     create();
     await waitFor(() => expect(signedIn()).toBe(true));
     expect(testShop().store.rows('shops').at(-1)).toMatchObject({ shop_name: 'Kopi Senja', shop_type: 'FNB', modules: {} });

@@ -105,7 +105,7 @@ describe('the second step', () => {
   ])('locked for %s seconds: says %s and takes no code', (retryAfter, wait) => {
     const sent = countRequests('/login/2fa');
     act(() => useAuthStore.setState({ twoFactorFailure: { code: 'TWO_FACTOR_LOCKED', retryAfter } }));
-    expect(screen.getByText(`Terlalu banyak kode salah. Masuk lagi dalam ${wait}.`)).toBeTruthy();
+    expect(screen.getByText(`Terlalu banyak kode salah. Tunggu ${wait}, lalu masuk lagi.`)).toBeTruthy();
     typeCode('123456');
     fireEvent(code(), 'submitEditing');
     expect(sent).not.toHaveBeenCalled();
@@ -119,6 +119,6 @@ describe('the second step', () => {
     for (const row of testShop().store.rows('challenges')) row.expires_at = 0;
     typeCode('123456');
     expect(await screen.findByText('Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.')).toBeTruthy();
-    expect(screen.getByLabelText('Email')).toBeTruthy();
+    expect(screen.getByLabelText('Email').props.value).toBe('owner@dahlia.test');
   });
 });

@@ -6,7 +6,7 @@ import { isEmail } from '@/lib/validation';
 import '@/texts/login';
 import '@/texts/twoFactor';
 import { AuthField } from './AuthField';
-import { AuthLink, AuthNotice, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
+import { AuthLink, AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import { GoogleAuthBlock } from './GoogleAuthBlock';
 import { GoogleShopSetupStep } from './GoogleShopSetupStep';
@@ -39,6 +39,11 @@ export function LoginScreen() {
   const t = useT();
   const words = usePick()(WORDS);
   const { twoFactor, googleSignup } = useAuthStore();
+  // Kept here, so that whoever comes back from the second step finds it filled in.
+  const form = useAuthForm({ email: '', password: '' }, ({ email, password }) => ({
+    email: !isEmail(email) && 'Invalid email',
+    password: !password && 'Password is required',
+  }));
   if (twoFactor)
     return (
       <AuthShell hero="brand" title={t('login.title')}>
@@ -53,7 +58,7 @@ export function LoginScreen() {
     );
   return (
     <AuthShell hero="brand" title={words.title} subtitle={words.subtitle} footer={<OtherWays />}>
-      <PasswordForm />
+      <PasswordForm {...form} />
     </AuthShell>
   );
 }
@@ -69,15 +74,11 @@ function OtherWays() {
   );
 }
 
-function PasswordForm() {
+function PasswordForm({ values, field, passes }: ReturnType<typeof useAuthForm<'email' | 'password'>>) {
   const t = useT();
   const words = usePick()(WORDS);
   const router = useRouter();
   const { login, isLoading, googleBusy, errorMessage, signedOut } = useAuthStore();
-  const { values, field, passes } = useAuthForm({ email: '', password: '' }, ({ email, password }) => ({
-    email: !isEmail(email) && 'Invalid email',
-    password: !password && 'Password is required',
-  }));
 
   function submit() {
     // Asked of the store itself: a second tap can come before this page is drawn busy.
@@ -86,6 +87,7 @@ function PasswordForm() {
   }
 
   const challengeDied = errorMessage === 'CHALLENGE_EXPIRED' || errorMessage === 'CHALLENGE_INVALID';
+  const failure = challengeDied ? t('twoFactor.login.expired') : errorMessage;
   return (
     <>
       <AuthField
@@ -114,11 +116,9 @@ function PasswordForm() {
           <AuthLink label={words.forgot} onPress={() => router.push('/forgot-password')} />
         </View>
       </View>
-      {errorMessage ? (
-        <AuthNotice>{challengeDied ? t('twoFactor.login.expired') : errorMessage}</AuthNotice>
-      ) : (
-        signedOut && <AuthNotice tone="info">{t('twoFactor.login.signedOut')}</AuthNotice>
-      )}
+      <AuthOutcome tone={failure ? 'danger' : 'info'} busy={isLoading || googleBusy}>
+        {failure || (signedOut && t('twoFactor.login.signedOut'))}
+      </AuthOutcome>
       <AuthPrimaryButton
         label={t(isLoading ? 'login.submitting' : 'login.submit')}
         loading={isLoading}

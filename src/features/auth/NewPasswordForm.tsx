@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { newPasswordErrors } from '@/lib/validation';
 import '@/texts/recovery';
 import { AuthField } from './AuthField';
-import { AuthNotice, AuthPrimaryButton } from './AuthPieces';
+import { AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { useAuthForm } from './useAuthForm';
 
 /** What the form holds. `texts` take the place of the usual ones for what is wrong. */
@@ -47,7 +47,7 @@ export function NewPasswordForm({ form: { values, field, passes }, autoFocus, bu
         returnKeyType="done"
         onSubmitEditing={save}
       />
-      {!!failure && <AuthNotice>{failure}</AuthNotice>}
+      <AuthOutcome busy={busy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={busy ? t('recovery.saving') : t('recovery.save')} loading={busy} onPress={save} />
     </>
   );

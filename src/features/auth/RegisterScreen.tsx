@@ -14,7 +14,7 @@ import '@/texts/errors';
 import '@/texts/twoFactor';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { AuthField } from './AuthField';
-import { AuthNotice, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
+import { AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import { BusinessPicker } from './BusinessPicker';
 import { type PresetReport, presetReportNotes, useBusinessChoice } from './businessPresets';
@@ -216,7 +216,7 @@ function ShopForm({ form: { values, field, passes }, business, onRegistered }: F
         returnKeyType="go"
         onSubmitEditing={submit}
       />
-      {!!problem && <AuthNotice>{problem}</AuthNotice>}
+      <AuthOutcome busy={busy}>{problem}</AuthOutcome>
       <AuthPrimaryButton label={busy ? words.creating : words.create} loading={busy} onPress={submit} />
     </>
   );

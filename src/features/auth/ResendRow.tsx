@@ -40,11 +40,12 @@ export function ResendRow({ onResend, onResent }: ResendProps) {
   const waiting = busy || seconds > 0;
   const color = waiting ? theme.textMuted : theme.accent;
   const counting = seconds > 0 ? t('recovery.resendIn', { s: seconds }) : t('recovery.resend');
+  const label = busy ? t('recovery.resending') : counting;
   return (
-    <Tap onPress={resend} disabled={waiting} hitSlop={6} style={styles.row}>
+    <Tap onPress={resend} disabled={waiting} accessibilityLabel={label} hitSlop={6} style={styles.row}>
       <Icon name="refresh-cw" size={18} color={color} />
       <Txt v="smallBold" color={color} style={tabular}>
-        {busy ? t('recovery.resending') : counting}
+        {label}
       </Txt>
     </Tap>
   );

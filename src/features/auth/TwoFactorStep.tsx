@@ -6,7 +6,7 @@ import { IconWell } from '@/kit/Badges';
 import { Txt } from '@/kit/Txt';
 import '@/texts/twoFactor';
 import { AuthField } from './AuthField';
-import { AuthLink, AuthNotice, AuthPrimaryButton } from './AuthPieces';
+import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { useOneAtATime } from './useOneAtATime';
 
 const APP = {
@@ -89,7 +89,7 @@ export function TwoFactorStep() {
         onSubmitEditing={() => send(code)}
         style={mode === APP && styles.digits}
       />
-      {!!errorMessage && <AuthNotice>{errorMessage}</AuthNotice>}
+      <AuthOutcome busy={isLoading}>{errorMessage}</AuthOutcome>
       <AuthPrimaryButton
         label={t(isLoading ? 'twoFactor.login.verifying' : 'twoFactor.login.verify')}
         loading={isLoading}

@@ -15,7 +15,9 @@ export function useAuthForm<Name extends string>(
   check: (values: Record<Name, string>) => Errors<Name>,
 ) {
   const [values, setValues] = useState(blank);
-  const [refused, setRefused] = useState(false);
+  const [checked, setChecked] = useState(false);
+  /** What the back end has against a field, until that changes. */
+  const [refusals, setRefusals] = useState<Errors<Name>>({});
   const inputs = useRef<{ [Field in Name]?: TextInput | null }>({});
   const errors = check(values);
 
@@ -25,8 +27,11 @@ export function useAuthForm<Name extends string>(
       inputs.current[name] = input;
     },
     value: values[name],
-    onChangeText: (text: string) => setValues((current) => ({ ...current, [name]: text })),
-    error: refused && errors[name],
+    onChangeText: (text: string) => {
+      setValues((current) => ({ ...current, [name]: text }));
+      setRefusals((current) => ({ ...current, [name]: null }));
+    },
+    error: (checked && errors[name]) || refusals[name],
     ...(next &&
       ({
         returnKeyType: 'next',
@@ -38,10 +43,17 @@ export function useAuthForm<Name extends string>(
   /** Whether all is in order. If not, the fields say so, and the first of them is shown. */
   function passes(): boolean {
     const faulty = (Object.keys(errors) as Name[]).find((name) => errors[name]);
-    setRefused(!!faulty);
+    setChecked(!!faulty);
+    setRefusals({});
     if (faulty) inputs.current[faulty]?.focus();
     return !faulty;
   }
 
-  return { values, field, passes };
+  /** Says at a field why the back end refused it, and shows it: it may be far from the button. */
+  function refuse(name: Name, reason: string) {
+    setRefusals({ [name]: reason } as Errors<Name>);
+    inputs.current[name]?.focus();
+  }
+
+  return { values, field, passes, refuse };
 }

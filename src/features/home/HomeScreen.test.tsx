@@ -25,6 +25,9 @@ beforeEach(() => {
   };
 });
 
+/** The owner of the one sample shop whose first steps are not all done. */
+const NEW_SHOP = 'owner@anggrek.test';
+
 const revenueOf = async (days: number) => {
   const { kpis } = await fetchReportOverview(periodRange(days));
   return formatIdr(Number(kpis?.gross_revenue));
@@ -58,10 +61,13 @@ test('what could not be loaded says so, and loads when it is pressed', async () 
   expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
 });
 
-test('figures do not wait for long until the page above them is complete', async () => {
-  stuck = /onboarding/;
+test.each([
+  ['the checklist', /onboarding/, /^\d+ pesanan/],
+  ['any reply', /^(?!login)/, 'Kasir'],
+])('the page does not wait for long for %s', async (_, unanswered, text) => {
+  stuck = unanswered;
   await renderScreen(<HomeScreen />);
-  expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
+  expect(await screen.findByText(text)).toBeTruthy();
 });
 
 test('pulling down asks for everything again, the figures first', async () => {
@@ -87,17 +93,17 @@ test('a closed broadcast stays away, unless the platform insists on it', async (
 
 test('the checklist comes back when it cannot be hidden', async () => {
   lost = /dismiss/;
-  await renderScreen(<HomeScreen />);
+  await renderScreen(<HomeScreen />, { as: NEW_SHOP });
   fireEvent.press(await screen.findByText('Sembunyikan'));
   expect(await screen.findByText('Daftar belum bisa disembunyikan. Coba lagi.')).toBeTruthy();
   expect(screen.getByText('Siapkan toko Anda')).toBeTruthy();
 });
 
 test('the checklist leads to the next step, until it is hidden', async () => {
-  const app = await renderScreen(<HomeScreen />);
+  const app = await renderScreen(<HomeScreen />, { as: NEW_SHOP });
   fireEvent.press(await screen.findByText('Mulai'));
   expect(app.getPathname()).toBe('/shop-links');
   fireEvent.press(screen.getByText('Sembunyikan', { includeHiddenElements: true }));
   await waitFor(() => expect(screen.queryByText('Siapkan toko Anda', { includeHiddenElements: true })).toBeNull());
-  await waitFor(() => expect(testShop().store.find('shops', 1)?.onboarding_dismissed).toBe(1));
+  await waitFor(() => expect(testShop().store.find('shops', 3)?.onboarding_dismissed).toBe(1));
 });

@@ -53,7 +53,7 @@ export function HomeScreen() {
   };
 
   const broadcasts = useBroadcastsQuery();
-  const settled = useSettled(!broadcasts.isLoading && !onboarding.isLoading, !overview.isLoading);
+  const settled = useSettled(!broadcasts.isLoading && !onboarding.isLoading);
 
   const pending = orders.data?.rows.filter(isPending).length ?? 0;
   const low = stock.data ? stock.data.totalLow + stock.data.totalOut : 0;

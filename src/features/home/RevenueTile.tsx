@@ -26,15 +26,15 @@ export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverv
   if (!overview.data)
     return <BentoTile {...look} value={UNKNOWN} caption={t('home.notLoaded')} onPress={() => overview.refetch()} />;
 
-  const { kpis = {}, charts = {} } = overview.data;
-  const orders = `${formatCount(figureOf(kpis.total_orders), locale)} ${t('home.orders')}`;
-  const change = lastChange(charts.sales_trend ?? []);
+  const { kpis, charts } = overview.data;
+  const orders = `${formatCount(figureOf(kpis?.total_orders), locale)} ${t('home.orders')}`;
+  const change = lastChange(charts?.sales_trend ?? []);
   const arrow = (change ?? 0) < 0 ? '▼' : '▲';
   return (
     <FadeInContent>
       <BentoTile
         {...look}
-        value={formatIdr(figureOf(kpis.gross_revenue ?? kpis.today_revenue))}
+        value={formatIdr(figureOf(kpis?.gross_revenue ?? kpis?.today_revenue))}
         caption={change === undefined ? orders : `${orders} · ${arrow} ${Math.abs(change).toFixed(1)}% ${t('home.change')}`}
       />
     </FadeInContent>

@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 
 type Query = Pick<UseQueryResult, 'data' | 'isLoading'>;
 
-/** Nothing came, and nothing is on its way: the request failed, or there is no network to send it. */
+/** Nothing came, and nothing is on its way: the request failed. */
 export const isMissing = ({ data, isLoading }: Query): boolean => data === undefined && !isLoading;
 
 /** Stands for a figure that is missing: a 0 would be taken for one. */

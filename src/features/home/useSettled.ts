@@ -1,17 +1,16 @@
 import { useEffect, useState } from 'react';
 
-const PATIENCE = 500;
+const PATIENCE = 600;
 
 /**
  * Whether the page may show itself. What stands above the figures should be there first, or it would push them down while
- * somebody reads them; but figures that have come do not wait for it long.
+ * somebody reads them; but nobody looks at an empty page for long because the network is slow.
  */
-export function useSettled(above: boolean, figures: boolean): boolean {
+export function useSettled(above: boolean): boolean {
   const [waited, setWaited] = useState(false);
   useEffect(() => {
-    if (!figures) return;
     const timer = setTimeout(() => setWaited(true), PATIENCE);
     return () => clearTimeout(timer);
-  }, [figures]);
+  }, []);
   return above || waited;
 }

@@ -46,6 +46,7 @@ test('flags and counts arrive in many forms', () => {
     events: [{ event: 'X', channels: { whatsapp: true, email: false, push: false } }],
     stats: { whatsapp: { sent: 0, failed: 0 }, email: { sent: 0, failed: 0 }, push: { sent: 0, failed: 2 } },
   });
+  expect(normalize(null).events).toEqual([]);
 });
 
 test.each([

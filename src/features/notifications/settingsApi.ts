@@ -25,9 +25,9 @@ type SettingsReply = {
 const perChannel = <Value>(pick: (channel: NotificationChannel) => Value) =>
   Object.fromEntries(NOTIFICATION_CHANNELS.map((channel) => [channel, pick(channel)])) as PerChannel<Value>;
 
-export const normalize = ({ events = [], stats }: SettingsReply = {}): NotificationSettings => ({
-  events: events.map((event) => ({ ...event, channels: perChannel((channel) => !!event.channels?.[channel]) })),
-  stats: perChannel((channel) => ({ sent: 0, failed: 0, ...stats?.[channel] })),
+export const normalize = (reply?: SettingsReply | null): NotificationSettings => ({
+  events: (reply?.events ?? []).map((event) => ({ ...event, channels: perChannel((channel) => !!event.channels?.[channel]) })),
+  stats: perChannel((channel) => ({ sent: 0, failed: 0, ...reply?.stats?.[channel] })),
 });
 
 const PATH = 'notification-settings';

@@ -18,7 +18,11 @@ jest.mock('@/pos/root/PosRoot', () => {
 });
 
 const open = (email: string) =>
-  renderScreen(<OwnerPosScreen />, { as: email, path: '/pos', routes: { index: () => <Text>Beranda</Text> } });
+  renderScreen(<OwnerPosScreen />, {
+    as: email,
+    path: '/pos',
+    routes: { index: () => <Text>Beranda</Text>, menu: () => <Text>Menu</Text> },
+  });
 
 test('staff are sent home, and nothing of the till is loaded', async () => {
   const app = await open('admin@melati.test');
@@ -46,7 +50,13 @@ test('a till that does not load may be tried again, and is loaded once', async (
   expect(stale).toHaveBeenCalledTimes(1);
   expect(exitPos).not.toThrow();
 
+  act(() => router.push('/menu'));
   act(() => router.push('/pos'));
   expect(await screen.findByText('Kasir')).toBeTruthy();
   expect(mockLoads).toBe(2);
+  act(() => {
+    exitPos();
+    exitPos();
+  });
+  expect(app.getPathname()).toBe('/menu');
 });

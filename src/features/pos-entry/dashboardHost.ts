@@ -26,6 +26,11 @@ export const dashboardHost: PosHost = {
       if (now.token !== before.token || now.user !== before.user || now.shop !== before.shop) listener();
     }),
   refresh: async () => (await useAuthStore.getState().refresh())?.token,
-  exit: () => leave?.(),
+  exit: () => {
+    // Once: a double tap, or a sign-out that several parts of the till hear of, would close the page below as well.
+    const go = leave;
+    leave = undefined;
+    go?.();
+  },
   getLanguage: () => useLocaleStore.getState().locale,
 };

@@ -1,3 +1,4 @@
+import { onlineManager } from '@tanstack/react-query';
 import { fireEvent, screen } from 'expo-router/testing-library';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { periodRange } from '@/lib/reportPeriod';
@@ -39,6 +40,17 @@ test('a report that fails says why and can be tried again', async () => {
   answer({});
   fireEvent.press(screen.getByText('Try again'));
   expect(await screen.findByText('No data in this period yet.')).toBeTruthy();
+});
+
+test('without a connection a period is not taken for an empty one', async () => {
+  answer({ kpis: { total_orders: 12 } });
+  await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
+  await screen.findByText('Sales Performance · 30 days');
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  onlineManager.setOnline(false);
+  fireEvent.press(screen.getByText('7 days'));
+  expect(await screen.findByText('Unable to load report')).toBeTruthy();
+  onlineManager.setOnline(true);
 });
 
 test('the best customers come first; more of them show when asked for', async () => {

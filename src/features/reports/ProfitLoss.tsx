@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { compactIdr, formatIdr } from '@/lib/money';
+import { compactIdr, formatIdr, unbroken } from '@/lib/money';
 import { formatCount } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
@@ -24,8 +24,7 @@ export function profitSentence(report: ProfitLossReport, locale: AppLocale): str
   const inIndonesian = locale === 'id';
   if (!collected && !expenses && !profit)
     return inIndonesian ? 'Belum ada penjualan atau biaya di periode ini.' : 'No sales or expenses in this period yet.';
-  // An amount never breaks between two lines.
-  const [left, sales] = [Math.abs(profit), collected].map((amount) => compactIdr(amount, locale).replaceAll(' ', '\u00a0'));
+  const [left, sales] = [Math.abs(profit), collected].map((amount) => unbroken(compactIdr(amount, locale)));
   return inIndonesian
     ? `${profit < 0 ? 'Rugi' : 'Laba bersih'} ${left} dari penjualan ${sales}`
     : `${profit < 0 ? 'Net loss' : 'Net profit'} ${left} on ${sales} sales`;

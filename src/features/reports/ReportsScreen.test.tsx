@@ -6,9 +6,9 @@ const open = () => renderScreen(<ReportsScreen />, { path: '/reports' });
 
 test('tells the period in a sentence, and opens a report', async () => {
   const app = await open();
-  expect(await screen.findByText(/^Seminggu ini Rp .+ dari \d+ pesanan$/)).toBeTruthy();
+  expect(await screen.findByText(/^Seminggu ini Rp\s.+ dari \d+ pesanan$/)).toBeTruthy();
   fireEvent.press(screen.getByText('30 hari'));
-  expect(await screen.findByText(/^Sebulan ini Rp .+ dari \d+ pesanan$/)).toBeTruthy();
+  expect(await screen.findByText(/^Sebulan ini Rp\s.+ dari \d+ pesanan$/)).toBeTruthy();
   fireEvent.press(screen.getByText('Buka laporan ›'));
   expect(app.getPathname()).toBe('/profit-loss');
 });

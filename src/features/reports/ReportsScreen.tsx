@@ -7,7 +7,7 @@ import { useIsCashier } from '@/core/shop/roles';
 import { useStockTracked } from '@/core/shop/stockTracking';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
-import { compactIdr } from '@/lib/money';
+import { compactIdr, unbroken } from '@/lib/money';
 import { formatCount } from '@/lib/number';
 import { reportPeriods } from '@/lib/reportPeriod';
 import type { AppLocale } from '@/lib/texts';
@@ -35,7 +35,7 @@ const NOT_LOADED: Pair = { id: 'Angka belum termuat.', en: 'Figures not loaded.'
 const OPEN: Pair = { id: 'Buka laporan', en: 'Open report' };
 
 function sentence(period: string, { revenue, orders }: TileFigures, locale: AppLocale): string {
-  const [money, count] = [compactIdr(revenue, locale), formatCount(orders, locale)];
+  const [money, count] = [unbroken(compactIdr(revenue, locale)), formatCount(orders, locale)];
   return locale === 'id' ? `${period} ${money} dari ${count} pesanan` : `${period}: ${money} from ${count} orders`;
 }
 

@@ -32,13 +32,15 @@ type Chart =
   | 'promotion_summary'
   | 'delivery_summary';
 
+type Rows = ReportRow[] | null;
+
 /** The shop's figures for some days. Read each number with `figureOf`. */
 export type ReportOverview = {
-  kpis?: Partial<Record<Kpi, unknown>>;
-  charts?: Partial<Record<Chart, ReportRow[]>>;
-  top_products?: ReportRow[];
-  top_customers?: ReportRow[];
-  low_stock_products?: ReportRow[];
+  kpis?: Partial<Record<Kpi, unknown>> | null;
+  charts?: Partial<Record<Chart, Rows>> | null;
+  top_products?: Rows;
+  top_customers?: Rows;
+  low_stock_products?: Rows;
 };
 
 /** What is no number, or missing, counts as 0. */

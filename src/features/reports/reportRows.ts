@@ -33,7 +33,7 @@ type List = Exclude<keyof ReportOverview, 'kpis' | 'charts'> | keyof NonNullable
 
 /** A report to read from, where nothing is missing. */
 export function reading({ kpis, charts, ...lists }: ReportOverview) {
-  const all: Partial<Record<List, ReportRow[]>> = { ...lists, ...charts };
+  const all: Partial<Record<List, ReportRow[] | null>> = { ...lists, ...charts };
   return {
     kpi: (name: Kpi): number => figureOf(kpis?.[name]),
     rows: (name: List): ReportRow[] => all[name] ?? [],

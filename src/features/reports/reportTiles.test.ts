@@ -16,6 +16,7 @@ test.each<[string, Partial<Viewer>, string[]]>([
 const rows = (...orders: (number | undefined)[]) => orders.map((total_orders) => ({ total_orders, total_deliveries: 5 }));
 
 test.each<[string, ReportOverview, object]>([
+  ['zeros for want of figures', { kpis: null, charts: { payment_summary: null } }, { revenue: 0, paymentMethods: 0 }],
   ['numbers as text', { kpis: { gross_revenue: '1500', total_orders: 'some' } }, { revenue: 1500, orders: 0 }],
   ['what is low and what is out', { kpis: { low_stock_products: 2, out_of_stock_products: '1' } }, { lowOrOut: 3 }],
   [

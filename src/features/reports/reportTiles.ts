@@ -4,23 +4,23 @@ import { compactIdr } from '@/lib/money';
 import { formatCount } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import type { BentoTone } from '@/ui/bento/BentoTile';
-import { figureOf, type ReportOverview } from './overviewApi';
+import type { ReportOverview } from './overviewApi';
+import { reading, totalOf } from './reportRows';
 
 /** What the tiles of the reports tab tell, from the overview that all reports share. */
-export function tileFigures({ kpis = {}, charts = {} }: ReportOverview) {
-  const { payment_summary = [], promotion_summary = [], delivery_summary = [] } = charts;
-  const delivered = delivery_summary.reduce((sum, row) => sum + figureOf(row.total_orders ?? row.total_deliveries), 0);
+export function tileFigures(overview: ReportOverview) {
+  const { kpi, rows } = reading(overview);
   return {
-    revenue: figureOf(kpis.gross_revenue),
-    orders: figureOf(kpis.total_orders),
-    averageOrder: figureOf(kpis.average_order_value),
-    itemsSold: figureOf(kpis.items_sold),
-    customers: figureOf(kpis.unique_customers),
-    paymentMethods: payment_summary.length,
-    lowOrOut: figureOf(kpis.low_stock_products) + figureOf(kpis.out_of_stock_products),
-    promotions: Math.max(figureOf(kpis.active_promotions), promotion_summary.length),
-    deliveries: Math.max(figureOf(kpis.total_deliveries), delivered),
-    ordersToday: figureOf(kpis.today_orders),
+    revenue: kpi('gross_revenue'),
+    orders: kpi('total_orders'),
+    averageOrder: kpi('average_order_value'),
+    itemsSold: kpi('items_sold'),
+    customers: kpi('unique_customers'),
+    paymentMethods: rows('payment_summary').length,
+    lowOrOut: kpi('low_stock_products') + kpi('out_of_stock_products'),
+    promotions: Math.max(kpi('active_promotions'), rows('promotion_summary').length),
+    deliveries: Math.max(kpi('total_deliveries'), totalOf(rows('delivery_summary'), 'total_orders', 'total_deliveries')),
+    ordersToday: kpi('today_orders'),
   };
 }
 

@@ -133,6 +133,7 @@ describe('a refused token', () => {
     expect(replies.map(([data]) => data)).toEqual(['fine', 'fine', 'fine']);
     expect(refresh).toHaveBeenCalledTimes(1);
     expect((await get())[0]).toBe('fine');
+    expect(refresh).toHaveBeenCalledTimes(1);
     expect(exit).not.toHaveBeenCalled();
   });
 

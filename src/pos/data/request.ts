@@ -1,4 +1,4 @@
-import { readJson } from '@/lib/http';
+import { exchange, parseJson } from '@/lib/http';
 import { exitPos } from '@/pos/host/bridge';
 import { createSharedRequests } from './sharedRequests';
 import { renewToken } from './unauthorized';
@@ -42,25 +42,31 @@ export const invalidateSharedRequests = reads.invalidate;
 
 const JSON_HEADERS = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
-function exchange({ method, url, body = {} }: PosRequest<never>, token?: string): Promise<Response> {
-  const authorization = token ? { Authorization: `Bearer ${token}` } : undefined;
-  if (method === 'get') return fetch(url, { headers: authorization });
-  const headers = { ...JSON_HEADERS, ...authorization };
-  return fetch(url, { method: method.toUpperCase(), headers, body: JSON.stringify(body) });
-}
-
 /** The device has its own words for a lost connection, and they help nobody. */
 const lost = (cause: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
 
-async function send(request: PosRequest<never>): Promise<PosReply> {
-  const online = <T>(work: Promise<T>): Promise<T> => work.catch((cause) => Promise.reject(lost(cause)));
-  let reply = await online(exchange(request, request.token));
-  const renewed = reply.status === 401 && (await renewToken(request.token));
-  if (renewed) {
-    reply = await online(exchange(request, renewed));
-    if (reply.status === 401) exitPos();
+async function ask({ method, url, body = {} }: PosRequest<never>, token?: string) {
+  const authorization = token ? { Authorization: `Bearer ${token}` } : undefined;
+  const init =
+    method === 'get'
+      ? { headers: authorization }
+      : { method: method.toUpperCase(), headers: { ...JSON_HEADERS, ...authorization }, body: JSON.stringify(body) };
+  try {
+    return await exchange(url, init);
+  } catch (cause) {
+    throw lost(cause);
   }
-  const data = (await online(readJson(reply))) as PosReply;
+}
+
+async function send(request: PosRequest<never>): Promise<PosReply> {
+  let answer = await ask(request, request.token);
+  const renewed = answer.reply.status === 401 && (await renewToken(request.token));
+  if (renewed) {
+    answer = await ask(request, renewed);
+    if (answer.reply.status === 401) exitPos();
+  }
+  const { reply, text } = answer;
+  const data = parseJson(text) as PosReply;
   if (reply.ok) return data;
   const error = new PosRequestError(data.message || 'The server could not answer. Please try again.');
   error.response = { status: reply.status, data };
@@ -79,8 +85,8 @@ export function posFetch<Data = unknown>(request: PosRequest<Data>) {
   const callback = request.callback as PosCallback;
   const isRead = method === 'get';
   if (!isRead) reads.invalidate();
-  const ask = () => outcomeOf(request as PosRequest<never>);
-  (isRead && share ? reads.run(`${token} ${url}`, ask, share) : ask()).then(({ ok, args }) => {
+  const task = () => outcomeOf(request as PosRequest<never>);
+  (isRead && share ? reads.run(`${token} ${url}`, task, share) : task()).then(({ ok, args }) => {
     if (!isRead) reads.invalidate();
     if (!ok) return callback(...args);
     try {

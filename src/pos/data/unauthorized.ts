@@ -2,6 +2,8 @@ import { exitPos, getPosHost } from '@/pos/host/bridge';
 import { onIdentityChange, useUserStore } from './stores';
 
 const COOL_DOWN_MS = 3000;
+/** Requests that were sent with the old token have all been refused by then. */
+const NEW_FOR_MS = 60_000;
 
 let signOut: (() => void) | null = null;
 let signedOutAt = 0;
@@ -14,9 +16,12 @@ export const setUnauthorizedHandler = (handler: typeof signOut) => {
 
 /** All tokens of whoever is signed in now: a long task may still carry an older one. */
 const ownTokens = new Set<string>();
+let newestSince = 0;
 onIdentityChange(() => ownTokens.clear());
-useUserStore.subscribe(({ user }) => {
-  if (user.token) ownTokens.add(user.token);
+useUserStore.subscribe(({ user: { token } }) => {
+  if (!token || ownTokens.has(token)) return;
+  ownTokens.add(token);
+  newestSince = Date.now();
 });
 
 /**
@@ -34,7 +39,10 @@ export async function renewToken(refused?: string): Promise<string | null | unde
     return null;
   }
   // The host's token is the owner's, and nobody else's at this till.
-  if (useUserStore.getState().user.via !== 'owner') return null;
+  const { via, token: newest } = useUserStore.getState().user;
+  if (via !== 'owner') return null;
+  // Another refusal has brought this one already. One more would take it from the requests that are under way with it.
+  if (newest !== refused && Date.now() - newestSince < NEW_FOR_MS) return newest;
   renewal ??= host
     .refresh()
     .catch(() => null)

@@ -2,11 +2,12 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
-import { ListRow, QuickTile } from '@/kit/ListRow';
+import { QuickTile } from '@/kit/ListRow';
 import { SectionTitle } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
+import { Row, RowList } from '@/pos/kit/RowList';
 import { Hero } from './HeroCard';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
 
@@ -114,21 +115,19 @@ function Shortcuts({ isFnb, wide, go, scan, savedOrders }: ShortcutsProps) {
   return (
     <>
       <SectionTitle title="Shortcuts" style={wide ? styles.firstTitle : styles.nextTitle} />
-      <View style={styles.list}>
-        <ListRow
+      <RowList>
+        <Row
           icon="file-text"
           tone={4}
           title="Order history"
           subtitle="Paid, unpaid and refunds"
           onPress={() => go('Transaction')}
         />
-        <ListRow icon="bookmark" tone={0} title="Saved orders" subtitle="Open bills to continue" onPress={savedOrders} />
-        {isFnb && <ListRow icon="maximize" tone={1} title="Scan order" subtitle="Customer QR orders" onPress={scan} />}
-        <ListRow icon="package" tone={2} title="Products" subtitle="Stock and prices" onPress={() => go('Products')} />
-        {isFnb && (
-          <ListRow icon="users" tone={3} title="Customers" subtitle="Members & points" onPress={() => go('CustomersPos')} />
-        )}
-      </View>
+        <Row icon="bookmark" tone={0} title="Saved orders" subtitle="Open bills to continue" onPress={savedOrders} />
+        {isFnb && <Row icon="maximize" tone={1} title="Scan order" subtitle="Customer QR orders" onPress={scan} />}
+        <Row icon="package" tone={2} title="Products" subtitle="Stock and prices" onPress={() => go('Products')} />
+        {isFnb && <Row icon="users" tone={3} title="Customers" subtitle="Members & points" onPress={() => go('CustomersPos')} />}
+      </RowList>
     </>
   );
 }
@@ -144,5 +143,4 @@ const styles = StyleSheet.create({
   tile: { flexGrow: 1 },
   firstTitle: { marginTop: 0 },
   nextTitle: { marginTop: 8 },
-  list: { gap: 8 },
 });

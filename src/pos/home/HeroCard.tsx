@@ -6,7 +6,9 @@ import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/money';
 import { type AppLocale, fillIn } from '@/lib/texts';
 import { GradientFill } from '@/pos/kit/GradientFill';
+import { outline } from '@/pos/kit/outline';
 import { translateText } from '@/pos/language/translate';
+import { useLook } from '@/pos/theme/active';
 import type { HeroFigures } from './heroFigures';
 import { heroLook } from './heroLook';
 
@@ -16,12 +18,14 @@ type Props = { figures: HeroFigures; currency?: string | null; language?: AppLoc
 
 /** The day's sales at a glance. */
 export function Hero({ figures, currency, language }: Props) {
-  const { color, radius, tabular } = useUi();
-  const { from, to, soft, chip, divider } = heroLook(color.primary, color.onPrimary);
+  const ui = useUi();
+  const { color, radius, tabular } = ui;
+  const shift = useLook(({ theme }) => theme.gradient?.shift);
+  const { from, to, soft, chip, divider } = heroLook(color.primary, color.onPrimary, shift);
   const { change, averageToday, lowStock, series } = figures;
   const values = { color: color.onPrimary, soft };
   return (
-    <View style={[styles.card, { backgroundColor: color.primary, borderRadius: radius.hero }]}>
+    <View style={[styles.card, { backgroundColor: color.primary, borderRadius: radius.hero }, outline(ui)]}>
       <GradientFill from={from} to={to} />
       <View style={styles.circle} />
       <Txt v="small" color={soft}>

@@ -82,7 +82,8 @@ test('the phone’s way back leads to the first tab, then out of the till', asyn
   back();
   expect(selected()).toBe('Home');
   expect(host.exit).not.toHaveBeenCalled();
-  fireEvent.press(screen.getAllByRole('button', { name: 'New sale' })[0]);
+  // Twice, as hurried fingers do: one sale is begun, and one step leads back from it.
+  for (const button of screen.getAllByRole('button', { name: 'New sale' })) fireEvent.press(button);
   expect(await screen.findByText('This page is still being built')).toBeTruthy();
   back();
   expect(host.exit).not.toHaveBeenCalled();

@@ -1,6 +1,6 @@
+import { late } from '@/kit/late';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
-import { lateScreen } from '@/pos/kit/ScreenSlot';
 import { translateText } from '@/pos/language/translate';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
 import { TabToCome } from '@/pos/PlaceToCome';
@@ -11,7 +11,7 @@ import { KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 import type { TabName } from './tabs';
 
-const NotificationPage = lateScreen(() => import('@/pos/notifications/NotificationPage'), 'NotificationPage');
+const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 /** Where everyone who signs in at the till arrives. */
 export function HomeRoutes() {

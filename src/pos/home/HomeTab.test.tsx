@@ -5,7 +5,7 @@ import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/domains/saleRecords';
 import { Home } from './HomeTab';
 
-const mockNavigation = { dispatch: jest.fn() };
+const mockNavigation = { dispatch: jest.fn(), isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,

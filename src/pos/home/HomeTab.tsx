@@ -1,4 +1,4 @@
-import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
+import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
@@ -8,6 +8,7 @@ import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/st
 import { translateText } from '@/pos/language/translate';
 import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
 import type { PosSavedOrder } from '@/pos/orders/savedOrders';
+import { usePushPage } from '@/pos/root/usePushPage';
 import { HomePosSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { Text } from '@/pos/ui/native';
 import { getPosOverviewReport } from './api';
@@ -56,27 +57,28 @@ const FOOTER = <Footer />;
 /** The first tab of the till. */
 export function Home() {
   const navigation = useNavigation();
+  const push = usePushPage();
   const { shop_currency, shop_type, timezone, language } = useGlobalStore(({ state }) => state);
   const { overview, loading } = useOverview();
   const [picking, setPicking] = useState(false);
   const wide = useWindowDimensions().width >= PHONE_BELOW;
 
-  const actions = useMemo(() => {
-    const push = (page: string, params?: object) => navigation.dispatch(StackActions.push(page, params));
-    return {
+  const actions = useMemo(
+    () => ({
       newSale: () => push('AddOrderPosPage', { cart_session: newCartSession() }),
       scan: () => push('ScanOrderPage'),
       go: (screen: string) => navigation.dispatch(CommonActions.navigate('RootTab', { screen })),
       savedOrders: () => setPicking(true),
-    };
-  }, [navigation]);
+    }),
+    [navigation, push],
+  );
   const stopPicking = useCallback(() => setPicking(false), []);
   const resume = useCallback(
     ({ cart_session, customer_id }: PosSavedOrder) => {
       setPicking(false);
-      navigation.dispatch(StackActions.push('AddOrderPosPage', { cart_session, customer_id }));
+      push('AddOrderPosPage', { cart_session, customer_id });
     },
-    [navigation],
+    [push],
   );
   return (
     <View style={styles.fill}>

@@ -2,15 +2,22 @@ import { StyleSheet } from 'react-native';
 import { Icon } from '@/kit/KitIcon';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
+import { outline } from '@/pos/kit/outline';
 
 type Props = { onPress: () => void; size: number; iconSize: number };
 
 /** What a till is for, within reach on every tab. */
 export function NewSaleButton({ onPress, size, iconSize }: Props) {
-  const { color, radius, glow } = useUi();
+  const ui = useUi();
+  const { color, radius, glow } = ui;
   const look = { width: size, height: size, borderRadius: Math.min(18, radius.card), backgroundColor: color.primary };
   return (
-    <Tap accessibilityLabel="New sale" onPress={onPress} pressedStyle={styles.pressed} style={[styles.button, look, glow]}>
+    <Tap
+      accessibilityLabel="New sale"
+      onPress={onPress}
+      pressedStyle={styles.pressed}
+      style={[styles.button, look, glow, outline(ui)]}
+    >
       <Icon icon="plus" size={iconSize} color={color.onPrimary} />
     </Tap>
   );

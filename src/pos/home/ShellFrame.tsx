@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
@@ -10,6 +9,7 @@ import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { preloadSheet } from '@/pos/kit/Sheet';
 import { translateText } from '@/pos/language/translate';
+import { usePushPage } from '@/pos/root/usePushPage';
 import { roleLabel, servingStaff } from '@/pos/signin/staff';
 import { FloatingTabBar, TAB_BAR_INSET } from './FloatingTabBar';
 import { MoreSheet } from './MoreSheet';
@@ -30,7 +30,7 @@ type Props = {
 /** What stands around the tabs: on phones a header and a floating bar, on tablets a header and a rail. */
 export function ShellFrame({ tabs, open, children }: Props) {
   const { color } = useUi();
-  const navigation = useNavigation();
+  const push = usePushPage();
   const wide = useWindowDimensions().width >= PHONE_BELOW;
   const shop = useGlobalStore(({ state }) => state);
   const session = useUserStore(({ user }) => user);
@@ -47,10 +47,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
   const serving = staff.name && `${say('Serving')}: ${staff.name}`;
   const current = tabs.find(({ focused }) => focused)!;
   const shopName = shop.shop_name || session.shop?.shop_name;
-  const newSale = useCallback(
-    () => navigation.dispatch(StackActions.push('AddOrderPosPage', { cart_session: newCartSession() })),
-    [navigation],
-  );
+  const newSale = useCallback(() => push('AddOrderPosPage', { cart_session: newCartSession() }), [push]);
   const openMore = useCallback(() => setMore(true), []);
   const openAlerts = useCallback(() => open('Notifications'), [open]);
   const openSettings = useCallback(() => open('Setting'), [open]);

@@ -26,7 +26,7 @@ export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName
       {onExit && <IconButton icon="arrow-left" label="Back to Dashboard" onPress={onExit} />}
       <ShopMark logo={logo} shopName={shopName} />
       <View style={styles.texts}>
-        <Txt v="title" accessibilityRole="header" numberOfLines={1}>
+        <Txt v="title" accessibilityRole="header" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
           {title}
         </Txt>
         {!!subtitle && (

@@ -7,9 +7,12 @@ test.each(['#4945FF', '#DC2626', '#16A34A', '#FACC15', '#0F172A', '#F5F5F5', '#7
   'all texts on a card in %s can be read',
   (primary) => {
     const text = onPrimary(primary, getPosTheme('bento'));
-    const { from, to, soft, chip } = heroLook(primary, text);
-    for (const ground of [from, primary, to]) for (const ink of [text, soft]) expect(contrast(ink, ground)).toBeGreaterThan(4.49);
-    expect(contrast(text, chip)).toBeGreaterThan(4.49);
+    for (const shift of [0, getPosTheme('aurora').gradient!.shift]) {
+      const { from, to, soft, chip } = heroLook(primary, text, shift);
+      for (const ground of [from, primary, to])
+        for (const ink of [text, soft]) expect(contrast(ink, ground)).toBeGreaterThan(4.49);
+      expect(contrast(text, chip)).toBeGreaterThan(4.49);
+    }
   },
 );
 

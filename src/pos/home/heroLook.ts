@@ -1,4 +1,4 @@
-import { contrast, laidOver, legibleOn, mix } from '@/lib/colour';
+import { contrast, laidOver, legibleOn, mix, shiftHue } from '@/lib/colour';
 
 /** The ground, drawn toward another colour by `most` at most, and only as far as the text on it can be read. */
 function shaded(ground: string, toward: string, most: number, text: string): string {
@@ -11,11 +11,11 @@ function shaded(ground: string, toward: string, most: number, text: string): str
   return colour;
 }
 
-/** What is drawn on a card in the shop's colour. */
-export function heroLook(primary: string, onPrimary: string) {
+/** What is drawn on a card in the shop's colour, which may turn into another one by `shift` degrees. */
+export function heroLook(primary: string, onPrimary: string, shift = 0) {
   const dark = onPrimary === '#000000';
   const from = shaded(primary, '#FFFFFF', 0.22, onPrimary);
-  const to = shaded(primary, '#000000', 0.22, onPrimary);
+  const to = shift ? legibleOn([onPrimary], shiftHue(primary, shift), dark) : shaded(primary, '#000000', 0.22, onPrimary);
   const soft = laidOver(primary, dark ? 'rgba(0,0,0,0.7)' : 'rgba(255,255,255,0.82)');
   return {
     from,

@@ -1,15 +1,14 @@
 import Feather from '@expo/vector-icons/Feather';
 import Foundation from '@expo/vector-icons/Foundation';
-import { type ComponentType, lazy, type ReactElement, Suspense } from 'react';
+import type { ComponentType, ReactElement } from 'react';
 import { View } from 'react-native';
+import { late } from '@/kit/late';
 
 type GlyphSet = ComponentType<{ name: string; size: number; color: string }>;
 
 /** Large sets, of which the till draws one or two glyphs each: they come when those are first drawn. */
-const Ionicons = lazy(async () => ({ default: (await import('@expo/vector-icons/Ionicons')).default as GlyphSet }));
-const Material = lazy(async () => ({
-  default: (await import('@expo/vector-icons/MaterialCommunityIcons')).default as GlyphSet,
-}));
+const Ionicons = late(async () => (await import('@expo/vector-icons/Ionicons')).default as GlyphSet);
+const Material = late(async () => (await import('@expo/vector-icons/MaterialCommunityIcons')).default as GlyphSet);
 
 const ICONS: Record<string, [set: GlyphSet, glyph: string]> = {
   HomePos: [Foundation as GlyphSet, 'home'],
@@ -29,8 +28,8 @@ export function routeIcon(name: string, color: string, size = 20): ReactElement 
   // The house is drawn smaller than the rest.
   const drawn = name === 'HomePos' ? size + 2 : size;
   return (
-    <Suspense fallback={<View style={{ width: drawn, height: drawn }} />}>
+    <View style={{ minWidth: drawn, height: drawn }}>
       <Glyphs name={glyph} size={drawn} color={color} />
-    </Suspense>
+    </View>
   );
 }

@@ -67,8 +67,8 @@ const tokens = (change: Partial<PosTheme>, primary?: string) =>
   uiTokens({ ...getPosTheme('bento'), ...change, id: `${Math.random()}` as never }, primary);
 
 test('tokens of a light theme', () => {
-  const ui = uiTokens(getPosTheme('soft'));
-  expect(uiTokens(getPosTheme('soft'), '#4945FF')).toBe(ui);
+  const ui = uiTokens(getPosTheme('catalog'));
+  expect(uiTokens(getPosTheme('catalog'), '#4945FF')).toBe(ui);
   expect(ui.color).toMatchObject({
     primarySoft: '#EDECFF',
     primarySofter: '#F4F4FF',

@@ -1,13 +1,9 @@
-import { Component, type ComponentType, Fragment, lazy, type ReactNode, Suspense } from 'react';
+import { Component, Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { reportError } from '@/platform/reportError';
 import { useGlobalStore } from '@/pos/data/stores';
-
-/** A screen whose code is loaded when it is first shown. */
-export const lateScreen = <Name extends string>(load: () => Promise<Record<Name, ComponentType>>, name: Name) =>
-  lazy(async () => ({ default: (await load())[name] }));
 
 /**
  * The place of one screen. Screens read the theme and the phrase table as they draw: when one of the two changes, the
@@ -18,9 +14,7 @@ export function ScreenSlot({ children }: { children: ReactNode }) {
   const language = useGlobalStore(({ state }) => state.language);
   return (
     <Boundary>
-      <Suspense>
-        <Fragment key={`${theme} ${language}`}>{children}</Fragment>
-      </Suspense>
+      <Fragment key={`${theme} ${language}`}>{children}</Fragment>
     </Boundary>
   );
 }

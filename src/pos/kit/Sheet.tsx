@@ -1,4 +1,5 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, useState } from 'react';
+import { late } from '@/kit/late';
 
 export type SheetProps = {
   visible: boolean;
@@ -18,20 +19,15 @@ export type SheetProps = {
 };
 
 /** Gestures weigh more than the rest of the till's start: they are loaded with the first sheet. */
-const loadPanel = () => import('./SheetPanel');
-const SheetPanel = lazy(loadPanel);
+const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
 /** Loads them ahead, in an idle moment, so that the first sheet opens without a wait. */
-export const preloadSheet = () => void loadPanel();
+export const preloadSheet = SheetPanel.preload;
 
 /** Asks for a choice or an entry: a bottom sheet on phones, a dialog on wider windows. */
 export function Sheet(props: SheetProps) {
   const [mounted, setMounted] = useState(props.visible);
   if (props.visible && !mounted) setMounted(true);
   if (!mounted) return null;
-  return (
-    <Suspense fallback={null}>
-      <SheetPanel {...props} onClosed={() => setMounted(false)} />
-    </Suspense>
-  );
+  return <SheetPanel {...props} onClosed={() => setMounted(false)} />;
 }

@@ -36,3 +36,9 @@ test.each(POS_THEME_IDS)('every text of %s can be read, whatever the shop’s co
   });
   expect(unreadable).toEqual([]);
 });
+
+test.each(POS_THEME_IDS)('every icon of %s stands out from its ground', (id) => {
+  const { color, tints } = uiTokens(getPosTheme(id), undefined, SYSTEM_FACES);
+  expect(tints.filter(({ bg, fg }) => !(contrast(laidOver(color.surface, bg), fg)! >= 3))).toEqual([]);
+  expect(tints).toHaveLength(5);
+});

@@ -43,7 +43,8 @@ export function uiTokens(theme: PosTheme, primary = '#4945FF', faces: FontFaces 
       scale: (size) => fs(theme, size),
       buttonHeight: Math.max(46, theme.layout.buttonHeight ?? 0),
     });
-    tokens = { ...tokens, color: { ...tokens.color, ...legible(tokens) } };
+    const border = { ...tokens.border, borderStyle: theme.paper?.dash };
+    tokens = { ...tokens, border, color: { ...tokens.color, ...legible(tokens) } };
     built.set(key, tokens);
   }
   return tokens;

@@ -7,7 +7,7 @@ import { refreshNotifications } from './feed';
 import { NotificationMenuPos } from './NotificationMenu';
 import { NotificationPage } from './NotificationPage';
 
-const mockNavigation = { dispatch: jest.fn() };
+const mockNavigation = { dispatch: jest.fn(), isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,

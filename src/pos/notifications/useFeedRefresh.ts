@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { socket } from '@/pos/data/realtime';
+import { useLiveEvents } from '@/pos/data/useLiveEvents';
 import { refreshNotifications, refreshNotificationsSoon } from './feed';
 import { useFeedSession } from './useNotices';
 
@@ -22,13 +22,6 @@ export function useFeedRefresh() {
     };
   }, [token, shopId]);
 
-  useEffect(() => {
-    if (!token || !shopId) return;
-    const events = [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`];
-    const refresh = () => refreshNotificationsSoon({ token, shopId });
-    for (const event of events) socket.on(event, refresh);
-    return () => {
-      for (const event of events) socket.off(event, refresh);
-    };
-  }, [token, shopId]);
+  const events = token && shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : [];
+  useLiveEvents(events, () => refreshNotificationsSoon({ token, shopId }));
 }

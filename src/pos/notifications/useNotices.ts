@@ -1,7 +1,7 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { PosNotification } from '@/pos/data/notificationList';
 import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { usePushPage } from '@/pos/root/usePushPage';
 import { noticeOf } from './notice';
 
 /** Whose notifications are shown. */
@@ -13,13 +13,13 @@ export function useFeedSession() {
 
 /** Opens the order that a notification is about, and shows the notification as read from then on. */
 export function useOpenNotice() {
-  const navigation = useNavigation();
+  const push = usePushPage();
   return useCallback(
     (row: PosNotification) => {
       useNotificationsStore.getState().markNotificationAsRead(row.id);
       const { order } = noticeOf(row);
-      if (order) navigation.dispatch(CommonActions.navigate('TransactionDetailPage', order));
+      if (order) push('TransactionDetailPage', order);
     },
-    [navigation],
+    [push],
   );
 }

@@ -4,12 +4,12 @@ import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
-import { ListRow } from '@/kit/ListRow';
 import { RowsSkeleton } from '@/kit/Rows';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { AppImage } from '@/pos/kit/AppImage';
+import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { type PosSavedOrder, savedOrderPicture, savedOrderText } from './savedOrders';
 
@@ -52,9 +52,11 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
       subtitle="Tap to continue this order"
       footer={<Button variant="surface" label="Close" onPress={onClose} block />}
     >
-      {orders.map((order) => (
-        <SavedOrderRow key={order.id} order={order} onPress={() => onContinue(order)} />
-      ))}
+      <RowList>
+        {orders.map((order) => (
+          <SavedOrderRow key={order.id} order={order} onPress={() => onContinue(order)} />
+        ))}
+      </RowList>
       {orders.length === 0 &&
         (loading ? (
           <RowsSkeleton />
@@ -72,7 +74,7 @@ function SavedOrderRow({ order, onPress }: { order: PosSavedOrder; onPress: () =
   const language = useGlobalStore(({ state }) => state.language);
   const picture = savedOrderPicture(order);
   return (
-    <ListRow
+    <Row
       leading={
         <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.track }]}>
           {!!picture && <AppImage source={{ uri: picture }} displayWidth={48} alt="product" style={StyleSheet.absoluteFill} />}
@@ -82,12 +84,10 @@ function SavedOrderRow({ order, onPress }: { order: PosSavedOrder; onPress: () =
       subtitle={savedOrderText(order, language)}
       right={<StatusPill tone="ink" label="DRAFT" />}
       onPress={onPress}
-      style={styles.row}
     />
   );
 }
 
 const styles = StyleSheet.create({
   picture: { width: 48, height: 48, overflow: 'hidden' },
-  row: { marginBottom: 8 },
 });

@@ -1,15 +1,14 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
 import { Image, StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { usePushPage } from './usePushPage';
 
 /** Takes the place of a screen that needs somebody to be signed in. */
 export function NotLogin() {
   const { color, radius } = useUi();
-  const navigation = useNavigation();
-  const open = (page: string) => () => navigation.dispatch(StackActions.push(page));
+  const push = usePushPage();
   return (
     <View style={[styles.page, { backgroundColor: color.page }]}>
       <Card style={styles.card}>
@@ -22,11 +21,11 @@ export function NotLogin() {
         <Txt v="small" style={styles.text}>
           Sign in to open your register and start selling.
         </Txt>
-        <Button size="lg" block icon="log-in" label="Login" onPress={open('LoginPage')} style={styles.login} />
+        <Button size="lg" block icon="log-in" label="Login" onPress={() => push('LoginPage')} style={styles.login} />
         <Txt v="tiny" style={[styles.text, styles.or]}>
           Or
         </Txt>
-        <Button block variant="surface" label="Register" onPress={open('RegisterPage')} />
+        <Button block variant="surface" label="Register" onPress={() => push('RegisterPage')} />
       </Card>
     </View>
   );

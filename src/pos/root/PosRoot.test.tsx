@@ -69,6 +69,13 @@ describe('inside the dashboard', () => {
     const before = unread();
     act(() => void socket.emit('ORDER-NEW-1', { sales: { id: 57, customers: { fullname: 'Rina' } } }));
     expect(unread()).toBe(before + 1);
+
+    // What comes in while the connection is lost is found when it is back.
+    for (const reference_id of [57, 58])
+      testShop().store.add('notifications', { shop_id: 1, type: 'ORDER-NEW', reference_id, recipients_read: null });
+    act(() => void socket.emit('disconnect'));
+    act(() => void socket.emit('connect'));
+    await waitFor(() => expect(unread()).toBe(before + 2));
   });
 
   test('another language is spoken at once, on the tab that is open', async () => {
@@ -176,6 +183,18 @@ test('the look of a shop that has been left meanwhile changes nothing', async ()
   await act(async () => late(lookOf('melati')));
   await waitFor(() => expect(JSON.parse(device.get('pos-shop')!)).toEqual({ shop_username: 'kenanga' }));
   expect(look().shop_username).toBe('kenanga');
+});
+
+test('a till without a connection shows nothing of the shop that it was opened for before', async () => {
+  shopRow().shop_address = 'Jalan Melati 1';
+  const { unmount } = await openTill({ as: OWNER });
+  await waitFor(() => expect(look().shop_address).toBe('Jalan Melati 1'));
+  unmount();
+  device.delete('pos-shop');
+  answerLook(() => Promise.reject(new TypeError('Network request failed')));
+  await openTill({ as: 'owner@kenanga.test' });
+  expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
+  expect(look()).toMatchObject({ shop_username: '', shop_address: '' });
 });
 
 describe('on a device of its own', () => {

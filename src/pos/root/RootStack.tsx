@@ -1,9 +1,10 @@
 import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { late } from '@/kit/late';
 import { type PosGlobalState, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { HomeRoutes } from '@/pos/home/HomeRoutes';
-import { lateScreen, ScreenSlot } from '@/pos/kit/ScreenSlot';
+import { ScreenSlot } from '@/pos/kit/ScreenSlot';
 import { translateText } from '@/pos/language/translate';
 import { PlaceToCome } from '@/pos/PlaceToCome';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
@@ -13,9 +14,9 @@ import type { RootStackParams } from './stackRoutes';
 
 type RouteName = keyof RootStackParams;
 
-const NotLogin = lateScreen(() => import('./NotLogin'), 'NotLogin');
-const LoginPage = lateScreen(() => import('@/pos/signin/LoginPage'), 'LoginPage');
-const NotificationPage = lateScreen(() => import('@/pos/notifications/NotificationPage'), 'NotificationPage');
+const NotLogin = late(async () => (await import('./NotLogin')).NotLogin);
+const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
+const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 const SCREENS: Record<RouteName, ComponentType> = {
   RootTab: HomeRoutes,

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { fromHsl, parseColor, toHsl } from '@/lib/colour';
-import { readJson } from '@/lib/http';
+import { exchange, parseJson } from '@/lib/http';
 import type { PosThemeId } from '@/lib/themeIds';
 import { readValue, writeValue } from '@/platform/keyValue';
 import { PosAlerts, showShortToast } from '@/pos/data/alerts';
@@ -79,6 +79,9 @@ export function wearNoLook(tillColor?: string) {
   getState().setState(inTillColor({ ...plain, language, theme, setLoader }, tillColor));
 }
 
+/** The shop whose look is worn; empty for none. */
+const wornFor = () => useGlobalStore.getState().state.shop_username;
+
 type ShopReply = PosReply<PosShopLook>;
 const OPEN: ShopReply = { status: true };
 
@@ -88,8 +91,8 @@ wearNoLook();
 
 /** Fails wherever the answer is not the back end's own yes or no. */
 async function fetchLook(username: string): Promise<ShopReply> {
-  const reply = await fetch(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
-  const data = (await readJson(reply)) as ShopReply;
+  const { reply, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
+  const data = parseJson(text) as ShopReply;
   const decided = reply.ok || PosAlerts.isServerRejection({ response: { status: reply.status, data } });
   if (!decided || typeof data.status !== 'boolean') throw new Error(`No look of the shop: ${reply.status}`);
   return data;
@@ -105,10 +108,7 @@ const PATIENCE_MS = 8000;
 export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
   const session = useUserStore(({ user }) => user);
   // Whoever comes back finds the till as it was left.
-  const [reply, setReply] = useState(() => {
-    const username = session.shop?.shop_username;
-    return username && username === useGlobalStore.getState().state.shop_username ? OPEN : undefined;
-  });
+  const [reply, setReply] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
   const [question, setQuestion] = useState(0);
 
   // Before anything is painted: the server's answer takes the longest of all that the first screen needs.
@@ -133,8 +133,11 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
       }
       const known = stored.shop_username === username;
       if (known) {
-        if (useGlobalStore.getState().state.shop_username !== username) wearLook(stored, tillColor);
+        if (wornFor() !== username) wearLook(stored, tillColor);
         openAnyhow();
+      } else if (wornFor() && wornFor() !== username) {
+        // Nothing of another shop stays on the screen, not even without a connection.
+        wearNoLook(tillColor);
       }
       const fresh = await answer;
       // Somebody else may have signed in meanwhile.

@@ -47,7 +47,14 @@ export type RootStackParams = {
   SettingPage: Plain;
   CartPage: Plain;
   WishlistPage: Plain;
-  AddOrderPosPage:
-    | ({ cart_session: string } & Partial<{ customer_id: Id; initialOrderType: 'DINE_IN'; initialTable: ServerRow }>)
-    | undefined;
+  AddOrderPosPage: { cart_session: string } & Partial<{
+    customer_id: Id | null;
+    initialOrderType: 'DINE_IN';
+    initialTable: ServerRow;
+  }>;
 };
+
+/** What a page is opened with: its parameters, which most pages can do without. */
+export type RouteParams<Page extends keyof RootStackParams> = undefined extends RootStackParams[Page]
+  ? [params?: RootStackParams[Page]]
+  : [params: RootStackParams[Page]];

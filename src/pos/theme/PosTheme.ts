@@ -1,5 +1,6 @@
 import type { PosThemeBase } from '@/lib/posThemes';
 import type { PosThemeId } from '@/lib/themeIds';
+import type { ToneColors, UiLook } from '@/lib/uiTokens';
 import type { FontSetId } from './fontSets';
 
 type ColorToken =
@@ -83,7 +84,10 @@ export type PosTheme = {
   palette?: string[];
   pastel?: { hues: number[]; lift: number };
   wash?: { hues: number[]; alpha: number };
-  ink?: { fill: string; fg: string; muted: string; highlight: string; onHighlight: string };
+  /** Tiles, chips and buttons of the strongest contrast. Without a highlight, the shop's colour serves. */
+  ink?: UiLook['ink'];
+  /** What icons are drawn in and stand on, where the theme has no use for many colours. */
+  tints?: ToneColors[];
   glass?: { fill: string; strong: string; edge: string; blur: number };
   paper?: { fill: string; rule: string; ruleSoft: string; dash: 'solid' | 'dashed' | 'dotted' };
   table?: { zebra: string; head: string; rule: string; columns?: string[] };

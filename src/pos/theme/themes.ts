@@ -21,7 +21,7 @@ function frozen<T extends object>(record: T): T {
 }
 
 function theme(id: PosThemeId, own: Own): PosTheme {
-  const { name, tagline, dark = false, fontScale, radius, colors } = POS_THEME_BASES[id];
+  const { name, tagline, dark = false, fontScale, radius, colors, highlight } = POS_THEME_BASES[id];
   const { line, pageBg = '#FFFFFF', border = GREYS.border, ...base } = colors;
   const { card, button, input, full } = radius;
   const part = (share: number) => Math.round(card * share);
@@ -34,6 +34,7 @@ function theme(id: PosThemeId, own: Own): PosTheme {
     layout: {},
     components: {},
     ...own,
+    ink: own.ink && { highlight, ...own.ink },
     colors: { ...GREYS, ...base, pageBg, border, borderStrong: line, ...own.colors },
     radius: {
       card,
@@ -46,6 +47,10 @@ function theme(id: PosThemeId, own: Own): PosTheme {
     button: { darkTextOnPrimary: true, ...own.button },
   });
 }
+
+/** For amber, red, green, violet and blue: what icons stand on, and what they are drawn in. */
+const tints = (grounds: string[], icons: string[]) => grounds.map((bg, i) => ({ bg, fg: icons[i % icons.length] }));
+const alike = (bg: string, fg: string) => tints([bg, bg, bg, bg, bg], [fg]);
 
 const FLAT = { style: 'none' } as const;
 const HAIRLINE = { style: 'hairline', width: 1 } as const;
@@ -63,6 +68,7 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     space: 0.75,
     shadow: FLAT,
     border: HAIRLINE,
+    tints: alike('#F3F4F6', '#374151'),
     layout: { cardImageScale: 0.8, gridColumnsDelta: 1, defaultView: 'compact' },
     components: {
       recipe: 'compact',
@@ -94,6 +100,7 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     },
     shadow: FLAT,
     border: { style: 'plain', width: 1 },
+    ink: { fill: '#2B3342', fg: '#FFFFFF', muted: '#AFB7C6' },
     components: { recipe: 'midnight', sheet: 'dark', topBar: 'dark', badge: 'tint', productTile: 'panel' },
     shimmer: { base: '#1D222A' },
   }),
@@ -111,6 +118,8 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     border: HAIRLINE,
     button: { style: 'black', uppercase: true, letterSpacing: 0.6 },
     pay: { fill: '#000000', fg: '#FFFFFF' },
+    ink: { fill: '#000000', fg: '#FFFFFF', muted: '#BDBDBD', highlight: '#FFFFFF', onHighlight: '#000000' },
+    tints: alike('#F0F0F0', '#000000'),
     components: {
       recipe: 'mono',
       sheet: 'square',
@@ -134,6 +143,8 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     border: { style: 'thick', width: 2, inputWidth: 2 },
     button: { style: 'brutal' },
     selection: { fill: '#FFD84D', fg: '#000000', ring: 2, ringColor: '#000000' },
+    ink: { fill: '#FFD84D', fg: '#000000', muted: '#3F3F46', highlight: '#FFFFFF', onHighlight: '#000000' },
+    tints: tints(['#FFD84D', '#FF9F7A', '#8CE0A8', '#C4A7FF', '#8CC8FF'], ['#000000']),
     components: { recipe: 'neo', sheet: 'brutal', topBar: 'brutal', badge: 'brutal', productTile: 'brutal' },
   }),
   contrast: theme('contrast', {
@@ -151,6 +162,8 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     button: { border: { width: 2, color: '#000000' } },
     selection: { fill: '#FFE600', fg: '#000000', ring: 3, ringColor: '#000000' },
     pay: { fill: '#000000', fg: '#FFE600' },
+    ink: { fill: '#000000', fg: '#FFFFFF', muted: '#E5E5E5', onHighlight: '#000000' },
+    tints: alike('#000000', '#FFFFFF'),
     focusRing: { color: '#000000', width: 3, offset: 2 },
     layout: { minTapTarget: 52, buttonHeight: 52 },
     components: { recipe: 'ink', sheet: 'outline', topBar: 'outline', badge: 'solid', productTile: 'bold' },
@@ -162,13 +175,18 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     shadow: FLAT,
     border: { style: 'none', width: 0 },
     palette: CATEGORY_HUES,
+    ink: { fill: '#18181B', fg: '#FFFFFF', muted: '#B4B4BB', highlight: '#F97316', onHighlight: '#18181B' },
+    tints: tints(
+      ['#FACC15', '#DC2626', '#16A34A', '#7C3AED', '#2563EB'],
+      ['#18181B', '#FFFFFF', '#FFFFFF', '#FFFFFF', '#FFFFFF'],
+    ),
     layout: { minTapTarget: 48 },
     components: { recipe: 'block', sheet: 'block', topBar: 'block', badge: 'swatch', productTile: 'swatch' },
   }),
   aurora: theme('aurora', {
     fontSet: 'outfit',
     pageTint: 0.09,
-    gradient: { shift: 48 },
+    gradient: { shift: -35 },
     colors: {
       subtle: '#F3F2FB',
       track: '#E3E1F2',
@@ -211,6 +229,8 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     border: HAIRLINE,
     button: { uppercase: true },
     paper: { fill: '#FFFDF7', rule: '#1A1A1A', ruleSoft: '#C9C4B8', dash: 'dashed' },
+    ink: { fill: '#1A1A1A', fg: '#FFFDF7', muted: '#C9C4B8', highlight: '#FFFDF7', onHighlight: '#1A1A1A' },
+    tints: alike('#EDEBE6', '#1A1A1A'),
     edge: 'zigzag',
     components: {
       recipe: 'paper',
@@ -240,6 +260,11 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     pastel: { hues: [0, 40, 110, 180, 250], lift: 0.78 },
     edge: 'scallop',
     ornament: '✿',
+    ink: { fill: '#FBC3DA', fg: '#5B3A4E', muted: '#6B465B', highlight: '#FFFFFF', onHighlight: '#B8326F' },
+    tints: tints(
+      ['#FFE8D2', '#FFDCEA', '#D9F5E6', '#EADFFF', '#DCEEFF'],
+      ['#A8551A', '#B8326F', '#1C7A50', '#7546C0', '#2A68B0'],
+    ),
     components: {
       recipe: 'bubble',
       sheet: 'bubble',
@@ -268,6 +293,11 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     shadow: { style: 'tinted', color: '#2B2A20', y: 8, blur: 24, alpha: 0.06 },
     border: { style: 'none', width: 0, inputWidth: 0 },
     wash: { hues: [0, 45, 150, 200, 290], alpha: 0.12 },
+    ink: { fill: '#3B424A', fg: '#FFFFFF', muted: '#C9CED3', highlight: '#E9ECE4', onHighlight: '#2A2F35' },
+    tints: tints(
+      ['#F3EBDD', '#F5E6E0', '#EAF0E6', '#ECE8F3', '#E4EDF1'],
+      ['#80622F', '#93533D', '#4F6B45', '#66548F', '#3F667A'],
+    ),
     components: {
       recipe: 'calm',
       sheet: 'calm',
@@ -307,6 +337,7 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     shadow: FLAT,
     border: HAIRLINE,
     focusRing: { width: 2, offset: 2 },
+    tints: alike('#27272A', '#FFFFFF'),
     layout: { categorySidebar: true, cardImageScale: 0.85, gridColumnsDelta: 1 },
     components: {
       recipe: 'desk',
@@ -334,7 +365,7 @@ export const POS_THEMES: Readonly<Record<PosThemeId, PosTheme>> = Object.freeze(
     },
     shadow: { style: 'tinted', color: '#12142B', y: 6, blur: 18, alpha: 0.06 },
     border: { style: 'none', width: 0, inputWidth: 0 },
-    ink: { fill: '#12142B', fg: '#FFFFFF', muted: '#B7B9CC', highlight: '#C8F25A', onHighlight: '#12142B' },
+    ink: { fill: '#12142B', fg: '#FFFFFF', muted: '#B7B9CC', onHighlight: '#12142B' },
     shimmer: { base: '#E9EAF1' },
     layout: { floatingNav: true, homeHero: true },
     components: {

@@ -1,11 +1,12 @@
 import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
-import { Image, type ImageStyle, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { useUi } from '@/kit/KitProvider';
+import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext, raised } from '@/kit/surface';
+import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/initials';
-import { PressBox } from '@/ui/tiles/PressBox';
 
 /** Puts each of its elements on a card of its own. */
 export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {

@@ -3,9 +3,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
 import { Chip } from '@/kit/Chip';
+import type { GlyphName } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 
+/** The kit's search field; the pieces below are the kit's as well, in the sizes and colours that lists use. */
 export const BentoSearch = (props: Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>) => (
   <SearchField {...props} />
 );
@@ -37,13 +39,13 @@ export function BentoChipRow({ reach = 4, accessibilityLabel, children }: ChipRo
   );
 }
 
-type IconChipProps = { icon: string; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };
+type IconChipProps = { icon: GlyphName; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };
 
 export const BentoIconChip = ({ icon, tone = 'soft', size }: IconChipProps) => (
   <IconWell icon={icon} tone={tone === 'soft' ? 'primary' : tone} size={size} />
 );
 
-type IconButtonProps = { icon: string; label: string; onPress?: () => void; danger?: boolean };
+type IconButtonProps = { icon: GlyphName; label: string; onPress?: () => void; danger?: boolean };
 
 export const BentoIconButton = ({ danger, ...rest }: IconButtonProps) => (
   <IconButton {...rest} size={40} variant={danger ? 'danger' : 'soft'} />

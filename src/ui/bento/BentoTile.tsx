@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/uiTokens';
-import { PressBox } from '@/ui/tiles/PressBox';
 
 export type BentoTone = 'surface' | 'accent' | 'ink' | 'soft' | 'warning' | 'success' | 'danger';
 
@@ -38,7 +38,7 @@ const InCellContext = createContext(false);
 type TileProps = {
   tone?: BentoTone;
   label?: string;
-  icon?: string;
+  icon?: GlyphName;
   /** Stands at the right of the label. */
   trailing?: ReactNode;
   /** The number 0 counts as no value: pass the text "0" to show it. */

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/Glyph';
 import { ThemedText } from '@/ui/primitives/Themed';
 
 /** The first line of a tile with a chart. */
-export function TileTitle({ title, icon, hint }: { title: string; icon?: string; hint?: string }) {
+export function TileTitle({ title, icon, hint }: { title: string; icon?: GlyphName; hint?: string }) {
   const { textSecondary } = useTheme();
   return (
     <View style={styles.row}>

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
+import type { GlyphName } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Sheet } from '@/ui/sheet/Sheet';
@@ -10,7 +11,7 @@ import { useWhileOpen } from './useWhileOpen';
 export type CrudAction = {
   key: string;
   label: string;
-  icon: string;
+  icon: GlyphName;
   danger?: boolean;
   disabled?: boolean;
   onPress: () => void;

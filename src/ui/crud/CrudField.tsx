@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { Icon } from '@/kit/Glyph';
-import { Field } from '@/kit/Input';
+import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { SectionHead } from '@/ui/tiles/SectionCard';
 
 export type CrudFieldProps = {
   label?: string;
@@ -19,6 +20,15 @@ export type CrudFieldProps = {
 export function CrudField({ helperText, ...field }: CrudFieldProps) {
   return <Field {...field} hint={helperText} style={styles.field} />;
 }
+
+type TextFieldProps = Omit<CrudFieldProps, 'children'> & ComponentProps<typeof Input>;
+
+/** A text box with its label: most of what a form asks. */
+export const CrudTextField = ({ label, helperText, required, error, ...input }: TextFieldProps) => (
+  <CrudField label={label} helperText={helperText} required={required} error={error}>
+    <Input error={error} {...input} />
+  </CrudField>
+);
 
 /** A word of advice between the fields. */
 export function CrudFieldHint({ children }: { children: ReactNode }) {
@@ -37,10 +47,7 @@ export function CrudFieldHint({ children }: { children: ReactNode }) {
 export function CrudFormSection({ title, description, children }: { title: string; description?: string; children?: ReactNode }) {
   return (
     <Card style={styles.section}>
-      <View style={styles.head}>
-        <Txt v="bodyBold">{title}</Txt>
-        {!!description && <Txt v="small">{description}</Txt>}
-      </View>
+      <SectionHead v="bodyBold" title={title} subtitle={description} />
       {children}
     </Card>
   );
@@ -52,5 +59,4 @@ const styles = StyleSheet.create({
   hintIcon: { marginTop: 1 },
   hintText: { flex: 1 },
   section: { gap: 12 },
-  head: { gap: 2 },
 });

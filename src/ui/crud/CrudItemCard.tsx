@@ -36,10 +36,12 @@ type CardProps = {
   /** Makes the whole card a tick box; what is on it cannot be pressed then. */
   onSelectPress?: () => void;
   selected?: boolean;
+  /** What the tick box is called: the name of the row. */
+  accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
 };
 
-export function CrudItemCard({ children, index = 0, onSelectPress, selected = false, style }: CardProps) {
+export function CrudItemCard({ children, index = 0, onSelectPress, selected = false, accessibilityLabel, style }: CardProps) {
   const { color, radius, lift, border } = useUi();
   const entrance = useEntrance(index);
   return (
@@ -47,18 +49,19 @@ export function CrudItemCard({ children, index = 0, onSelectPress, selected = fa
       style={[styles.card, { backgroundColor: color.surface, borderRadius: radius.card }, lift, border, style, entrance]}
     >
       <OnSurfaceContext value>{children}</OnSurfaceContext>
-      {onSelectPress && <SelectionLayer onPress={onSelectPress} selected={selected} />}
+      {onSelectPress && <SelectionLayer label={accessibilityLabel} onPress={onSelectPress} selected={selected} />}
     </Animated.View>
   );
 }
 
-function SelectionLayer({ onPress, selected }: { onPress: () => void; selected: boolean }) {
+function SelectionLayer({ label, onPress, selected }: { label?: string; onPress: () => void; selected: boolean }) {
   const { color } = useUi();
   const theme = useTheme();
   return (
     <Tap
       onPress={onPress}
       accessibilityRole="checkbox"
+      accessibilityLabel={label}
       accessibilityState={{ checked: selected }}
       style={[
         StyleSheet.absoluteFill,

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { GlyphName } from '@/kit/Glyph';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
@@ -15,7 +16,7 @@ type Props = {
   onRetry?: () => void;
   children?: ReactNode;
   skeletonCount?: number;
-  emptyIcon?: string;
+  emptyIcon?: GlyphName;
   emptyTitle?: string;
   emptyDescription?: string;
   emptyActionLabel?: string;

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { type Pair, usePick } from '@/core/i18n/translate';
 import { SearchField } from '@/kit/Input';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
@@ -6,10 +7,10 @@ import { Skeleton } from '@/ui/skeleton/Skeleton';
 
 export type CrudViewMode = 'list' | 'table' | 'thumbnail';
 
-const MODES: { key: CrudViewMode; icon: string }[] = [
-  { key: 'list', icon: 'layout' },
-  { key: 'table', icon: 'list' },
-  { key: 'thumbnail', icon: 'grid' },
+const MODES: { key: CrudViewMode; icon: string; name: Pair }[] = [
+  { key: 'list', icon: 'layout', name: { id: 'Daftar', en: 'List' } },
+  { key: 'table', icon: 'list', name: { id: 'Tabel', en: 'Table' } },
+  { key: 'thumbnail', icon: 'grid', name: { id: 'Kisi', en: 'Grid' } },
 ];
 const LIMITS = [10, 20, 50];
 
@@ -38,11 +39,13 @@ export function CrudListToolbar({
   viewMode = 'list',
   onViewModeChange,
 }: Props) {
+  const pick = usePick();
+  const modes = MODES.map(({ name, ...mode }) => ({ ...mode, accessibilityLabel: pick(name) }));
   return (
     <View style={styles.toolbar}>
       <SearchField value={search} onChangeText={onSearchChange} />
       <View style={styles.row}>
-        <Segmented options={MODES} value={viewMode} onChange={(mode) => onViewModeChange?.(mode)} style={widthOf(MODES.length)} />
+        <Segmented options={modes} value={viewMode} onChange={(mode) => onViewModeChange?.(mode)} style={widthOf(modes.length)} />
         <Segmented
           options={limits.map((size) => ({ key: size, label: String(size) }))}
           value={limit}

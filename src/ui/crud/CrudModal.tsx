@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
@@ -6,6 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { useCrudCopy } from './useCrudCopy';
+import { HoldContext } from './useHoldForm';
 import { useWhileOpen } from './useWhileOpen';
 
 type ModalProps = {
@@ -33,6 +34,8 @@ export function CrudModal(props: ModalProps) {
   const shown = useWhileOpen(open, props);
   const { confirmLabel = copy('save'), cancelLabel = copy('cancel'), isSaving = false } = shown;
   const confirming = useRef(false);
+  const [unready, setUnready] = useState(0);
+  const hold = useCallback((by: 1 | -1) => setUnready((fields) => fields + by), []);
 
   /** Taps also come before the redraw that disables the button, and while the sheet slides away. */
   async function confirm() {
@@ -64,7 +67,7 @@ export function CrudModal(props: ModalProps) {
               <Button
                 variant={DANGER.test(confirmLabel) ? 'dangerSolid' : 'primary'}
                 label={isSaving ? copy('saving') : confirmLabel}
-                disabled={isSaving || shown.confirmDisabled}
+                disabled={isSaving || shown.confirmDisabled || unready > 0}
                 onPress={confirm}
                 style={styles.button}
               />
@@ -73,7 +76,7 @@ export function CrudModal(props: ModalProps) {
         </View>
       }
     >
-      {shown.children}
+      <HoldContext value={hold}>{shown.children}</HoldContext>
     </Sheet>
   );
 }

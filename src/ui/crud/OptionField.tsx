@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { raised, useFieldLook } from '@/kit/surface';
@@ -35,13 +35,21 @@ type Props<Value extends CrudValue> = OptionFieldProps<Value> & {
   footer?: (close: () => void) => ReactNode;
 };
 
+/** Rows drawn at once: a list of all cities would keep a cheap phone busy for seconds. More come as the user scrolls. */
+const STEP = 30;
+
 /** A field that looks like a text box and opens a sheet of options, which the caller draws as rows. */
 export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const { options, label, placeholder, disabled, loading, chosen, rows, footer, ...rest } = props;
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
+  const [limit, setLimit] = useState(STEP);
   const close = () => setOpen(false);
+  const search = (text: string) => {
+    setQuery(text);
+    setLimit(STEP);
+  };
 
   const withSearch = rest.searchable ?? options.length > 8;
   const wanted = withSearch ? query.trim().toLowerCase() : '';
@@ -57,7 +65,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
           disabled={disabled}
           error={!!rest.error}
           onPress={() => {
-            setQuery('');
+            search('');
             setOpen(true);
           }}
         />
@@ -69,12 +77,14 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
         closeLabel={t('common.close')}
         maxHeightRatio={0.8}
         footer={footer?.(close)}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
+          if (limit < found.length && below < layoutMeasurement.height) setLimit(limit + STEP);
+        }}
       >
-        {withSearch && (
-          <SearchField value={query} onChangeText={setQuery} placeholder={t('common.search')} style={styles.search} />
-        )}
+        {withSearch && <SearchField value={query} onChangeText={search} placeholder={t('common.search')} style={styles.search} />}
         <View style={styles.rows}>
-          {rows(found, close)}
+          {rows(found.slice(0, limit), close)}
           {found.length === 0 && loading && (
             <View style={styles.waiting}>
               <SkeletonRows withIcon={false} />
@@ -125,7 +135,7 @@ function Control({ name, chosen, placeholder, disabled, error, onPress }: Contro
   );
 }
 
-type RowProps = { label: string; description?: string; active: boolean; icon?: string; muted?: boolean; onPress: () => void };
+type RowProps = { label: string; description?: string; active: boolean; icon?: GlyphName; muted?: boolean; onPress: () => void };
 
 export function OptionRow({ label, description, active, icon, muted, onPress }: RowProps) {
   const ui = useUi();

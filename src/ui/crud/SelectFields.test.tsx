@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { ScrollView } from 'react-native';
 import { renderKit } from '@/testing/renderKit';
 import type { CrudOption, CrudValue } from './OptionField';
 import { CrudMultiSelectField, CrudSelectField } from './SelectFields';
@@ -39,6 +40,26 @@ test('a select finds its value as text or number, searches its options and can b
   await press('Tidak ada');
   expect(chosen).toHaveBeenLastCalledWith(null);
   expect(screen.getByText('Pilih salah satu')).toBeTruthy();
+});
+
+test('of a long list, the rows that are out of sight are drawn as the user comes near', async () => {
+  const cities = Array.from({ length: 500 }, (_, i) => ({ value: i, label: `Kota ${i}` }));
+  renderKit(<CrudSelectField label="Kota" value={499} options={cities} onChange={chosen} />);
+  expect(screen.getByText('Kota 499')).toBeTruthy();
+  await press('Kota');
+  await screen.findByLabelText('Kota 0');
+  const rows = () => screen.getAllByLabelText(/^Kota \d/).length;
+  const first = rows();
+  expect(first).toBeLessThan(100);
+  const size = { contentSize: { width: 300, height: first * 60 }, layoutMeasurement: { width: 300, height: 500 } };
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), { nativeEvent: { contentOffset: { x: 0, y }, ...size } });
+  scrollTo(100);
+  expect(rows()).toBe(first);
+  scrollTo(first * 60 - 600);
+  expect(rows()).toBeGreaterThan(first);
+  fireEvent.changeText(screen.getByLabelText('Cari'), 'kota 49');
+  expect(rows()).toBe(11);
 });
 
 test('a multi-select takes a choice away however it is written, and keeps what it does not know', async () => {

@@ -1,12 +1,13 @@
 import { Button } from '@/kit/Button';
 import { EmptyState as KitEmptyState } from '@/kit/EmptyState';
+import type { GlyphName } from '@/kit/Glyph';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { type IllustrationName, illustrationForIcon } from '@/ui/illustrations/illustrationForIcon';
 
 const ART_SIZE = 168;
 
 type EmptyProps = {
-  icon?: string;
+  icon?: GlyphName;
   /** Chosen by the icon when left out; false shows the icon itself. */
   illustration?: IllustrationName | false;
   title?: string;

@@ -6,8 +6,7 @@ import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
  *
  *     const form = useCrudForm({ question: '', answer: '' });
  *     <CrudModal {...form.modal} title="…" onConfirm={() => form.save(write, { validate })}>
- *       <CrudField label="…" error={form.fieldErrors.question}>
- *         <Input {...form.text('question')} />
+ *       <CrudTextField {...form.text('question')} label="…" required />
  */
 export function useCrudForm<Values extends object>(blank: Values) {
   type Field = keyof Values & string;
@@ -23,7 +22,10 @@ export function useCrudForm<Values extends object>(blank: Values) {
     setValues(initial);
     setOpen(true);
   }
-  const close = () => setOpen(false);
+  function close() {
+    reset();
+    setOpen(false);
+  }
 
   function set(changes: Partial<Values>) {
     setValues((current) => ({ ...current, ...changes }));
@@ -57,7 +59,7 @@ export function useCrudForm<Values extends object>(blank: Values) {
       error: fieldErrors[name],
       onChangeText: (value: Values[Name]) => setOne(name, value),
     }),
-    /** For everything that has a `value` and an `onChange`: selects, choices, switches. */
+    /** For what has a `value` and an `onChange`: selects, choices, quantities. */
     pick: <Name extends Field>(name: Name) => ({
       value: values[name],
       error: fieldErrors[name],

@@ -48,6 +48,22 @@ test.each([
   expect(screen.getByText(text)).toBeTruthy();
 });
 
+test('a save that fails after its form was closed says so in a toast, and leaves the next form alone', async () => {
+  const state = form();
+  let fail = (_: Error) => {};
+  let write: Promise<boolean>;
+  act(() => {
+    write = state.current.submit(() => new Promise((_, reject) => (fail = reject)));
+  });
+  act(() => state.current.reset());
+  await act(async () => {
+    fail(new Error('Tidak ada koneksi'));
+    await write;
+  });
+  expect(screen.getByText('Tidak ada koneksi')).toBeTruthy();
+  expect(state.current.error).toBeNull();
+});
+
 test('errors of fields stop the write, empty ones do not, and a success takes them away', async () => {
   const state = form();
   const write = jest.fn(async () => {});

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useCrudCopy } from './useCrudCopy';
 
@@ -30,17 +30,29 @@ export function useCrudSubmit() {
   const [fieldErrors, setFieldErrors] = useState(NO_ERRORS);
   const [busy, setBusy] = useState(false);
   const running = useRef<Promise<boolean>>(undefined);
+  /** Goes up whenever the form is opened, closed or left. */
+  const turn = useRef(0);
+  useEffect(
+    () => () => {
+      turn.current += 1;
+    },
+    [],
+  );
 
-  /** Answers what went wrong, if anything. */
-  async function run(write: Write, fallback: string): Promise<string | undefined> {
+  /** A failure that comes when its form is closed, or open for another record, would be seen by nobody: it goes to a toast. */
+  async function run(write: Write, fallback: string, alwaysToast = false): Promise<boolean> {
+    const mine = turn.current;
     setError(null);
     setBusy(true);
     try {
       await write();
+      return true;
     } catch (thrown) {
-      const text = failureText(thrown, fallback);
-      setError(text);
-      return text;
+      const failure = failureText(thrown, fallback);
+      const isShown = mine === turn.current;
+      if (isShown) setError(failure);
+      if (alwaysToast || !isShown) toast.error(failure);
+      return false;
     } finally {
       setBusy(false);
     }
@@ -65,21 +77,22 @@ export function useCrudSubmit() {
         setError(copy('fixFields'));
         return false;
       }
-      if ((await run(write, copy('saveFailed'))) !== undefined) return false;
-      toast.success(options.successMessage ?? copy('saved'));
-      return true;
+      const saved = await run(write, copy('saveFailed'));
+      if (saved) toast.success(options.successMessage ?? copy('saved'));
+      return saved;
     });
 
   /** As `submit`, for a delete: its failure shows in a toast as well. */
   const remove = (write: Write, successMessage?: string | null) =>
     once(async () => {
-      const failure = await run(write, copy('deleteFailed'));
-      if (failure === undefined) toast.success(successMessage ?? copy('deleted'));
-      else toast.error(failure);
-      return failure === undefined;
+      const deleted = await run(write, copy('deleteFailed'), true);
+      if (deleted) toast.success(successMessage ?? copy('deleted'));
+      return deleted;
     });
 
+  /** For a form that opens or closes. */
   const reset = useCallback(() => {
+    turn.current += 1;
     setError(null);
     setFieldErrors(NO_ERRORS);
   }, []);

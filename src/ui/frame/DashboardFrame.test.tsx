@@ -59,14 +59,17 @@ test("a page named by the shop's own word is titled with it", async () => {
   expect(await screen.findByText('Kartu Batik')).toBeTruthy();
 });
 
-test('the platform speaks above the content: maintenance first', async () => {
+test.each([
+  ['  Libur nasional ', ['Libur nasional']],
+  [null, []],
+])('the platform speaks above the content: maintenance first, then %j', async (announcement, told) => {
   const [settings] = testShop().store.rows('platform-settings');
-  Object.assign(settings, { maintenance_mode: true, announcement: '  Libur nasional ' });
+  Object.assign(settings, { maintenance_mode: true, announcement });
   renderPages(pages, '/sales');
-  await screen.findByText('Libur nasional');
+  await screen.findByText(/Maintenance/);
   expect(screen.getAllByText(/Maintenance|Libur|Isi/).map((text) => text.props.children)).toEqual([
     'Maintenance in progress — some features may be temporarily unavailable.',
-    'Libur nasional',
+    ...told,
     'Isi halaman',
   ]);
 });

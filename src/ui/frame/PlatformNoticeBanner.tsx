@@ -17,8 +17,8 @@ function noticesOf({ maintenance_mode, announcement }: PlatformSettings, theme: 
       foreground: theme.warning,
       text: 'Maintenance in progress — some features may be temporarily unavailable.',
     });
-  if (announcement.trim())
-    notices.push({ icon: 'volume-2', background: theme.accentSoft, foreground: theme.accent, text: announcement.trim() });
+  const text = announcement?.trim();
+  if (text) notices.push({ icon: 'volume-2', background: theme.accentSoft, foreground: theme.accent, text });
   return notices;
 }
 

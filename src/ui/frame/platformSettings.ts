@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 
-export type PlatformSettings = { maintenance_mode: boolean; announcement: string; signups_enabled: boolean };
+export type PlatformSettings = { maintenance_mode: boolean; announcement: string | null; signups_enabled: boolean };
 
 const DEFAULTS: PlatformSettings = { maintenance_mode: false, announcement: '', signups_enabled: true };
 

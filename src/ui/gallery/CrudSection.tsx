@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { CrudDataTable } from '@/ui/crud/CrudDataTable';
-import { CrudFieldHint, CrudFormSection } from '@/ui/crud/CrudField';
+import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudItemCard, CrudReadCollection, CrudStateCard } from '@/ui/crud/CrudItemCard';
 import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
 import { StickyActionBar } from '@/ui/crud/PageActions';
-import { CrudPagination } from '@/ui/crud/paging';
-import { CrudMultiSelectField } from '@/ui/crud/SelectFields';
-import { ErrorState } from '@/ui/crud/StateBlocks';
+import { CrudLoadMore, CrudPagination } from '@/ui/crud/paging';
+import { CrudMultiSelectField, CrudSelectField } from '@/ui/crud/SelectFields';
+import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
+import { Example } from './Example';
 import { ExamplePage } from './ExamplePage';
 
 const GOODS = ['Kopi susu', 'Teh melati', 'Roti bakar', 'Pisang goreng', 'Es jeruk', 'Nasi uduk'].map((name, i) => ({
@@ -17,17 +18,35 @@ const GOODS = ['Kopi susu', 'Teh melati', 'Roti bakar', 'Pisang goreng', 'Es jer
   price: `Rp ${8 + i}.000`,
 }));
 
+const SHELVES = Array.from({ length: 500 }, (_, i) => ({ value: i + 1, label: `Rak ${i + 1}` }));
+
 export default function CrudSection() {
   return (
     <>
-      <ExamplePage />
-      <Collection />
-      <Fields />
-      <ErrorState onRetry={() => {}} />
-      <StickyActionBar>
-        <Button variant="surface" label="Batal" style={{ flex: 1 }} />
-        <Button label="Simpan" style={{ flex: 1 }} />
-      </StickyActionBar>
+      <Example of={ExamplePage}>
+        <ExamplePage />
+      </Example>
+      <Example of={[CrudListToolbar, CrudReadCollection, CrudItemCard, CrudDataTable, CrudStateCard, CrudPagination]}>
+        <Collection />
+      </Example>
+      <Example of={CrudLoadMore}>
+        <CrudLoadMore remaining={12} onPress={() => {}} />
+      </Example>
+      <Example of={[CrudFormSection, CrudTextField, CrudSelectField, CrudMultiSelectField, CrudFieldHint]}>
+        <Fields />
+      </Example>
+      <Example of={EmptyState}>
+        <EmptyState icon="users" title="Belum ada pelanggan" actionLabel="Tambah" onAction={() => {}} />
+      </Example>
+      <Example of={ErrorState}>
+        <ErrorState onRetry={() => {}} />
+      </Example>
+      <Example of={StickyActionBar}>
+        <StickyActionBar>
+          <Button variant="surface" label="Batal" style={{ flex: 1 }} />
+          <Button label="Simpan" style={{ flex: 1 }} />
+        </StickyActionBar>
+      </Example>
     </>
   );
 }
@@ -84,6 +103,7 @@ function Collection() {
               key={id}
               index={index}
               selected={chosen.includes(id)}
+              accessibilityLabel={name}
               onSelectPress={() => toggle(id)}
               style={viewMode === 'thumbnail' && { width: '48%', minWidth: 160 }}
             >
@@ -106,11 +126,15 @@ function Collection() {
 }
 
 function Fields() {
+  const [name, setName] = useState('');
   const [goods, setGoods] = useState([2, 3]);
+  const [shelf, setShelf] = useState<number | null>(null);
   const options = GOODS.map(({ id, name }) => ({ value: id, label: name }));
   return (
     <CrudFormSection title="Paket hemat" description="Beberapa barang dengan satu harga">
+      <CrudTextField label="Nama paket" value={name} onChangeText={setName} helperText="Tampak di struk" />
       <CrudMultiSelectField label="Isi paket" values={goods} options={options} onChange={setGoods} searchable />
+      <CrudSelectField label="Rak" value={shelf} options={SHELVES} onChange={setShelf} allowClear />
       <CrudMultiSelectField label="Cabang" values={[]} options={[]} onChange={() => {}} disabled />
       <CrudFieldHint>Stok setiap barang berkurang saat paket terjual.</CrudFieldHint>
     </CrudFormSection>

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type Pair, usePick } from '@/core/i18n/translate';
-import { Input, SearchField } from '@/kit/Input';
+import { SearchField } from '@/kit/Input';
 import { ListRow } from '@/kit/ListRow';
 import { CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField } from '@/ui/crud/CrudField';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudReadCollection } from '@/ui/crud/CrudItemCard';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudDeleteConfirm, CrudModal } from '@/ui/crud/CrudModal';
@@ -76,9 +76,7 @@ export function ExamplePage() {
         confirmLabel={copy(id ? 'save' : 'create')}
         onConfirm={save}
       >
-        <CrudField label={words.question} required error={form.fieldErrors.question}>
-          <Input {...form.text('question')} />
-        </CrudField>
+        <CrudTextField {...form.text('question')} label={words.question} required />
         <CrudSelectField
           {...form.pick('topic')}
           label={words.topic}

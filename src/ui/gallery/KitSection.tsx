@@ -1,5 +1,4 @@
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import { useState } from 'react';
 import { Avatar, IconWell, StatusPill } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -11,6 +10,7 @@ import { Divider, Grid, KeyValue, RowsSkeleton, SectionTitle } from '@/kit/Rows'
 import { AppHeader, BottomBar } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt, type TxtVariant } from '@/kit/Txt';
+import { Example } from './Example';
 
 const TEXTS: TxtVariant[] = ['display', 'title', 'heading', 'body', 'bodyBold', 'small', 'smallBold', 'muted', 'tiny', 'label'];
 const BUTTONS = ['primary', 'ink', 'soft', 'surface', 'danger', 'dangerSolid', 'ghost', 'success'] as const;
@@ -29,66 +29,75 @@ const TILES = [
   { icon: 'users', title: 'Pelanggan', subtitle: 'Siapa saja yang sering datang' },
 ];
 
-const Wrap = ({ children }: { children: ReactNode }) => (
-  <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 }}>{children}</View>
-);
-
-export default function KitSection() {
+function Choices() {
   const [search, setSearch] = useState('kopi');
   const [chip, setChip] = useState<string>('all');
   const [period, setPeriod] = useState('week');
-  const [name, setName] = useState('');
   return (
     <>
-      <AppHeader
-        title="Toko Melati"
-        subtitle="Buka sampai 21.00"
-        avatarText="TM"
-        right={<IconButton icon="bell" label="Notifikasi" badge={120} />}
-        style={{ paddingHorizontal: 0 }}
-      />
-      <SearchField value={search} onChangeText={setSearch} onScan={() => setSearch('8991002101234')} />
-      <ChipRow items={CHIPS} value={chip} onChange={setChip} style={{ marginHorizontal: -16 }} />
-      <Segmented
-        options={[
-          { key: 'day', label: 'Hari ini' },
-          { key: 'week', label: 'Minggu', icon: 'calendar' },
-          { key: 'chart', icon: 'bar-chart-2' },
-        ]}
-        value={period}
-        onChange={setPeriod}
-      />
+      <Example of={SearchField}>
+        <SearchField value={search} onChangeText={setSearch} onScan={() => setSearch('8991002101234')} />
+      </Example>
+      <Example of={ChipRow}>
+        <ChipRow items={CHIPS} value={chip} onChange={setChip} style={{ marginHorizontal: -16 }} />
+      </Example>
+      <Example of={Segmented}>
+        <Segmented
+          options={[
+            { key: 'day', label: 'Hari ini' },
+            { key: 'week', label: 'Minggu', icon: 'calendar' },
+            { key: 'chart', icon: 'bar-chart-2', accessibilityLabel: 'Grafik' },
+          ]}
+          value={period}
+          onChange={setPeriod}
+        />
+      </Example>
+    </>
+  );
+}
 
-      <SectionTitle title="Tombol" action="Lihat semua" />
-      <Wrap>
-        {BUTTONS.map((variant) => (
-          <Button key={variant} variant={variant} label={variant} size="sm" />
-        ))}
-      </Wrap>
-      <Wrap>
-        <Button label="Simpan" icon="check" />
-        <Button label="Simpan" loading disabled />
-        <Button label="Simpan" disabled />
-      </Wrap>
-      <Button label="Bayar Rp 125.000" size="lg" iconRight="arrow-right" block />
-      <Wrap>
-        {ICON_BUTTONS.map((variant, i) => (
-          <IconButton key={variant} variant={variant} icon="edit-2" label={variant} badge={i} disabled={i === 2} />
-        ))}
-        <Avatar text="AB" color="#FFD9A8" />
-      </Wrap>
-      <Wrap>
-        {PILLS.map((tone) => (
-          <StatusPill key={tone} tone={tone} label={tone} />
-        ))}
-      </Wrap>
-      <Wrap>
-        {WELLS.map((tone) => (
-          <IconWell key={tone} icon="package" tone={tone} size={32} />
-        ))}
-      </Wrap>
+const Buttons = () => (
+  <>
+    <Example of={Button} row>
+      {BUTTONS.map((variant) => (
+        <Button key={variant} variant={variant} label={variant} size="sm" />
+      ))}
+      <Button label="Simpan" icon="check" />
+      <Button label="Simpan" loading disabled />
+      <Button label="Simpan" disabled />
+      <Button label="Bayar Rp 125.000" size="lg" iconRight="arrow-right" style={{ flexGrow: 1 }} />
+    </Example>
+    <Example of={IconButton} row>
+      {ICON_BUTTONS.map((variant, i) => (
+        <IconButton key={variant} variant={variant} icon="edit-2" label={variant} badge={i} disabled={i === 2} />
+      ))}
+    </Example>
+  </>
+);
 
-      <SectionTitle title="Isian" />
+const Badges = () => (
+  <>
+    <Example of={StatusPill} row>
+      {PILLS.map((tone) => (
+        <StatusPill key={tone} tone={tone} label={tone} />
+      ))}
+    </Example>
+    <Example of={IconWell} row>
+      {WELLS.map((tone) => (
+        <IconWell key={tone} icon="package" tone={tone} size={32} />
+      ))}
+    </Example>
+    <Example of={Avatar} row>
+      <Avatar text="TM" />
+      <Avatar text="AB" color="#FFD9A8" size={32} />
+    </Example>
+  </>
+);
+
+function Fields() {
+  const [name, setName] = useState('');
+  return (
+    <Example of={[Field, Input]}>
       <Field label="Di halaman" hint="Tertulis di struk" required>
         <Input value={name} onChangeText={setName} placeholder="Nama toko" />
       </Field>
@@ -103,8 +112,13 @@ export default function KitSection() {
           <Input multiline placeholder="Tulis di sini" />
         </Field>
       </Card>
+    </Example>
+  );
+}
 
-      <SectionTitle title="Daftar" />
+const Rows = () => (
+  <>
+    <Example of={ListRow}>
       <ListRow
         icon="package"
         title="Kopi susu gula aren"
@@ -119,6 +133,8 @@ export default function KitSection() {
         subtitle="Tinggal sedikit, pesan lagi sebelum akhir pekan supaya tidak kehabisan"
         right={<StatusPill tone="warning" label="Menipis" />}
       />
+    </Example>
+    <Example of={[Card, ListRow, Divider, KeyValue]}>
       <Card>
         <ListRow boxed={false} leading={<Avatar text="S" size={40} />} title="Sari" subtitle="Kasir" onPress={() => {}} />
         <Divider />
@@ -127,29 +143,55 @@ export default function KitSection() {
         <Divider dashed />
         <KeyValue label="Total" value="Rp 113.000" strong />
       </Card>
-      <View>
-        <Grid data={TILES} renderItem={(tile, i) => <QuickTile {...tile} tone={i} />} />
-      </View>
-      <View>
-        <RowsSkeleton rows={1} />
-      </View>
-      <Card>
-        <EmptyState
-          title="Belum ada pesanan"
-          subtitle="Pesanan baru muncul di sini"
-          action={<Button label="Buat pesanan" size="sm" variant="soft" />}
-        />
-      </Card>
+    </Example>
+    <Example of={[Grid, QuickTile]}>
+      <Grid data={TILES} renderItem={(tile, i) => <QuickTile {...tile} tone={i} />} />
+    </Example>
+    <Example of={RowsSkeleton}>
+      <RowsSkeleton rows={1} />
+    </Example>
+    <Example of={EmptyState}>
+      <EmptyState
+        title="Belum ada pesanan"
+        subtitle="Pesanan baru muncul di sini"
+        action={<Button label="Buat pesanan" size="sm" variant="soft" />}
+      />
+    </Example>
+  </>
+);
 
-      <SectionTitle title="Tulisan" />
-      {TEXTS.map((variant) => (
-        <Txt key={variant} v={variant}>
-          {variant} Rp 12.500
-        </Txt>
-      ))}
-      <BottomBar>
-        <Button label="Simpan" block />
-      </BottomBar>
+export default function KitSection() {
+  return (
+    <>
+      <Example of={AppHeader}>
+        <AppHeader
+          title="Toko Melati"
+          subtitle="Buka sampai 21.00"
+          avatarText="TM"
+          right={<IconButton icon="bell" label="Notifikasi" badge={120} />}
+          style={{ paddingHorizontal: 0 }}
+        />
+      </Example>
+      <Choices />
+      <Buttons />
+      <Badges />
+      <Fields />
+      <Example of={SectionTitle}>
+        <SectionTitle title="Daftar" action="Lihat semua" />
+      </Example>
+      <Rows />
+      <Example of={Txt}>
+        {TEXTS.map((variant) => (
+          <Txt key={variant} v={variant}>
+            {variant} Rp 12.500
+          </Txt>
+        ))}
+      </Example>
+      <Example of={BottomBar}>
+        <BottomBar>
+          <Button label="Simpan" block />
+        </BottomBar>
+      </Example>
     </>
   );
 }

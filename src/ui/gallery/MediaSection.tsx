@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { MediaTile } from '@/ui/media/MediaTile';
 import type { MediaItem } from '@/ui/media/mediaApi';
+import { Example } from './Example';
 
 const FILE: MediaItem = {
   id: 0,
@@ -20,19 +20,21 @@ export default function MediaSection() {
   const [chosen, setChosen] = useState(false);
   return (
     <>
-      <Card>
-        <CrudImageUploadField
-          label="Foto produk"
-          value={image}
-          onChangeText={setImage}
-          onClear={() => setImage('')}
-          allowManualInput
-        />
-      </Card>
-      <View style={{ flexDirection: 'row', gap: 8 }}>
+      <Example of={CrudImageUploadField}>
+        <Card>
+          <CrudImageUploadField
+            label="Foto produk"
+            value={image}
+            onChangeText={setImage}
+            onClear={() => setImage('')}
+            allowManualInput
+          />
+        </Card>
+      </Example>
+      <Example of={MediaTile} row>
         <MediaTile item={FILE} selected={chosen} onPress={() => setChosen(!chosen)} />
         <MediaTile item={{ ...FILE, original_name: '' }} onPress={() => {}} />
-      </View>
+      </Example>
     </>
   );
 }

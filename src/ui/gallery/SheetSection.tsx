@@ -1,18 +1,26 @@
 import { type ReactNode, useState } from 'react';
 import { Button } from '@/kit/Button';
-import { Card } from '@/kit/Card';
 import { Input as KitInput } from '@/kit/Input';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
 import { ButtonSpinner, ButtonText, Button as ClassButton } from '@/ui/primitives/ClassButton';
-import { Input, InputField, InputSlot } from '@/ui/primitives/ClassInput';
+import { Input, InputField, InputIcon, InputSlot } from '@/ui/primitives/ClassInput';
 import { Pressable } from '@/ui/primitives/Pressable';
 import { HStack, VStack } from '@/ui/primitives/Stacks';
 import { ThemedText, ThemedView } from '@/ui/primitives/Themed';
 import { BottomSheet } from '@/ui/sheet/BottomSheet';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { SkeletonForm, SkeletonHero, SkeletonList, SkeletonPage } from '@/ui/skeleton/layouts';
-import { useToast } from '@/ui/toast/ToastProvider';
+import {
+  SkeletonForm,
+  SkeletonHero,
+  SkeletonList,
+  SkeletonRows,
+  SkeletonSection,
+  SkeletonStats,
+  SkeletonText,
+} from '@/ui/skeleton/layouts';
+import { ToastProvider, useToast } from '@/ui/toast/ToastProvider';
+import { Example } from './Example';
 
 const CITIES = ['Bandung', 'Denpasar', 'Jakarta', 'Makassar', 'Malang', 'Medan', 'Padang', 'Semarang', 'Surabaya', 'Yogyakarta'];
 
@@ -91,49 +99,82 @@ function Toasts() {
   );
 }
 
-function Primitives() {
-  return (
-    <Card>
-      <VStack space="md">
-        <ThemedText type="headline">Kopi susu</ThemedText>
-        <Input>
-          <InputField placeholder="Harga" />
-          <InputSlot>
-            <ThemedText type="small">/ gelas</ThemedText>
-          </InputSlot>
-        </Input>
-        <HStack space="sm">
-          <ClassButton size="sm" variant="outline">
-            <ButtonText>Ubah</ButtonText>
-          </ClassButton>
-          <ClassButton size="sm" variant="secondary">
-            <ButtonSpinner />
-            <ButtonText>Salin</ButtonText>
-          </ClassButton>
-          <ClassButton size="sm" variant="link">
-            <ButtonText>Hapus</ButtonText>
-          </ClassButton>
-        </HStack>
-        <Pressable>
-          <ThemedView type="accentSoft" style={{ padding: 12, borderRadius: 12 }}>
-            <ThemedText type="linkPrimary">Springs under the finger</ThemedText>
-          </ThemedView>
-        </Pressable>
-      </VStack>
-    </Card>
-  );
-}
+const Primitives = () => (
+  <>
+    <Example of={[ClassButton, ButtonText, ButtonSpinner]} row>
+      <ClassButton size="sm" variant="outline">
+        <ButtonText>Ubah</ButtonText>
+      </ClassButton>
+      <ClassButton size="sm" variant="secondary">
+        <ButtonSpinner />
+        <ButtonText>Salin</ButtonText>
+      </ClassButton>
+      <ClassButton size="sm" variant="link">
+        <ButtonText>Hapus</ButtonText>
+      </ClassButton>
+    </Example>
+    <Example of={[Input, InputField, InputIcon, InputSlot]}>
+      <Input>
+        <InputIcon icon="tag" />
+        <InputField placeholder="Harga" />
+        <InputSlot>
+          <ThemedText type="small">/ gelas</ThemedText>
+        </InputSlot>
+      </Input>
+    </Example>
+    <Example of={[VStack, HStack, ThemedView, ThemedText, Pressable]}>
+      <Pressable>
+        <ThemedView type="accentSoft" style={{ padding: 12, borderRadius: 12 }}>
+          <VStack>
+            <ThemedText type="headline">Kopi susu</ThemedText>
+            <HStack space="sm">
+              <ThemedText type="linkPrimary">Rp 18.000</ThemedText>
+              <ThemedText themeColor="textSecondary">Stok 12</ThemedText>
+            </HStack>
+          </VStack>
+        </ThemedView>
+      </Pressable>
+    </Example>
+  </>
+);
+
+const Skeletons = () => (
+  <>
+    <Example of={SkeletonText}>
+      <SkeletonText />
+    </Example>
+    <Example of={SkeletonRows}>
+      <SkeletonRows count={1} />
+    </Example>
+    <Example of={SkeletonList}>
+      <SkeletonList count={2} />
+    </Example>
+    <Example of={SkeletonStats}>
+      <SkeletonStats count={2} />
+    </Example>
+    <Example of={SkeletonHero}>
+      <SkeletonHero />
+    </Example>
+    <Example of={SkeletonSection}>
+      <SkeletonSection rows={1} />
+    </Example>
+    <Example of={SkeletonForm}>
+      <SkeletonForm fields={2} />
+    </Example>
+  </>
+);
 
 export default function SheetSection() {
   return (
     <>
-      <Sheets />
-      <Toasts />
+      <Example of={[Sheet, BottomSheet]}>
+        <Sheets />
+      </Example>
+      <Example of={ToastProvider}>
+        <Toasts />
+      </Example>
       <Primitives />
-      <SkeletonHero />
-      <SkeletonList count={2} />
-      <SkeletonPage stats={3} sections={1} />
-      <SkeletonForm fields={2} />
+      <Skeletons />
     </>
   );
 }

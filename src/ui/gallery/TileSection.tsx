@@ -1,6 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { Card } from '@/kit/Card';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 import { compactIdr } from '@/lib/money';
@@ -33,7 +32,8 @@ import { AddPill, GroupLabel, IconBadge, RowTile, TileRow } from '@/ui/tiles/Row
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
-import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
+import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
+import { Example } from './Example';
 
 const STATES = ['success', 'warning', 'neutral', 'lavender', 'danger', 'info'] as const;
 const TABS = [
@@ -43,13 +43,9 @@ const TABS = [
   { key: 'archived', label: 'Archived' },
 ];
 
-const Row = ({ children }: { children: ReactNode }) => (
-  <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 }}>{children}</View>
-);
-
-function Tiles() {
-  return (
-    <>
+const Tiles = () => (
+  <>
+    <Example of={SummaryTile}>
       <SummaryTile
         label="Sales today"
         value="Rp 4.250.000"
@@ -58,6 +54,8 @@ function Tiles() {
         actionLabel="Open the till"
         onAction={() => {}}
       />
+    </Example>
+    <Example of={[BentoGrid, BentoCell, BentoTile]}>
       <BentoGrid>
         <BentoCell>
           <BentoTile icon="package" label="Products" value="1.284" unit="items" caption="3 are running out" onPress={() => {}} />
@@ -76,26 +74,43 @@ function Tiles() {
           </BentoTile>
         </BentoCell>
       </BentoGrid>
+    </Example>
+    <Example of={StatTile}>
       <View style={statGrid}>
         <StatTile icon="trending-up" label="Profit" value="Rp 1.120.000" caption="This week" />
         <StatTile label="Returned" value="Rp 84.000" color="#D92D20" />
       </View>
-    </>
-  );
-}
+    </Example>
+  </>
+);
 
-function Lists() {
+function Choices() {
   const [tab, setTab] = useState('all');
   const [query, setQuery] = useState('');
   return (
     <>
-      <BentoSearch value={query} onChangeText={setQuery} placeholder="Search products" />
-      <FilterChips options={TABS} value={tab} onChange={setTab} />
-      <ChipTabs tabs={TABS} value={tab} onChange={setTab} />
-      <BentoChipRow>
-        <BentoChip label="Late" tone="danger" count={0} />
-        <BentoChip label="Due today" tone="warning" count={2} active />
-      </BentoChipRow>
+      <Example of={BentoSearch}>
+        <BentoSearch value={query} onChangeText={setQuery} placeholder="Search products" />
+      </Example>
+      <Example of={FilterChips}>
+        <FilterChips options={TABS} value={tab} onChange={setTab} />
+      </Example>
+      <Example of={ChipTabs}>
+        <ChipTabs tabs={TABS} value={tab} onChange={setTab} />
+      </Example>
+      <Example of={[BentoChipRow, BentoChip]}>
+        <BentoChipRow>
+          <BentoChip label="Late" tone="danger" count={0} />
+          <BentoChip label="Due today" tone="warning" count={2} active />
+        </BentoChipRow>
+      </Example>
+    </>
+  );
+}
+
+const Lists = () => (
+  <>
+    <Example of={[BentoList, BentoRow, BentoThumb, BentoIconButtons, BentoIconChip]}>
       <BentoList>
         <BentoRow
           leading={<BentoThumb name="Kopi Susu" />}
@@ -111,6 +126,8 @@ function Lists() {
           trailing={<StatusChip tone="warning" label="Waiting" />}
         />
       </BentoList>
+    </Example>
+    <Example of={[GroupLabel, RowTile, TileRow, IconBadge]}>
       <GroupLabel>Group of rows</GroupLabel>
       <RowTile>
         <TileRow first onPress={() => {}}>
@@ -122,34 +139,44 @@ function Lists() {
           <Txt>Second row</Txt>
         </TileRow>
       </RowTile>
-      <Row>
-        {STATES.map((tone) => (
-          <StatusChip key={tone} tone={tone} label={tone} />
-        ))}
-      </Row>
-      <Row>
-        <BentoAddButton label="Add" />
-        <AddPill label="Add" />
-      </Row>
-    </>
-  );
-}
+    </Example>
+    <Example of={StatusChip} row>
+      {STATES.map((tone) => (
+        <StatusChip key={tone} tone={tone} label={tone} />
+      ))}
+    </Example>
+    <Example of={[BentoAddButton, AddPill]} row>
+      <BentoAddButton label="Add" />
+      <AddPill label="Add" />
+    </Example>
+  </>
+);
 
 function Forms() {
   const [count, setCount] = useState('');
   const [on, setOn] = useState(true);
   return (
-    <FormCanvas>
-      <FormTile title="Stock" hint="Counted on the shelf">
-        <QtyStepper value={count} onChange={setCount} min={1} max={500} accessibilityLabel="Copies" />
-        <QtyStepper value={count} onChange={setCount} tone="out" prefix="−" />
-        <FieldError message="Enter at least 1" />
-        <Row>
-          <ThemedSwitch value={on} onValueChange={setOn} />
-          <ThemedSwitch value={!on} onValueChange={() => setOn(!on)} />
-          <ThemedSwitch value disabled />
-        </Row>
-      </FormTile>
+    <Example of={[FormCanvas, FormTile, QtyStepper, FieldError, BentoNote, RowSwitch]}>
+      <FormCanvas>
+        <FormTile title="Stock" hint="Counted on the shelf">
+          <QtyStepper value={count} onChange={setCount} min={1} max={500} accessibilityLabel="Copies" />
+          <QtyStepper value={count} onChange={setCount} tone="out" prefix="−" accessibilityLabel="Lost" />
+          <FieldError message="Enter at least 1" />
+          <BentoNote>Only you can see this.</BentoNote>
+        </FormTile>
+        <FormTile title="Online shop">
+          <RowSwitch label="Open" value={on} onValueChange={setOn} />
+          <RowSwitch label="Delivers" value={!on} onValueChange={() => setOn(!on)} />
+          <RowSwitch label="Locked" value disabled />
+        </FormTile>
+      </FormCanvas>
+    </Example>
+  );
+}
+
+const Boxes = () => (
+  <>
+    <Example of={[SectionCard, Inset, StatTile]}>
       <SectionCard title="Insets" subtitle="On a card and on the page">
         <Inset>
           <Txt>An inset on a card</Txt>
@@ -165,14 +192,17 @@ function Forms() {
       <Inset>
         <Txt>An inset on the page</Txt>
       </Inset>
+    </Example>
+    <Example of={Notice}>
       <Notice icon="info" tone="info">
         <Txt>Prices include tax.</Txt>
       </Notice>
+    </Example>
+    <Example of={InlineMessage}>
       <InlineMessage>Saved on this phone</InlineMessage>
-      <BentoNote>Only you can see this.</BentoNote>
-    </FormCanvas>
-  );
-}
+    </Example>
+  </>
+);
 
 const WEEK = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'].map((label, i) => ({
   label,
@@ -187,7 +217,7 @@ const PERIODS = [
 function Charts() {
   const [period, setPeriod] = useState('week');
   return (
-    <>
+    <Example of={[PeriodChips, TileTitle, BarChart, StackedSplit, RankedList]}>
       <PeriodChips options={PERIODS} value={period} onChange={setPeriod} locale="en" />
       <BentoTile>
         <TileTitle icon="bar-chart-2" title="Sales" hint="Rupiah" />
@@ -201,7 +231,7 @@ function Charts() {
         <TileTitle title="Best days" />
         <RankedList data={WEEK.slice(4).map((day) => ({ ...day, display: compactIdr(day.value, 'en'), note: 'June' }))} />
       </BentoTile>
-    </>
+    </Example>
   );
 }
 
@@ -209,16 +239,16 @@ export default function TileSection() {
   return (
     <>
       <Tiles />
+      <Choices />
       <Lists />
       <Forms />
+      <Boxes />
       <Charts />
-      <Card>
-        <Row>
-          {(Object.keys(drawings) as IllustrationName[]).map((name) => (
-            <Illustration key={name} name={name} />
-          ))}
-        </Row>
-      </Card>
+      <Example of={Illustration} row>
+        {(Object.keys(drawings) as IllustrationName[]).map((name) => (
+          <Illustration key={name} name={name} />
+        ))}
+      </Example>
     </>
   );
 }

@@ -2,8 +2,11 @@ import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import type { IllustrationName } from './illustrationForIcon';
 
-/** The drawings and the vector renderer come with the first one that is shown. Its place is kept free meanwhile. */
-const Drawing = lazy(() => import('./Drawing'));
+/**
+ * The drawings and the vector renderer come with the first one that is shown. Its place is kept free meanwhile, and for good
+ * where they cannot be fetched: the page that says so would fail otherwise.
+ */
+const Drawing = lazy(() => import('./Drawing').catch(() => ({ default: () => <></> })));
 
 type Props = {
   name: IllustrationName;

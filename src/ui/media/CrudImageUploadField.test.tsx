@@ -2,11 +2,13 @@ import { notifyManager, QueryClient, QueryClientProvider } from '@tanstack/react
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
+import { Input } from '@/kit/Input';
 import { toFormPart } from '@/platform/files';
 import { pickImages } from '@/platform/pickImages';
 import { renderKit } from '@/testing/renderKit';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
+import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudImageUploadField } from './CrudImageUploadField';
 
 jest.mock('@/platform/files');
@@ -17,10 +19,21 @@ const picked = jest.mocked(pickImages);
 notifyManager.setNotifyFunction(act);
 const cache = new QueryClient({ defaultOptions: { queries: { gcTime: 0 } } });
 
+/** As many forms are written: every change puts its own beside what the last drawing held. */
 function Form() {
-  const [image, setImage] = useState('');
+  const [values, setValues] = useState({ name: '', image: '' });
+  const setImage = (image: string) => setValues({ ...values, image });
   return (
-    <CrudImageUploadField label="Foto" value={image} onChangeText={setImage} onClear={() => setImage('')} allowManualInput />
+    <>
+      <Input accessibilityLabel="Nama" value={values.name} onChangeText={(name) => setValues({ ...values, name })} />
+      <CrudImageUploadField
+        label="Foto"
+        value={values.image}
+        onChangeText={setImage}
+        onClear={() => setImage('')}
+        allowManualInput
+      />
+    </>
   );
 }
 const value = () => screen.getByLabelText('Foto').props.value;
@@ -44,6 +57,53 @@ test('a picture from the gallery becomes the value, and can be taken away again'
   expect(value()).toBe(testShop().store.rows('files').at(-1)?.key);
   press('Remove image');
   expect(value()).toBe('');
+});
+
+test('what is typed during an upload stays', async () => {
+  let pick = (_: { uri: string }[]) => {};
+  picked.mockReturnValue(new Promise((done) => (pick = done)));
+  press('Unggah gambar');
+  fireEvent.changeText(screen.getByLabelText('Nama'), 'Kopi');
+  pick([{ uri: 'file:///1.jpg' }]);
+  await screen.findByRole('button', { name: 'Ganti gambar' });
+  expect(screen.getByLabelText('Nama').props.value).toBe('Kopi');
+});
+
+test('a form waits for its picture', async () => {
+  let finish = () => {};
+  jest.mocked(toFormPart).mockReturnValueOnce(new Promise((done) => (finish = () => done(new File(['a picture'], '1.jpg')))));
+  picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  screen.rerender(
+    <QueryClientProvider client={cache}>
+      <CrudModal open title="Produk" onClose={() => {}} onConfirm={() => {}}>
+        <Form />
+      </CrudModal>
+    </QueryClientProvider>,
+  );
+  await screen.findByText('Unggah gambar');
+  press('Unggah gambar');
+  await screen.findByText('Mengunggah…');
+  expect(screen.getByRole('button', { name: 'Simpan' })).toBeDisabled();
+  finish();
+  await screen.findByText('Ganti gambar');
+  expect(screen.getByRole('button', { name: 'Simpan' })).toBeEnabled();
+});
+
+test('a picture that arrives after its form was closed goes nowhere: the next form may show another record', async () => {
+  const changed = jest.fn();
+  const form = (isOpen: boolean) => (
+    <QueryClientProvider client={cache}>
+      {isOpen && <CrudImageUploadField label="Foto" value="" onChangeText={changed} onClear={() => {}} />}
+    </QueryClientProvider>
+  );
+  const uploads = testShop().store.rows('files').length;
+  picked.mockResolvedValue([{ uri: 'file:///1.jpg' }]);
+  screen.rerender(form(true));
+  press('Unggah gambar');
+  screen.rerender(form(false));
+  await waitFor(() => expect(testShop().store.rows('files')).toHaveLength(uploads + 1));
+  await act(async () => {});
+  expect(changed).not.toHaveBeenCalled();
 });
 
 test('going back from the gallery changes nothing', async () => {

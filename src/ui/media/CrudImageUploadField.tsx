@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -12,6 +12,7 @@ import { Txt } from '@/kit/Txt';
 import { pickImages } from '@/platform/pickImages';
 import '@/texts/media';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useHoldForm } from '@/ui/crud/useHoldForm';
 import { MediaPickerModal } from './MediaPickerModal';
 import { uploadProductImage } from './upload';
 
@@ -36,6 +37,16 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
   const [choosing, setChoosing] = useState(false);
   const [error, setError] = useState('');
   const address = resolveMediaUrl(value);
+  useHoldForm(uploading);
+
+  /** An upload takes a while: by its end the form holds more than at its start, or is gone and open for another record. */
+  const report = useRef<Props['onChangeText']>(undefined);
+  useEffect(() => {
+    report.current = onChangeText;
+    return () => {
+      report.current = undefined;
+    };
+  }, [onChangeText]);
 
   const upload = async () => {
     const { token } = useAuthStore.getState();
@@ -45,7 +56,8 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
       const [image] = await pickImages({ allowsEditing: true, quality: 0.9 });
       if (!image) return;
       setUploading(true);
-      onChangeText((await uploadProductImage(token, image)).key);
+      const { key } = await uploadProductImage(token, image);
+      report.current?.(key);
     } catch (failure) {
       setError(failure instanceof Error ? failure.message : copy('uploadFailed'));
     } finally {

@@ -10,6 +10,7 @@ import { Button, ButtonText } from '@/ui/primitives/ClassButton';
 import { Input, InputField } from '@/ui/primitives/ClassInput';
 import { HStack } from '@/ui/primitives/Stacks';
 import { ThemedText } from '@/ui/primitives/Themed';
+import { ModalToasts } from '@/ui/toast/ToastLayer';
 import { MediaTile } from './MediaTile';
 import { type MediaItem, useMediaList } from './mediaApi';
 
@@ -81,6 +82,7 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
           </HStack>
         </View>
       </OnSurfaceContext>
+      <ModalToasts />
     </Modal>
   );
 }

@@ -1,16 +1,13 @@
 import { ApiError } from '@/core/api/envelope';
+import { send } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
-import { useLocaleStore } from '@/core/i18n/localeStore';
-import { t } from '@/core/i18n/translate';
 import { extractUploadedFileKey } from '@/core/shop/media';
-import { isRecord, type JsonRecord, readJson } from '@/lib/http';
+import { isRecord, type JsonRecord, parseJson } from '@/lib/http';
 import { type LocalFile, toFormPart } from '@/platform/files';
 import type { PickedImage } from '@/platform/pickImages';
-import '@/texts/connection';
 
-const connectionLost = (cause: unknown): never => {
-  throw new Error(t(useLocaleStore.getState().locale, 'connection.lost'), { cause });
-};
+/** Large pictures over a slow network take their time. */
+const UPLOAD_SECONDS = 600;
 
 /** Sends one file to the back end's store. The prefix names the part of the store that it goes to. */
 export async function postFile(token: string, file: LocalFile, prefix: string): Promise<{ reply: Response; body: unknown }> {
@@ -18,8 +15,8 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   form.append('prefix', prefix);
   form.append('file', await toFormPart(file));
   const headers = { Authorization: `Bearer ${token}` };
-  const reply = await fetch(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }).catch(connectionLost);
-  return { reply, body: await readJson(reply).catch(connectionLost) };
+  const { reply, text } = await send(`${appEnv.apiBaseUrl}upload`, { method: 'POST', headers, body: form }, UPLOAD_SECONDS);
+  return { reply, body: parseJson(text) };
 }
 
 const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '');

@@ -1,6 +1,7 @@
 import { type ComponentProps, createContext, use, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { PRIMARY } from '@/core/theme/palettes';
+import { useFieldLabel } from '@/kit/Input';
 import { Icon, type IconSpec } from '@/kit/KitIcon';
 import { useUi } from '@/kit/KitProvider';
 import { useFieldLook } from '@/kit/surface';
@@ -9,7 +10,7 @@ const InputContext = createContext({ isDisabled: false, setFocused: (_: boolean)
 
 type Props = ComponentProps<typeof View> & { isDisabled?: boolean };
 
-/** The box of a field. Its screen fills it: an InputField, and perhaps a slot or an icon beside it. */
+/** The box of a field that its screen fills: an InputField, and perhaps a slot beside it. The kit's own `Input` is one piece. */
 export function Input({ isDisabled = false, style, ...rest }: Props) {
   const { ui, box } = useFieldLook();
   const [focused, setFocused] = useState(false);
@@ -35,6 +36,7 @@ export function InputField({ style, editable, onFocus, onBlur, ...rest }: Compon
   const { isDisabled, setFocused } = use(InputContext);
   return (
     <TextInput
+      accessibilityLabel={useFieldLabel()}
       placeholderTextColor={color.faint}
       editable={isDisabled ? false : editable}
       onFocus={(event) => {

@@ -5,6 +5,7 @@ import { classStyle, type TextVariants, textStyle } from './classStyles';
 
 export type TextProps = ComponentProps<typeof PlatformText> & TextVariants;
 
+/** Text in steps of its own, for `ThemedText` to stand on. Screens take `Txt`. */
 export function Text({
   size = 'md',
   bold,

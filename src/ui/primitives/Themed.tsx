@@ -32,7 +32,7 @@ type ThemedTextProps = TextProps & {
   themeColor?: keyof ThemeColors;
 };
 
-/** The text of most dashboard screens. */
+/** The kit's type sizes, coloured by a name of the theme. `Txt` draws the same with the colours that go with each size. */
 export function ThemedText({ type = 'default', themeColor = 'text', style, ...rest }: ThemedTextProps) {
   const theme = useTheme();
   const { face } = useUi();

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { fontThemes } from '@/core/theme/fontThemes';
 import { Colors } from '@/core/theme/themeColors';
+import { Field } from '@/kit/Input';
 import { OnSurfaceContext } from '@/kit/surface';
 import { renderKit } from '@/testing/renderKit';
 import { Button, ButtonText } from './ClassButton';
@@ -66,6 +67,17 @@ test('a small outline button carries its look to its text', () => {
   );
   expect(screen.getByRole('button')).toHaveStyle({ minHeight: 36, borderRadius: 14, backgroundColor: '#FFFFFF' });
   expect(screen.getByText('Ubah')).toHaveStyle({ fontSize: 12.5, color: Colors.light.text });
+});
+
+test('a field around it names an input', () => {
+  renderKit(
+    <Field label="Harga">
+      <Input>
+        <InputField />
+      </Input>
+    </Field>,
+  );
+  screen.getByLabelText('Harga');
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -19,6 +19,7 @@ type Props = Pick<BottomSheetProps, 'onClose' | 'maxHeightRatio' | 'maxWidth' | 
   children?: ReactNode;
   /** Off for a body that scrolls by itself. */
   scroll?: boolean;
+  onScroll?: ScrollViewProps['onScroll'];
   bodyStyle?: StyleProp<ViewStyle>;
 };
 
@@ -33,6 +34,7 @@ export function Sheet({
   footer,
   children,
   scroll = true,
+  onScroll,
   bodyStyle,
   maxHeightRatio = 0.92,
   ...rest
@@ -52,7 +54,7 @@ export function Sheet({
         <View style={styles.header}>
           <View style={styles.titles}>
             {!!title && (
-              <Txt v="title" numberOfLines={2}>
+              <Txt v="title" accessibilityRole="header" numberOfLines={2}>
                 {title}
               </Txt>
             )}
@@ -67,7 +69,9 @@ export function Sheet({
         </View>
       )}
       {scroll ? (
-        <BottomSheetScrollView contentContainerStyle={[styles.body, bodyStyle]}>{children}</BottomSheetScrollView>
+        <BottomSheetScrollView onScroll={onScroll} contentContainerStyle={[styles.body, bodyStyle]}>
+          {children}
+        </BottomSheetScrollView>
       ) : (
         <View style={[styles.shrinks, styles.body, bodyStyle]}>{children}</View>
       )}

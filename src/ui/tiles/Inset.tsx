@@ -1,9 +1,9 @@
 import { type ReactNode, use } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
+import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext, useFieldLook } from '@/kit/surface';
 import type { UiTokens } from '@/lib/uiTokens';
-import { PressBox } from './PressBox';
 
 export type InsetTone = 'default' | 'primary' | 'success' | 'warning' | 'danger' | 'info';
 type Corner = keyof UiTokens['radius'];

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { type InsetTone, insetToneStyle } from './Inset';
 
-type Props = { tone?: InsetTone; icon?: string; style?: StyleProp<ViewStyle>; children?: ReactNode };
+type Props = { tone?: InsetTone; icon?: GlyphName; style?: StyleProp<ViewStyle>; children?: ReactNode };
 
 /** A coloured box that tells something, with its text as elements. */
 export function Notice({ tone = 'primary', icon, style, children }: Props) {

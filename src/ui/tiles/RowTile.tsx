@@ -5,8 +5,8 @@ import { IconWell } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
+import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
-import { PressBox } from './PressBox';
 
 /** A card of divided rows. */
 export const RowTile = ({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) => (

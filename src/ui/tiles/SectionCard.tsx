@@ -1,13 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
-import { Txt } from '@/kit/Txt';
+import { Txt, type TxtVariant } from '@/kit/Txt';
 
 type HeadProps = { title: string; subtitle?: string };
 
-export const SectionHead = ({ title, subtitle }: HeadProps) => (
+export const SectionHead = ({ v = 'heading', title, subtitle }: HeadProps & { v?: TxtVariant }) => (
   <View style={styles.head}>
-    <Txt v="heading">{title}</Txt>
+    <Txt v={v} accessibilityRole="header">
+      {title}
+    </Txt>
     {!!subtitle && <Txt v="small">{subtitle}</Txt>}
   </View>
 );

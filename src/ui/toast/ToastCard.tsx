@@ -14,7 +14,7 @@ const ICONS: Record<ToastVariant, string> = {
   warning: 'alert-triangle',
 };
 
-/** The cards are dark in both schemes, so the light scheme's own green and red would be too dim on them. */
+/** In the light scheme the cards are dark: its own green and red would be too dim on them. */
 const iconColors = ({ color, dark }: UiTokens): Record<ToastVariant, string> => ({
   success: dark ? color.success : '#4ADE80',
   error: dark ? color.danger : '#F87171',

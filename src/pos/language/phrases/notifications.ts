@@ -4,7 +4,7 @@ export const notifications: PhrasePair[] = [
   ['Notifikasi', 'Notifications'],
   ['notifikasi', 'notifications'],
   ['Notifikasi', 'Notification'],
-  ['notifikasi belum dibaca', 'unread notifications'],
+  ['belum dibaca', 'unread notifications'],
   ['Belum dibaca', 'Unread'],
   ['Muat ulang', 'Refresh'],
   ['Tandai semua', 'Mark All'],

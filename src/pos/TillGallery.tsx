@@ -1,19 +1,17 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
-import { Avatar, IconWell, StatusPill } from '@/kit/Badges';
+import { Avatar, StatusPill } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { ChipRow } from '@/kit/Chip';
 import { Field, Input, SearchField } from '@/kit/Input';
 import { Icon } from '@/kit/KitIcon';
 import { useUi } from '@/kit/KitProvider';
-import { ListRow, QuickTile } from '@/kit/ListRow';
+import { ListRow } from '@/kit/ListRow';
 import { Divider, KeyValue, RowsSkeleton, SectionTitle } from '@/kit/Rows';
 import { AppHeader } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
-import { Txt } from '@/kit/Txt';
-import { mix } from '@/lib/colour';
 import { money } from '@/lib/money';
 import { POS_THEME_IDS } from '@/lib/themeIds';
 import { setActiveTheme, themedSheet, useLook } from '@/pos/theme/active';
@@ -21,11 +19,17 @@ import { applyThemeFonts } from '@/pos/theme/fonts';
 import { BW, C, F, R, S } from '@/pos/theme/mapping';
 import { getPosTheme } from '@/pos/theme/themes';
 import { Text } from '@/pos/ui/native';
-import { GradientFill } from './GradientFill';
-import { PosKit } from './PosKit';
-import { Shimmer } from './Shimmer';
+import { BentoHome } from './home/BentoHome';
+import { PosKit } from './kit/PosKit';
+import { Shimmer } from './kit/Shimmer';
 
 const ROW = { flexDirection: 'row', gap: 10 } as const;
+const OVERVIEW = {
+  kpis: { today_revenue: 2_450_000, today_orders: 18, low_stock_products: 4 },
+  charts: { sales_by_hour_today: [2, 5, 3, 8].map((total_orders, hour) => ({ hour, total_orders })) },
+};
+const nothing = () => {};
+const IDLE = { newSale: nothing, go: nothing, scan: nothing, savedOrders: nothing };
 const WRAP = { ...ROW, flexWrap: 'wrap', alignItems: 'center' } as const;
 
 /** The till's themes on one page, for whoever draws with them: /gallery/till?theme=neo&color=%23DC2626 */
@@ -60,8 +64,7 @@ function Page({ onTheme }: { onTheme: (id: string) => void }) {
       />
       <View style={wide && { flexDirection: 'row', gap: 16 }}>
         <View style={{ flex: wide ? 1 : undefined, gap: 12 }}>
-          <Hero />
-          <HomeTiles />
+          <BentoHome overview={OVERVIEW} currency="Rp" isFnb wide={false} actions={IDLE} footer={null} />
           <Orders />
         </View>
         <View style={{ flex: wide ? 1 : undefined, gap: 12, marginTop: wide ? 0 : 12 }}>
@@ -71,46 +74,6 @@ function Page({ onTheme }: { onTheme: (id: string) => void }) {
       </View>
       <ChipRow items={POS_THEME_IDS.map((key) => ({ key, label: key }))} value={id} onChange={onTheme} />
     </ScrollView>
-  );
-}
-
-function Hero() {
-  const { color, radius, tabular } = useUi();
-  return (
-    <View style={{ borderRadius: radius.hero, padding: 20, backgroundColor: color.primary, overflow: 'hidden' }}>
-      <GradientFill from={mix(color.primary, '#FFFFFF', 0.12)} to={mix(color.primary, '#000000', 0.12)} />
-      <Txt v="small" color={color.onPrimary}>
-        Today's sales
-      </Txt>
-      <Txt v="display" color={color.onPrimary} style={tabular}>
-        {money('Rp', 2450000)}
-      </Txt>
-      <Txt v="smallBold" color={color.onPrimary}>
-        +25% vs yesterday
-      </Txt>
-    </View>
-  );
-}
-
-function HomeTiles() {
-  const { color, radius, lift } = useUi();
-  return (
-    <View style={ROW}>
-      <View style={[{ flex: 1.15, borderRadius: radius.card, padding: 16, backgroundColor: color.ink }, lift]}>
-        <IconWell icon="plus" size={48} tone={{ bg: color.highlight, fg: color.onHighlight }} />
-        <View style={{ flex: 1 }} />
-        <Txt v="title" color={color.onInk}>
-          New sale
-        </Txt>
-        <Txt v="small" color={color.inkMuted}>
-          Tap to start selling
-        </Txt>
-      </View>
-      <View style={{ flex: 1, gap: 10 }}>
-        <QuickTile icon="grid" title="Tables" subtitle="Dine-in seating" />
-        <QuickTile icon="coffee" tone={1} title="Kitchen" subtitle="Track the queue" />
-      </View>
-    </View>
   );
 }
 

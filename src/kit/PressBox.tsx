@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Tap } from '@/kit/Tap';
+import { Tap } from './Tap';
 
 type Props = {
+  /** Makes the whole box one button; the three below count only then. */
   onPress?: () => void;
   onLongPress?: () => void;
+  disabled?: boolean;
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

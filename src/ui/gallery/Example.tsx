@@ -1,0 +1,33 @@
+import type { ComponentType, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Txt } from '@/kit/Txt';
+
+type Props = {
+  /** The pieces that are shown. Their names lead to them in the code. */
+  // biome-ignore lint/suspicious/noExplicitAny: a piece of any props
+  of: ComponentType<any> | ComponentType<any>[];
+  /** Side by side, on as many lines as it takes. */
+  row?: boolean;
+  children: ReactNode;
+};
+
+/** Pieces under their names. */
+export function Example({ of, row, children }: Props) {
+  return (
+    <View style={styles.example}>
+      <Txt v="tiny" selectable>
+        {[of]
+          .flat()
+          .map(({ name }) => name)
+          .join(', ')}
+      </Txt>
+      <View style={row ? styles.row : styles.column}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  example: { gap: 4, marginTop: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  column: { gap: 12 },
+});
