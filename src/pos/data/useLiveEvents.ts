@@ -5,7 +5,7 @@ import { socket } from './realtime';
  * Hears these events of the back end while its screen is open. Also runs, with nothing to tell, when a lost connection is
  * back: what happened meanwhile has to be asked for.
  */
-export function useLiveEvents(events: string[], react: (payload?: unknown) => void) {
+export function useLiveEvents<Payload>(events: string[], react: (payload?: Payload) => void) {
   const latest = useRef(react);
   useEffect(() => {
     latest.current = react;
@@ -15,7 +15,7 @@ export function useLiveEvents(events: string[], react: (payload?: unknown) => vo
   useEffect(() => {
     if (!names) return;
     let lost = false;
-    const tell = (payload?: unknown) => latest.current(payload);
+    const tell = (payload?: Payload) => latest.current(payload);
     const lose = () => {
       lost = true;
     };
@@ -23,11 +23,11 @@ export function useLiveEvents(events: string[], react: (payload?: unknown) => vo
       if (lost) tell();
       lost = false;
     };
-    const listeners = { disconnect: lose, connect_error: lose, connect: comeBack };
-    const all = [...Object.entries(listeners), ...names.split(' ').map((name) => [name, tell] as const)];
-    for (const [name, listener] of all) socket.on(name, listener);
+    const listeners = new Map<string, (payload?: Payload) => void>(names.split(' ').map((name) => [name, tell]));
+    listeners.set('disconnect', lose).set('connect_error', lose).set('connect', comeBack);
+    for (const [name, listener] of listeners) socket.on(name, listener);
     return () => {
-      for (const [name, listener] of all) socket.off(name, listener);
+      for (const [name, listener] of listeners) socket.off(name, listener);
     };
   }, [names]);
 }

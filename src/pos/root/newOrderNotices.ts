@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { fillIn } from '@/lib/texts';
 import type { PosNotification } from '@/pos/data/notificationList';
-import { socket } from '@/pos/data/realtime';
 import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/stores';
+import { useLiveEvents } from '@/pos/data/useLiveEvents';
 import { translateText } from '@/pos/language/translate';
 
 type Customers = { fullname?: string | null };
@@ -42,14 +41,8 @@ export function useNewOrderNotices() {
   const own = useUserStore(({ user }) => user.user?.shop_id ?? user.shop_id);
   const looks = useGlobalStore(({ state }) => state.shop_id ?? state.id);
   const shopId = own ?? looks;
-  useEffect(() => {
-    if (!shopId) return;
-    const event = `ORDER-NEW-${shopId}`;
-    const tell = (order: OrderSocketEvent) => {
-      const notice = newOrderNotice(order, useGlobalStore.getState().state.language);
-      if (notice) useNotificationsStore.getState().addNotification(notice);
-    };
-    socket.on(event, tell);
-    return () => void socket.off(event, tell);
-  }, [shopId]);
+  useLiveEvents<OrderSocketEvent>(shopId ? [`ORDER-NEW-${shopId}`] : [], (order) => {
+    const notice = order && newOrderNotice(order, useGlobalStore.getState().state.language);
+    if (notice) useNotificationsStore.getState().addNotification(notice);
+  });
 }

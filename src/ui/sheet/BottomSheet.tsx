@@ -1,5 +1,6 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { late } from '@/kit/late';
 
 export type BottomSheetProps = {
   open: boolean;
@@ -18,20 +19,15 @@ export type BottomSheetProps = {
 };
 
 /** Gestures weigh more than the rest of the app's start: they are loaded with the first sheet. */
-const loadPanel = () => import('./SheetPanel');
-const SheetPanel = lazy(loadPanel);
+const SheetPanel = late(async () => (await import('./SheetPanel')).default);
 
 /** Loads the moving parts ahead, in an idle moment, so that the first sheet opens without a wait. */
-export const preloadSheets = () => void loadPanel();
+export const preloadSheets = SheetPanel.preload;
 
 /** A panel that slides up from the bottom edge over the dimmed page. */
 export function BottomSheet(props: BottomSheetProps) {
   const [mounted, setMounted] = useState(props.open);
   if (props.open && !mounted) setMounted(true);
   if (!mounted) return null;
-  return (
-    <Suspense fallback={null}>
-      <SheetPanel {...props} onClosed={() => setMounted(false)} />
-    </Suspense>
-  );
+  return <SheetPanel {...props} onClosed={() => setMounted(false)} />;
 }
