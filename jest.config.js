@@ -1,3 +1,6 @@
+// Days are read in the phone's own zone: that of our shops, wherever the tests run.
+process.env.TZ = 'Asia/Jakarta';
+
 /** Unit and screen tests, as the Android app sees the code. */
 module.exports = {
   preset: 'jest-expo/android',

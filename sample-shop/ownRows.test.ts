@@ -1,18 +1,15 @@
 import { createShop } from './createShop';
-import { PASSWORD } from './data/shops';
 import type { Row } from './store';
+import { visit } from './visit';
 
-const { api, store } = createShop();
-let token: string;
+const shop = createShop();
+const { store } = shop;
+let ask: Awaited<ReturnType<typeof visit>>;
 
-async function ask(path: string, method = 'GET', body?: unknown) {
-  const init = { method, headers: { Authorization: `Bearer ${token}` }, body: body && JSON.stringify(body) };
-  return (await api.request(`/api/${path}`, init as RequestInit)).json();
-}
 const ofShop = (table: string, shopId: number) => store.rows(table).filter((row) => row.shop_id === shopId);
 
 beforeAll(async () => {
-  token = (await ask('login', 'POST', { email: 'owner@melati.test', password: PASSWORD })).data.token;
+  ask = await visit(shop, 'owner@melati.test');
 });
 
 test('a shop cannot open, change, delete, sell or wish for what belongs to another', async () => {

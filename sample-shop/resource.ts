@@ -1,5 +1,6 @@
+import type { Context } from 'hono';
 import { listRows, showRow } from './list';
-import { bodyOf, ok, Refusal, type Shop } from './shop';
+import { bodyOf, ok, type Shop } from './shop';
 import type { Link, Row } from './store';
 
 type Options = {
@@ -27,21 +28,15 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
   const { api, store } = shop;
   store.link(table, links);
 
-  const visible = (shopId: number) => store.rows(table).filter((row) => shared || row.shop_id === shopId);
-  const one = (shopId: number, id: string) => {
-    const row = visible(shopId).find((other) => other.id === Number(id) && !other.deleted_at);
-    if (!row) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
-    return row;
-  };
+  const rowAsked = (c: Context) => shop.rowFor(shop.caller(c).shop, table, c.req.param('id'));
 
   api.get(`/${path}`, (c) => {
-    const reply = listRows(store, table, visible(shop.caller(c).shop.id), new URL(c.req.url).searchParams, search);
+    const { id } = shop.caller(c).shop;
+    const visible = store.rows(table).filter((row) => shared || row.shop_id === id);
+    const reply = listRows(store, table, visible, new URL(c.req.url).searchParams, search);
     return c.json(ok(reply.data, { metadata: reply.metadata }));
   });
-  api.get(`/${path}/:id{[0-9]+}`, (c) => {
-    const row = one(shop.caller(c).shop.id, c.req.param('id'));
-    return c.json(ok(showRow(store, table, row, new URL(c.req.url).searchParams)));
-  });
+  api.get(`/${path}/:id{[0-9]+}`, (c) => c.json(ok(showRow(store, table, rowAsked(c), new URL(c.req.url).searchParams))));
   if (readOnly) return;
 
   api.post(`/${path}`, async (c) => {
@@ -50,16 +45,11 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
     check?.(body, undefined);
     return c.json(ok(store.add(table, { ...body, id: undefined, shop_id: owner.id })), 201);
   });
-  const change = async (shopId: number, id: string, body: Record<string, unknown>) => {
-    const row = one(shopId, id);
+  api.on(['PUT', 'PATCH', 'POST'], `/${path}/:id{[0-9]+}`, async (c) => {
+    const row = rowAsked(c);
+    const body = await bodyOf(c);
     check?.({ ...row, ...body }, row);
-    return store.change(row, { ...body, shop_id: row.shop_id });
-  };
-  api.on(['PUT', 'PATCH', 'POST'], `/${path}/:id{[0-9]+}`, async (c) =>
-    c.json(ok(await change(shop.caller(c).shop.id, c.req.param('id'), await bodyOf(c)))),
-  );
-  api.delete(`/${path}/:id{[0-9]+}`, (c) => {
-    const row = one(shop.caller(c).shop.id, c.req.param('id'));
-    return c.json(ok(store.change(row, { deleted_at: new Date().toISOString() })));
+    return c.json(ok(store.change(row, { ...body, shop_id: row.shop_id })));
   });
+  api.delete(`/${path}/:id{[0-9]+}`, (c) => c.json(ok(store.change(rowAsked(c), { deleted_at: new Date().toISOString() }))));
 }

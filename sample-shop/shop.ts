@@ -15,7 +15,7 @@ export class Refusal extends Error {
   }
 }
 
-export type Caller = { session: Row; user: Row; shop: Row; role: 'OWNER' | 'ADMIN' | 'CASHIER' | 'KITCHEN' };
+export type Caller = { session: Row; user: Row; shop: Row };
 
 export type Mail = { id: number; to: string; subject: string; text: string; link?: string; sent_at: string };
 
@@ -54,14 +54,14 @@ export class Shop {
     if (session.expires_at < Date.now()) throw new Refusal(401, undefined, 'Token expired');
     const user = this.store.find('users', session.user_id) as Row;
     const shop = this.store.find('shops', user.shop_id) as Row;
-    return { session, user, shop, role: user.auth_type === 'staff' ? user.staff_role : 'OWNER' };
+    return { session, user, shop };
   }
 
-  /** As `caller`, for what only some roles may do. */
-  callerWith(c: Context, ...roles: Caller['role'][]): Caller {
-    const caller = this.caller(c);
-    if (!roles.includes(caller.role)) throw new Refusal(403, 'FORBIDDEN', 'Anda tidak punya akses ke halaman ini');
-    return caller;
+  /** A row that a request names, if it is there for this shop: its own, or one that belongs to no shop. */
+  rowFor(own: Row, table: string, id: unknown): Row {
+    const row = this.store.find(table, id);
+    if (!row || row.deleted_at || (row.shop_id ?? own.id) !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    return row;
   }
 
   mail(to: string, subject: string, text: string, link?: string) {

@@ -64,11 +64,7 @@ export const media: Domain = (shop) => {
         .map((row) => ({ source, record_id: row.id, label: row[label] })),
     );
   const own = (shopId: number) => store.rows('media').filter((row) => row.shop_id === shopId && !row.deleted_at);
-  const fileOf = (c: Context) => {
-    const file = own(shop.caller(c).shop.id).find((row) => row.id === Number(c.req.param('id')));
-    if (!file) throw new Refusal(404, 'NOT_FOUND', 'File tidak ditemukan');
-    return file;
-  };
+  const fileOf = (c: Context) => shop.rowFor(shop.caller(c).shop, 'media', c.req.param('id'));
   const shown = (c: Context, file: Row) => {
     const address = new URL(`/media/${file.file_key}`, c.req.url).href;
     return { ...file, thumb_url: address, medium_url: address, usages: usagesOf(file) };

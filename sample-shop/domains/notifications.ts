@@ -1,6 +1,6 @@
 import { hoursAgo } from '../data/times';
 import { resource } from '../resource';
-import { bodyOf, type Domain, ok, Refusal } from '../shop';
+import { bodyOf, type Domain, ok } from '../shop';
 
 const STOCKED = ['RETAIL', 'FNB'];
 const BOOKED = ['BOOKING', 'RENTAL'];
@@ -34,10 +34,9 @@ export const notifications: Domain = (shop) => {
     return c.json(ok(null));
   });
   api.put('/notifications/:id{[0-9]+}', async (c) => {
-    const row = store.find('notifications', c.req.param('id'));
-    if (row?.shop_id !== shop.caller(c).shop.id) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    const row = shop.rowFor(shop.caller(c).shop, 'notifications', c.req.param('id'));
     // The marker travels as the text of a JSON object.
-    return c.json(ok(store.change(row!, { recipients_read: JSON.parse(String((await bodyOf(c)).recipients_read)) })));
+    return c.json(ok(store.change(row, { recipients_read: JSON.parse(String((await bodyOf(c)).recipients_read)) })));
   });
   resource(shop, 'notifications');
 

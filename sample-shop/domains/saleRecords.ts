@@ -8,6 +8,9 @@ import { moveStock, tracksStock } from './stock';
 /** What is known of a sale beside the order itself. */
 type Circumstances = { branch_id: number; status?: string; sold_by_name?: string | null; created_at?: string };
 
+/** Who sells, and at which branch. */
+export const soldBy = ({ branch_id, staff_name, fullname }: Row) => ({ branch_id, sold_by_name: staff_name ?? fullname });
+
 /** The money of these orders has come in. */
 const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
 export const isSold = (sale: Row): boolean => PAID.includes(sale.status);

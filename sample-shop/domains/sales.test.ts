@@ -1,24 +1,20 @@
 import { addDays, shopToday } from '@/lib/dates';
 import { createShop } from '../createShop';
-import { PASSWORD, SHOPS } from '../data/shops';
+import { SHOPS } from '../data/shops';
 import type { Shop } from '../shop';
 import type { Row } from '../store';
+import { visit } from '../visit';
 import { refundSale } from './refunds';
 import { linesOf, recordSale } from './saleRecords';
 
 let shop: Shop;
-let token: string;
+let ask: Awaited<ReturnType<typeof visit>>;
 beforeEach(() => {
   shop = createShop();
 });
 
-/** What the back end answers to somebody of a shop. */
-async function ask(path: string, method = 'GET', body?: unknown) {
-  const init = { method, headers: { Authorization: `Bearer ${token}` }, body: body && JSON.stringify(body) };
-  return (await shop.api.request(`/api/${path}`, init as RequestInit)).json();
-}
 async function signIn(username: string) {
-  token = (await ask('login', 'POST', { email: `kasir@${username}.test`, password: PASSWORD })).data.token;
+  ask = await visit(shop, `kasir@${username}.test`);
   return shop.store.rows('shops').find((row) => row.shop_username === username)!;
 }
 const sum = (rows: Row[], column: string) => rows.reduce((total, row) => total + row[column], 0);
@@ -139,10 +135,10 @@ test('an order takes no status that is none, and a repeated one only once', asyn
   const sale: Row = (await ask('sample/new-order', 'POST')).data;
   expect(await ask(`sales/${sale.id}`, 'PUT', { notes: 'x' })).toMatchObject({ code: 'STATUS_UNKNOWN' });
   const sent = async () => (await ask('notification-settings')).data.stats.whatsapp.sent;
-  await ask(`sales/${sale.id}`, 'PUT', { status: 'DELIVERED' });
   const before = await sent();
-  expect(await ask(`sales/${sale.id}`, 'PUT', { status: 'DELIVERED' })).toMatchObject({ data: { status: 'DELIVERED' } });
-  expect(await sent()).toBe(before);
+  for (const status of ['DELIVERED', 'DELIVERED'])
+    expect(await ask(`sales/${sale.id}`, 'PUT', { status })).toMatchObject({ data: { status } });
+  expect(await sent()).toBe(before + 1);
 });
 
 test('a refund returns what was paid for the goods, to the last rupiah, and the goods to their branch', async () => {

@@ -3,7 +3,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import { many, one } from '../store';
 import { diceOf, imagineOrder, offerOf } from './imaginedOrder';
 import type { SaleOrder } from './orderPricing';
-import { changeSaleStatus, recordSale } from './saleRecords';
+import { changeSaleStatus, recordSale, soldBy } from './saleRecords';
 import { writeHistory } from './salesHistory';
 
 export const sales: Domain = (shop) => {
@@ -21,14 +21,12 @@ export const sales: Domain = (shop) => {
     const { shop: own, user } = shop.caller(c);
     const order = (await bodyOf(c)) as SaleOrder;
     if (!order.products?.length) throw new Refusal(422, 'PRODUCTS_REQUIRED', 'Pilih produk yang dijual');
-    const sold_by_name = user.staff_name ?? user.fullname;
-    return c.json(ok(recordSale(shop, own, order, { branch_id: user.branch_id, sold_by_name })), 201);
+    return c.json(ok(recordSale(shop, own, order, soldBy(user))), 201);
   });
   api.put('/sales/:id{[0-9]+}', async (c) => {
     const { shop: own } = shop.caller(c);
-    const sale = store.find('sales', c.req.param('id'));
-    if (sale?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Pesanan tidak ditemukan');
-    return c.json(ok(changeSaleStatus(shop, own, sale!, String((await bodyOf(c)).status))));
+    const sale = shop.rowFor(own, 'sales', c.req.param('id'));
+    return c.json(ok(changeSaleStatus(shop, own, sale, String((await bodyOf(c)).status))));
   });
   resource(shop, 'sales', {
     readOnly: true,

@@ -15,12 +15,12 @@ export function shown({ password, totp_secret, recovery_codes, ...row }: Row): R
 }
 
 /** Signs a user in: a new session and the reply that carries it. */
-export function openSession(shop: Shop, user: Row) {
+export function openSession(shop: Shop, user: Row, life = TOKEN_LIFE) {
   const session = shop.store.add('sessions', {
     user_id: user.id,
     token: randomUUID(),
     refresh_token: randomUUID(),
-    expires_at: Date.now() + TOKEN_LIFE,
+    expires_at: Date.now() + life,
     revoked: false,
   });
   return tokensOf(shop, session);
@@ -107,7 +107,9 @@ export const session: Domain = (shop) => {
     const user = store.find('users', challenge.user_id) as Row;
     const given = String(code ?? '').trim();
     const recovery = user.recovery_codes.indexOf(given.toUpperCase());
-    if (given !== totp(user.totp_secret) && recovery < 0) {
+    // The code before counts too: it may have changed while it was typed.
+    const codes = [0, 30_000].map((ago) => totp(user.totp_secret, Date.now() - ago));
+    if (!codes.includes(given) && recovery < 0) {
       challenge.tries += 1;
       throw new Refusal(200, 'INVALID_CODE', 'Kode salah', { attempts_left: MOST_TRIES - challenge.tries });
     }

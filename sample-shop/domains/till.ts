@@ -5,7 +5,7 @@ import { unitPrice } from './catalog';
 import { daysAsked } from './figures';
 import { checkQuantity } from './orderPricing';
 import { overviewOf } from './overview';
-import { changeSaleStatus, recordSale } from './saleRecords';
+import { changeSaleStatus, recordSale, soldBy } from './saleRecords';
 import { openSession, shown } from './session';
 
 /** Tills have no way to renew a token: theirs lasts as long as their sign-in. */
@@ -43,9 +43,7 @@ export const till: Domain = (shop) => {
       .find((row) => row.shop_id === shopNamed(shop_username)?.id && row.staff_username === staff_username);
     if (!staff || staff.password !== password)
       throw new Refusal(401, 'INVALID_CREDENTIALS', 'Nama toko, nama staf, atau kata sandi salah');
-    const session = openSession(shop, staff);
-    store.change(store.rows('sessions').at(-1)!, { expires_at: Date.now() + TILL_SESSION_LIFE });
-    return c.json(ok(session));
+    return c.json(ok(openSession(shop, staff, TILL_SESSION_LIFE)));
   });
 
   api.get('/pos/reports/overview', (c) => {
@@ -54,9 +52,8 @@ export const till: Domain = (shop) => {
   });
 
   api.put('/notifications/:id{[0-9]+}/mark-as-read', async (c) => {
-    const row = store.find('notifications', c.req.param('id'));
-    if (row?.shop_id !== shop.caller(c).shop.id) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
-    return c.json(ok(store.change(row!, { recipients_read: (await bodyOf(c)).recipients_read })));
+    const row = shop.rowFor(shop.caller(c).shop, 'notifications', c.req.param('id'));
+    return c.json(ok(store.change(row, { recipients_read: (await bodyOf(c)).recipients_read })));
   });
 
   const productAsked = (own: Row, id: unknown) => {
@@ -76,11 +73,6 @@ export const till: Domain = (shop) => {
     unit_price: unitPrice(line.products, line.product_variants ?? undefined, line.qty),
   });
   const shownLine = (line: Row) => priced(showRow(store, 'carts', line, new URLSearchParams({ $relations: `[${GOODS}]` })));
-  const lineAsked = (own: Row, id: unknown) => {
-    const line = store.find('carts', id);
-    if (line?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Cart not found');
-    return line!;
-  };
 
   api.get('/pos/cart', (c) => {
     const { data, metadata } = list('carts', shop.caller(c).shop, c.req.url, GOODS);
@@ -100,13 +92,13 @@ export const till: Domain = (shop) => {
     return c.json(ok(lines.map(shownLine)));
   });
   api.put('/pos/cart/:id{[0-9]+}', async (c) => {
-    const line = lineAsked(shop.caller(c).shop, c.req.param('id'));
+    const line = shop.rowFor(shop.caller(c).shop, 'carts', c.req.param('id'));
     const { qty } = await bodyOf(c);
     checkQuantity(qty);
     return c.json(ok(shownLine(store.change(line, { qty }))));
   });
   api.delete('/pos/cart/:id{[0-9]+}', (c) => {
-    store.drop('carts', lineAsked(shop.caller(c).shop, c.req.param('id')).id);
+    store.drop('carts', shop.rowFor(shop.caller(c).shop, 'carts', c.req.param('id')).id);
     return c.json(ok(null));
   });
 
@@ -143,7 +135,10 @@ export const till: Domain = (shop) => {
   api.post('/pos/order', async (c) => {
     const { shop: own, user } = shop.caller(c);
     const { carts = [], ...order } = await bodyOf(c);
-    const lines = (carts as { id: number; notes?: string }[]).map(({ id, notes }) => ({ notes, line: lineAsked(own, id) }));
+    const lines = (carts as { id: number; notes?: string }[]).map(({ id, notes }) => ({
+      notes,
+      line: shop.rowFor(own, 'carts', id),
+    }));
     if (lines.length === 0) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');
     const products = lines.map(({ notes, line: { product_id, product_varian_id, qty } }) => ({
       id: product_id,
@@ -151,17 +146,14 @@ export const till: Domain = (shop) => {
       qty,
       notes,
     }));
-    const about = { branch_id: user.branch_id, sold_by_name: user.staff_name ?? user.fullname };
-    const sale = recordSale(shop, own, { ...order, products }, about);
+    const sale = recordSale(shop, own, { ...order, products }, soldBy(user));
     for (const { line } of lines) store.drop('carts', line.id);
     forget(own, lines[0].line.cart_session);
     return c.json(ok({ ...sale, sales_id: sale.id }), 201);
   });
   api.post('/pos/order/cancel/:id{[0-9]+}', (c) => {
     const { shop: own } = shop.caller(c);
-    const sale = store.find('sales', c.req.param('id'));
-    if (sale?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Pesanan tidak ditemukan');
-    return c.json(ok(changeSaleStatus(shop, own, sale!, 'CANCELED')));
+    return c.json(ok(changeSaleStatus(shop, own, shop.rowFor(own, 'sales', c.req.param('id')), 'CANCELED')));
   });
 
   store.link('wishlists', { products: one('products', 'product_id') });

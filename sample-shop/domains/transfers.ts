@@ -9,7 +9,8 @@ export const transfers: Domain = (shop) => {
   const { api, store } = shop;
 
   api.get('/stock-transfers', (c) => {
-    const rows = store.rows('stock-transfers').filter((row) => row.shop_id === shop.caller(c).shop.id);
+    const { id } = shop.caller(c).shop;
+    const rows = store.rows('stock-transfers').filter((row) => row.shop_id === id);
     const query = new URL(c.req.url).searchParams;
     query.set('$relations', '[from_branch,to_branch]');
     const { data, metadata } = listRows(store, 'stock-transfers', rows, query, ['transfer_no', 'note']);

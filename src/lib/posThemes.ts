@@ -33,6 +33,16 @@ export const CATEGORY_HUES = [
   '#92400E',
 ];
 
+/** For themes that leave colour to the products. */
+const COOL_GREYS = {
+  pageBg: '#F3F4F6',
+  surface: '#FFFFFF',
+  text: '#111827',
+  textMuted: '#6B7280',
+  border: '#E5E7EB',
+  line: '#D1D5DB',
+};
+
 export const POS_THEME_BASES: Record<PosThemeId, PosThemeBase> = {
   classic: {
     name: { id: 'Klasik', en: 'Classic' },
@@ -55,14 +65,7 @@ export const POS_THEME_BASES: Record<PosThemeId, PosThemeBase> = {
     font: 'Inter',
     fontScale: 0.92,
     radius: { card: 4, button: 4, input: 4, full: 4 },
-    colors: {
-      pageBg: '#F3F4F6',
-      surface: '#FFFFFF',
-      text: '#111827',
-      textMuted: '#6B7280',
-      border: '#E5E7EB',
-      line: '#D1D5DB',
-    },
+    colors: COOL_GREYS,
   },
   touch: {
     name: { id: 'Sentuh', en: 'Touch' },
@@ -201,14 +204,7 @@ export const POS_THEME_BASES: Record<PosThemeId, PosThemeBase> = {
     font: 'Inter',
     fontScale: 0.95,
     radius: { card: 6, button: 6, input: 8, full: PILL },
-    colors: {
-      pageBg: '#F3F4F6',
-      surface: '#FFFFFF',
-      text: '#111827',
-      textMuted: '#6B7280',
-      border: '#E5E7EB',
-      line: '#D1D5DB',
-    },
+    colors: COOL_GREYS,
   },
   pro: {
     name: { id: 'Pro', en: 'Pro' },

@@ -1,6 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { Avatar, StatusPill } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -22,6 +22,7 @@ import { Text } from '@/pos/ui/native';
 import { BentoHome } from './home/BentoHome';
 import { PosKit } from './kit/PosKit';
 import { Shimmer } from './kit/Shimmer';
+import { useTablet } from './kit/useTablet';
 
 const ROW = { flexDirection: 'row', gap: 10 } as const;
 const OVERVIEW = {
@@ -52,7 +53,7 @@ export default function TillGallery() {
 function Page({ onTheme }: { onTheme: (id: string) => void }) {
   const { color, space } = useUi();
   const id = useLook((look) => look.theme.id);
-  const wide = useWindowDimensions().width >= 600;
+  const wide = useTablet();
   return (
     <ScrollView style={{ backgroundColor: color.page }} contentContainerStyle={{ padding: space.page, gap: 12 }}>
       <AppHeader

@@ -29,4 +29,5 @@ export const common = addTexts({
     id: 'Anda perlu masuk lagi untuk membuka toko.',
     en: 'You will need to sign in again to open the shop.',
   },
+  'common.logoutFailed': { id: 'Gagal keluar dari akun. Coba lagi.', en: 'Could not sign out. Try again.' },
 });

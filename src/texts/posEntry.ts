@@ -3,5 +3,4 @@ import { addTexts } from '@/lib/texts';
 addTexts({
   'posEntry.failed': { id: 'Kasir tidak bisa dibuka', en: 'The cashier could not open' },
   'posEntry.failedHint': { id: 'Periksa koneksi lalu coba lagi.', en: 'Check your connection and try again.' },
-  'posEntry.retry': { id: 'Coba lagi', en: 'Try again' },
 });

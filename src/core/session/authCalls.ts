@@ -74,15 +74,16 @@ export const loginTwoFactorRequest = (answer: { challenge_token: string; code: s
 
 export const loginGoogleRequest = (idToken: string) => post('login/google', { id_token: idToken });
 
-export type BusinessChoice = { preset_key?: string; shop_type?: string };
-export type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessChoice;
+/** The business of a new shop: a preset, or else only its type. */
+export type BusinessFields = { preset_key?: string; shop_type?: string };
+export type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessFields;
 export const registerGoogleRequest = (record: GoogleRegistration) => post('register/google', record);
 
 export const refreshRequest = (refreshToken: string) => post('refresh', { refresh_token: refreshToken });
 
 export const impersonateExchangeRequest = (token: string) => post('impersonate/exchange', { token });
 
-export type Registration = { shop_name: string; shop_username: string; shop_email: string; password: string } & BusinessChoice;
+export type Registration = { shop_name: string; shop_username: string; shop_email: string; password: string } & BusinessFields;
 export const registerRequest = (record: Registration) => post('register', record);
 
 export const forgotPasswordRequest = (email: string) => post('forgot-password', { email });

@@ -3,7 +3,7 @@ import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import {
   type AuthReply,
-  type BusinessChoice,
+  type BusinessFields,
   type Credentials,
   impersonateExchangeRequest,
   loginGoogleRequest,
@@ -55,7 +55,7 @@ type AuthState = {
   completeTwoFactor: (code: string) => Promise<boolean>;
   cancelTwoFactor: () => void;
   loginWithGoogle: (idToken: string) => Promise<GoogleSignInResult>;
-  completeGoogleSignup: (shop: { shop_name: string; shop_username: string } & BusinessChoice) => Promise<GoogleSignupResult>;
+  completeGoogleSignup: (shop: { shop_name: string; shop_username: string } & BusinessFields) => Promise<GoogleSignupResult>;
   cancelGoogleSignup: () => void;
   impersonate: (token: string) => Promise<boolean>;
   /** Takes the tokens that the back end gave in place of the current ones. */

@@ -24,6 +24,10 @@ function Page() {
   return <Header />;
 }
 
+beforeEach(() => {
+  Object.assign(testShop().store.find('shops', 1)!, { shop_name: 'Toko Melati', shop_logo_url: undefined });
+});
+
 test('a header alone loads nothing', async () => {
   const asked = jest.spyOn(globalThis, 'fetch');
   await renderScreen(<Header />);

@@ -1,3 +1,4 @@
+import type { BusinessFields } from '@/core/session/authCalls';
 import { isRecord } from '@/lib/http';
 import type { AppLocale } from '@/lib/texts';
 
@@ -29,7 +30,7 @@ const ICONS = new Map([
 export const presetIcon = (icon?: string | null): string => ICONS.get(icon ?? '') ?? 'grid';
 
 /** What a choice adds to the body of a sign-up. */
-export function signupChoicePayload({ presetKey, shopType }: BusinessChoice): { preset_key?: string; shop_type?: string } {
+export function signupChoicePayload({ presetKey, shopType }: BusinessChoice): BusinessFields {
   if (presetKey) return { preset_key: presetKey };
   return shopType ? { shop_type: shopType } : {};
 }

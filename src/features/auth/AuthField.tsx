@@ -1,10 +1,12 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import '@/texts/login';
 
 type Props = TextInputProps & {
   ref?: Ref<TextInput>;
@@ -59,6 +61,23 @@ export function AuthField({ icon, label, error, secureTextEntry, onFocus, onBlur
     </View>
   );
 }
+
+export const EmailField = (props: Props) => (
+  <AuthField
+    icon="mail"
+    label={useT()('login.email')}
+    keyboardType="email-address"
+    autoComplete="email"
+    autoCapitalize="none"
+    autoCorrect={false}
+    {...props}
+  />
+);
+
+/** For a new password, unless `autoComplete` says otherwise. */
+export const PasswordField = (props: Props) => (
+  <AuthField icon="lock" secureTextEntry autoComplete="new-password" autoCapitalize="none" {...props} />
+);
 
 const styles = StyleSheet.create({
   field: { gap: 6 },

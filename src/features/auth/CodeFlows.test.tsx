@@ -66,7 +66,7 @@ describe('verifying an address', () => {
 test('the mail can be sent again after a minute, and the boxes are emptied for its code', async () => {
   await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
   await askForCode('owner@kenanga.test', 'Kirim kode reset');
-  const first = mailedCode();
+  const [first] = testShop().mails;
   expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
   act(() => jest.advanceTimersByTime(60_000));
 
@@ -75,7 +75,7 @@ test('the mail can be sent again after a minute, and the boxes are emptied for i
   expect(await screen.findByText('Kode baru sudah dikirim. Kode lama tidak berlaku lagi.')).toBeTruthy();
   expect(typed()).toBe('');
   expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
-  expect(mailedCode()).not.toBe(first);
+  expect(testShop().mails[0]).not.toBe(first);
 });
 
 test('a wrong reset code is told after the new password, which stays typed; the right one changes it', async () => {

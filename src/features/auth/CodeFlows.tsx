@@ -7,13 +7,13 @@ import { Icon } from '@/kit/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import '@/texts/recovery';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { AuthShell } from './AuthShell';
 import { CodeEntry, CodeFooter } from './CodeEntry';
 import { CODE_LENGTH } from './codeDigits';
 import { codeErrorText, failureOf, isCodeFailure } from './codeFailures';
 import { DonePage } from './DonePage';
 import { NewPasswordForm, useNewPassword } from './NewPasswordForm';
-import { useOneAtATime } from './useOneAtATime';
 
 export type CodeFlowProps = {
   /** Where the mail with the code went. */

@@ -1,10 +1,8 @@
 import { useRouter } from 'expo-router';
 import { type ComponentType, useState } from 'react';
-import { useT } from '@/core/i18n/translate';
 import type { AuthReply } from '@/core/session/authCalls';
 import { isEmail } from '@/lib/validation';
-import '@/texts/login';
-import { AuthField } from './AuthField';
+import { EmailField } from './AuthField';
 import { AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import type { CodeFlowProps } from './CodeFlows';
@@ -22,7 +20,6 @@ type Props = {
 
 /** Asks for the address of an account; once a code has been mailed there, the code. */
 export function CodeRequest({ words, illustration, request, Flow }: Props) {
-  const t = useT();
   const router = useRouter();
   const [sentTo, setSentTo] = useState('');
   const { busy, failure, send } = useAuthRequest();
@@ -41,18 +38,7 @@ export function CodeRequest({ words, illustration, request, Flow }: Props) {
       subtitle={words.subtitle}
       footer={<AuthQuestion question={words.question} label={words.signIn} onPress={() => router.dismissTo('/login')} />}
     >
-      <AuthField
-        {...field('email')}
-        icon="mail"
-        label={t('login.email')}
-        placeholder="owner@kopisenja.com"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
-        returnKeyType="send"
-        onSubmitEditing={submit}
-      />
+      <EmailField {...field('email')} placeholder="owner@kopisenja.com" returnKeyType="send" onSubmitEditing={submit} />
       <AuthOutcome busy={busy}>{failure}</AuthOutcome>
       <AuthPrimaryButton label={busy ? words.sending : words.send} loading={busy} onPress={submit} />
     </AuthShell>

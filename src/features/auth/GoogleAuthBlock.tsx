@@ -8,9 +8,9 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { getGoogleIdToken } from '@/platform/googleSignIn';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { AuthOutcome } from './AuthPieces';
 import { googleErrorText } from './googleErrors';
-import { useOneAtATime } from './useOneAtATime';
 
 const WORDS = {
   id: { or: 'atau', go: 'Lanjutkan dengan Google' },

@@ -7,11 +7,10 @@ import { type AuthFailure, type GoogleSignupTicket, useAuthStore } from '@/core/
 import { Txt } from '@/kit/Txt';
 import { fillIn } from '@/lib/texts';
 import '@/texts/errors';
-import { useToast } from '@/ui/toast/ToastProvider';
 import { AuthField } from './AuthField';
 import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { BusinessPicker } from './BusinessPicker';
-import { type PresetReport, presetReportNotes, useBusinessChoice } from './businessPresets';
+import { useBusinessChoice } from './businessPresets';
 import { googleErrorText } from './googleErrors';
 import { useAuthForm } from './useAuthForm';
 
@@ -55,7 +54,6 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   const t = useT();
   const pick = usePick();
   const words = pick(WORDS);
-  const toast = useToast();
   const locale = useLocaleStore((state) => state.locale);
   const { googleBusy, completeGoogleSignup, cancelGoogleSignup } = useAuthStore();
   const business = useBusinessChoice();
@@ -75,8 +73,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
     setFailure(null);
     const outcome = await completeGoogleSignup({ ...values, ...business.payload });
     if (!outcome.ok) return explain(outcome);
-    const notes = presetReportNotes(outcome.preset as PresetReport | undefined, locale);
-    if (notes.length > 0) toast.warning(notes.join(' '));
+    business.tell(outcome.preset);
   }
 
   function explain({ code, message, field: refused }: AuthFailure) {

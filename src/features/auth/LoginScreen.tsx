@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { isEmail } from '@/lib/validation';
 import '@/texts/login';
 import '@/texts/twoFactor';
-import { AuthField } from './AuthField';
+import { EmailField, PasswordField } from './AuthField';
 import { AuthLink, AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import { GoogleAuthBlock } from './GoogleAuthBlock';
@@ -90,25 +90,13 @@ function PasswordForm({ values, field, passes }: ReturnType<typeof useAuthForm<'
   const failure = challengeDied ? t('twoFactor.login.expired') : errorMessage;
   return (
     <>
-      <AuthField
-        {...field('email', 'password')}
-        icon="mail"
-        label={t('login.email')}
-        placeholder={t('login.emailPlaceholder')}
-        keyboardType="email-address"
-        autoComplete="email"
-        autoCapitalize="none"
-        autoCorrect={false}
-      />
+      <EmailField {...field('email', 'password')} placeholder={t('login.emailPlaceholder')} />
       <View style={styles.password}>
-        <AuthField
+        <PasswordField
           {...field('password')}
-          icon="lock"
           label={t('login.password')}
           placeholder={t('login.passwordPlaceholder')}
-          secureTextEntry
           autoComplete="current-password"
-          autoCapitalize="none"
           returnKeyType="go"
           onSubmitEditing={submit}
         />

@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { newPasswordErrors } from '@/lib/validation';
 import '@/texts/recovery';
-import { AuthField } from './AuthField';
+import { PasswordField } from './AuthField';
 import { AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { useAuthForm } from './useAuthForm';
 
@@ -26,24 +26,16 @@ export function NewPasswordForm({ form: { values, field, passes }, autoFocus, bu
   const save = () => passes() && onSave(values.password);
   return (
     <>
-      <AuthField
+      <PasswordField
         {...field('password', 'confirm')}
-        icon="lock"
         label={t('recovery.password')}
         placeholder={t('recovery.passwordPh')}
-        secureTextEntry
-        autoCapitalize="none"
-        autoComplete="new-password"
         autoFocus={autoFocus}
       />
-      <AuthField
+      <PasswordField
         {...field('confirm')}
-        icon="lock"
         label={t('recovery.confirm')}
         placeholder={t('recovery.confirmPh')}
-        secureTextEntry
-        autoCapitalize="none"
-        autoComplete="new-password"
         returnKeyType="done"
         onSubmitEditing={save}
       />

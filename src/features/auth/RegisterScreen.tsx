@@ -2,22 +2,19 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ApiError } from '@/core/api/envelope';
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { usePick, useT } from '@/core/i18n/translate';
 import { registerRequest, resendEmailVerificationRequest } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { useTheme } from '@/core/theme/themeColors';
 import { Txt } from '@/kit/Txt';
 import { isEmail, newPasswordErrors } from '@/lib/validation';
-import '@/texts/login';
 import '@/texts/errors';
 import '@/texts/twoFactor';
-import { useToast } from '@/ui/toast/ToastProvider';
-import { AuthField } from './AuthField';
+import { AuthField, EmailField, PasswordField } from './AuthField';
 import { AuthOutcome, AuthPrimaryButton, AuthQuestion } from './AuthPieces';
 import { AuthShell } from './AuthShell';
 import { BusinessPicker } from './BusinessPicker';
-import { type PresetReport, presetReportNotes, useBusinessChoice } from './businessPresets';
+import { useBusinessChoice } from './businessPresets';
 import { VerifyEmailCodeFlow } from './CodeFlows';
 import { GoogleAuthBlock } from './GoogleAuthBlock';
 import { GoogleShopSetupStep } from './GoogleShopSetupStep';
@@ -134,8 +131,6 @@ function ShopForm({ form: { values, field, passes }, business, onRegistered }: F
   const t = useT();
   const words = usePick()(WORDS);
   const theme = useTheme();
-  const toast = useToast();
-  const locale = useLocaleStore((state) => state.locale);
   const { busy, failure, send } = useAuthRequest();
 
   async function submit() {
@@ -144,8 +139,7 @@ function ShopForm({ form: { values, field, passes }, business, onRegistered }: F
     const { confirmPassword, ...account } = values;
     const reply = await send(() => registerRequest({ ...account, ...business.payload }).catch(explain), words.refused);
     if (!reply) return;
-    const notes = presetReportNotes(reply.preset as PresetReport | undefined, locale);
-    if (notes.length > 0) toast.warning(notes.join(' '));
+    business.tell(reply.preset);
     onRegistered(values.shop_email);
   }
 
@@ -186,33 +180,12 @@ function ShopForm({ form: { values, field, passes }, business, onRegistered }: F
           </Txt>
         )}
       </View>
-      <AuthField
-        {...field('shop_email', 'password')}
-        icon="mail"
-        label={t('login.email')}
-        placeholder="owner@kopisenja.com"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
-      />
-      <AuthField
-        {...field('password', 'confirmPassword')}
-        icon="lock"
-        label={words.password}
-        placeholder={words.passwordPlaceholder}
-        secureTextEntry
-        autoCapitalize="none"
-        autoComplete="new-password"
-      />
-      <AuthField
+      <EmailField {...field('shop_email', 'password')} placeholder="owner@kopisenja.com" />
+      <PasswordField {...field('password', 'confirmPassword')} label={words.password} placeholder={words.passwordPlaceholder} />
+      <PasswordField
         {...field('confirmPassword')}
-        icon="lock"
         label={words.repeated}
         placeholder={words.repeatedPlaceholder}
-        secureTextEntry
-        autoCapitalize="none"
-        autoComplete="new-password"
         returnKeyType="go"
         onSubmitEditing={submit}
       />

@@ -5,9 +5,9 @@ import { type TwoFactorFailure, useAuthStore } from '@/core/session/authStore';
 import { IconWell } from '@/kit/Badges';
 import { Txt } from '@/kit/Txt';
 import '@/texts/twoFactor';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { AuthField } from './AuthField';
 import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
-import { useOneAtATime } from './useOneAtATime';
 
 const APP = {
   icon: 'lock',

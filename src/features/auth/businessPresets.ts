@@ -8,6 +8,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/presets';
 import '@/texts/shopModules';
 import '@/texts/shopWords';
+import { useToast } from '@/ui/toast/ToastProvider';
 
 /** How the back end applied the preset of a new shop. */
 export type PresetReport = { warning?: string; modules_skipped?: { key: string; reason: string }[] };
@@ -57,6 +58,7 @@ export function presetReportNotes(report: PresetReport | null | undefined, local
 
 /** The business that a sign-up form asks for. */
 export function useBusinessChoice() {
+  const toast = useToast();
   const locale = useLocaleStore((state) => state.locale);
   const { presets, loading, reload } = useBusinessPresets();
   const [choice, setChoice] = useState<BusinessChoice | null>(null);
@@ -81,6 +83,11 @@ export function useBusinessChoice() {
     startAgain() {
       choose(null);
       reload();
+    },
+    /** Shows the new owner what became of the choice, from the report in the reply, where there is something to know. */
+    tell(report: unknown) {
+      const notes = presetReportNotes(report as PresetReport | undefined, locale);
+      if (notes.length > 0) toast.warning(notes.join(' '));
     },
   };
 }

@@ -1,17 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
+import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { useBroadcastsQuery } from './broadcastsApi';
+import { broadcastLook, useBroadcastsQuery } from './broadcastsApi';
 import { useDismissedBroadcasts } from './dismissedBroadcasts';
-
-function lookOf(level: string | null | undefined, theme: ThemeColors) {
-  if (level === 'critical') return { icon: 'alert-circle', background: theme.dangerSoft, ink: theme.danger };
-  if (level === 'warning') return { icon: 'alert-triangle', background: theme.warningSoft, ink: theme.warning };
-  return { icon: 'volume-2', background: theme.accentSoft, ink: theme.accent };
-}
 
 /** The platform's broadcasts to this shop, less those that the user has closed. */
 export function BroadcastBanner() {
@@ -24,10 +18,12 @@ export function BroadcastBanner() {
   if (!shown.length) return null;
   return (
     <View style={styles.column}>
-      {shown.map(({ id, title, body, level, dismissible }) => {
-        const { icon, background, ink } = lookOf(level, theme);
+      {shown.map((broadcast) => {
+        const { id, title, body, dismissible } = broadcast;
+        const { icon, color } = broadcastLook(broadcast);
+        const ink = theme[color];
         return (
-          <View key={id} style={[styles.banner, { backgroundColor: background, borderRadius: radius.tile }]}>
+          <View key={id} style={[styles.banner, { backgroundColor: theme[`${color}Soft`], borderRadius: radius.tile }]}>
             <Icon name={icon} size={20} color={ink} />
             <View style={styles.texts}>
               <Txt v="bodyBold" color={ink}>

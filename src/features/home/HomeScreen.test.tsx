@@ -16,6 +16,7 @@ beforeEach(() => {
   const answer = globalThis.fetch;
   lost = undefined;
   stuck = undefined;
+  for (const shop of testShop().store.rows('shops')) shop.onboarding_dismissed = 0;
   globalThis.fetch = async (input, init) => {
     const path = String(input).split('/api/')[1];
     asked.push(path.replace(/[?].*/, ''));

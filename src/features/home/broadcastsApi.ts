@@ -14,6 +14,13 @@ export type PlatformBroadcast = {
   starts_at?: string | null;
 };
 
+/** `color` names a colour of the theme, which has a soft one beside it for a background. */
+export function broadcastLook({ level }: PlatformBroadcast) {
+  if (level === 'critical') return { icon: 'alert-circle', color: 'danger' } as const;
+  if (level === 'warning') return { icon: 'alert-triangle', color: 'warning' } as const;
+  return { icon: 'volume-2', color: 'accent' } as const;
+}
+
 type Subscription = { plan_code?: string | null } | null | undefined;
 
 /** The broadcasts for shops of this plan and type. */

@@ -1,20 +1,11 @@
 import { View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import type { ThemeColors } from '@/core/theme/themeColors';
-import { useBroadcastsQuery } from '@/features/home/broadcastsApi';
+import { broadcastLook, useBroadcastsQuery } from '@/features/home/broadcastsApi';
 import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxHeading, InboxRow } from './InboxRow';
-
-type Look = { icon: string; color: keyof ThemeColors };
-
-const LEVELS: Record<string, Look> = {
-  critical: { icon: 'alert-circle', color: 'danger' },
-  warning: { icon: 'alert-triangle', color: 'warning' },
-};
-const NOTICE: Look = { icon: 'volume-2', color: 'accent' };
 
 /** All that the platform tells this shop, also what was closed on the home page. */
 export function Announcements() {
@@ -25,8 +16,9 @@ export function Announcements() {
   return (
     <View>
       <InboxHeading>{t('notifications.announcementsTitle')}</InboxHeading>
-      {data.map(({ id, level, title, body, starts_at }, i) => {
-        const { icon, color } = LEVELS[level ?? ''] ?? NOTICE;
+      {data.map((broadcast, i) => {
+        const { id, title, body, starts_at } = broadcast;
+        const { icon, color } = broadcastLook(broadcast);
         return (
           <InboxRow key={id} icon={icon} color={color} first={i === 0} last={i === data.length - 1}>
             <ThemedText type="link" themeColor={color} numberOfLines={2}>

@@ -8,6 +8,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { loadPos } from '@/pos/host/loadPos';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { dashboardHost, onLeavingPos } from './dashboardHost';
+import '@/texts/common';
 import '@/texts/posEntry';
 
 /** The till on the owner's own session. Staff sign in at a till of their own. */
@@ -55,7 +56,7 @@ function OwnersTill() {
         <ErrorState
           title={t('posEntry.failed')}
           description={t('posEntry.failedHint')}
-          retryLabel={t('posEntry.retry')}
+          retryLabel={t('common.retry')}
           onRetry={retry}
         />
       ) : (

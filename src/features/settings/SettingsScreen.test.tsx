@@ -147,6 +147,7 @@ describe('signing out', () => {
     const deleting = jest.spyOn(secureStore, 'deleteSecure').mockRejectedValue(failure);
     confirm();
     await waitFor(() => expect(reportError).toHaveBeenCalledWith(failure));
+    expect(await screen.findByText('Gagal keluar dari akun. Coba lagi.')).toBeTruthy();
     expect(signedIn()).toBe(true);
     deleting.mockRestore();
   });

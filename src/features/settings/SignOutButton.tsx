@@ -4,17 +4,24 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { reportError } from '@/platform/reportError';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { useToast } from '@/ui/toast/ToastProvider';
 import { signOut } from './signOut';
 import '@/texts/common';
 
 export function SignOutButton() {
   const t = useT();
+  const toast = useToast();
   const [asking, setAsking] = useState(false);
   const [leaving, setLeaving] = useState(false);
 
   const confirmLogout = async () => {
     setLeaving(true);
-    await signOut().catch(reportError);
+    try {
+      await signOut();
+    } catch (error) {
+      reportError(error);
+      toast.error(t('common.logoutFailed'));
+    }
     setLeaving(false);
     setAsking(false);
   };

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
-import { useRef } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useOnboardingQuery, useSetOnboardingDismissedMutation } from '@/features/home/onboardingApi';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/onboarding';
 
@@ -12,11 +12,9 @@ export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
   const router = useRouter();
   const { data: checklist } = useOnboardingQuery();
   const { mutateAsync: setDismissed } = useSetOnboardingDismissedMutation();
-  const running = useRef(false);
+  const { run } = useOneAtATime();
 
   const restoreOnboarding = async () => {
-    if (running.current) return;
-    running.current = true;
     try {
       await setDismissed(false);
       toast.success(t('onboarding.restored'));
@@ -25,7 +23,6 @@ export function useRestoreOnboarding(): (() => Promise<void>) | undefined {
     } catch {
       toast.error(t('onboarding.restoreFailed'));
     }
-    running.current = false;
   };
-  return checklist?.dismissed && !checklist.completed ? restoreOnboarding : undefined;
+  return checklist?.dismissed && !checklist.completed ? () => run(restoreOnboarding) : undefined;
 }

@@ -12,6 +12,11 @@ async function open(as: string) {
   await renderScreen(<Page />, { as });
   await waitFor(() => expect(access.loading).toBe(false));
 }
+beforeEach(() => {
+  const { store } = testShop();
+  for (const row of store.rows('shop-branches')) row.is_active = 1;
+  for (const row of store.rows('users')) if (row.shop_id === 1 && row.auth_type === 'staff') row.branch_id = 1;
+});
 const labels = () => access.branchOptions.map(({ label }) => label);
 
 test('staff see transfers once there is one, and the branches that these name', async () => {

@@ -1,5 +1,6 @@
 import { late } from '@/kit/late';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
+import { isFnbShopType } from '@/pos/data/shopTypeRules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { translateText } from '@/pos/language/translate';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
@@ -23,7 +24,7 @@ const Tab = createTabs();
 
 function FullHomeRoutes() {
   const language = useGlobalStore(({ state }) => state.language);
-  const restaurant = useGlobalStore(({ state }) => state.shop_type?.trim().toUpperCase() === 'FNB');
+  const restaurant = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
   const checksIn = useModule('checkin');
   const checkin = useShopLabel('checkin_label');
   useFeedRefresh();

@@ -1,10 +1,12 @@
 import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
-import { newCartSession } from '@/pos/cart/newCartSession';
+import { useNewSale } from '@/pos/cart/useNewSale';
+import { isFnbShopType } from '@/pos/data/shopTypeRules';
 import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useTablet } from '@/pos/kit/useTablet';
 import { translateText } from '@/pos/language/translate';
 import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
 import type { PosSavedOrder } from '@/pos/orders/savedOrders';
@@ -14,8 +16,6 @@ import { Text } from '@/pos/ui/native';
 import { getPosOverviewReport } from './api';
 import { BentoHome } from './BentoHome';
 import type { PosOverviewReport } from './heroFigures';
-
-const PHONE_BELOW = 600;
 
 /** Asked for anew with every order that this till takes. Where that fails, the last figures stay. */
 function useOverview() {
@@ -58,19 +58,20 @@ const FOOTER = <Footer />;
 export function Home() {
   const navigation = useNavigation();
   const push = usePushPage();
+  const newSale = useNewSale();
   const { shop_currency, shop_type, timezone, language } = useGlobalStore(({ state }) => state);
   const { overview, loading } = useOverview();
   const [picking, setPicking] = useState(false);
-  const wide = useWindowDimensions().width >= PHONE_BELOW;
+  const wide = useTablet();
 
   const actions = useMemo(
     () => ({
-      newSale: () => push('AddOrderPosPage', { cart_session: newCartSession() }),
+      newSale,
       scan: () => push('ScanOrderPage'),
       go: (screen: string) => navigation.dispatch(CommonActions.navigate('RootTab', { screen })),
       savedOrders: () => setPicking(true),
     }),
-    [navigation, push],
+    [navigation, push, newSale],
   );
   const stopPicking = useCallback(() => setPicking(false), []);
   const resume = useCallback(
@@ -93,7 +94,7 @@ export function Home() {
             currency={shop_currency}
             timeZone={timezone}
             language={language}
-            isFnb={shop_type?.trim().toUpperCase() === 'FNB'}
+            isFnb={isFnbShopType(shop_type)}
             wide={wide}
             actions={actions}
             footer={FOOTER}

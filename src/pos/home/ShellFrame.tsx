@@ -1,15 +1,15 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { TabBarInset } from '@/kit/Screen';
 import { fillIn } from '@/lib/texts';
-import { newCartSession } from '@/pos/cart/newCartSession';
+import { useNewSale } from '@/pos/cart/useNewSale';
 import { selectUnreadNotificationCount } from '@/pos/data/notificationList';
 import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/stores';
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { preloadSheet } from '@/pos/kit/Sheet';
+import { useTablet } from '@/pos/kit/useTablet';
 import { translateText } from '@/pos/language/translate';
-import { usePushPage } from '@/pos/root/usePushPage';
 import { roleLabel, servingStaff } from '@/pos/signin/staff';
 import { FloatingTabBar, TAB_BAR_INSET } from './FloatingTabBar';
 import { MoreSheet } from './MoreSheet';
@@ -17,8 +17,6 @@ import { ShellHeader } from './ShellHeader';
 import { SideRail } from './SideRail';
 import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from './tabs';
 import { todayText } from './todayText';
-
-const PHONE_BELOW = 600;
 
 type Props = {
   tabs: TabItem[];
@@ -30,8 +28,7 @@ type Props = {
 /** What stands around the tabs: on phones a header and a floating bar, on tablets a header and a rail. */
 export function ShellFrame({ tabs, open, children }: Props) {
   const { color } = useUi();
-  const push = usePushPage();
-  const wide = useWindowDimensions().width >= PHONE_BELOW;
+  const wide = useTablet();
   const shop = useGlobalStore(({ state }) => state);
   const session = useUserStore(({ user }) => user);
   const unread = useNotificationsStore(selectUnreadNotificationCount);
@@ -47,7 +44,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
   const serving = staff.name && `${say('Serving')}: ${staff.name}`;
   const current = tabs.find(({ focused }) => focused)!;
   const shopName = shop.shop_name || session.shop?.shop_name;
-  const newSale = useCallback(() => push('AddOrderPosPage', { cart_session: newCartSession() }), [push]);
+  const newSale = useNewSale();
   const openMore = useCallback(() => setMore(true), []);
   const openAlerts = useCallback(() => open('Notifications'), [open]);
   const openSettings = useCallback(() => open('Setting'), [open]);

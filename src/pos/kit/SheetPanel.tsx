@@ -12,14 +12,12 @@ import {
 import { GestureDetector, GestureHandlerRootView, type NativeGesture } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { SheetHeader } from '@/kit/SheetHeader';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
-import { Txt } from '@/kit/Txt';
 import type { SheetProps } from './Sheet';
 import { useSheetMotion } from './sheetMotion';
-
-const WIDE = 600;
+import { useTablet } from './useTablet';
 
 type Props = SheetProps & { onClosed: () => void };
 
@@ -48,7 +46,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
   const { color, radius, liftLg } = useUi();
   const { width, height } = useWindowDimensions();
   const insets = useSafeAreaInsets();
-  const wide = width >= WIDE;
+  const wide = useTablet();
   const { onClose } = owner;
   const { still, progress, dragY, scrollTop, list, head, body } = useSheetMotion(owner, !wide && !!onClose);
   const panelHeight = useSharedValue(Math.min(420, height * 0.5));
@@ -88,24 +86,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
                     <View style={[styles.grabBar, { backgroundColor: color.track }]} />
                   </View>
                 )}
-                {!!(title || headerRight) && (
-                  <View style={styles.head}>
-                    <View style={styles.titles}>
-                      {!!title && (
-                        <Txt v="title" accessibilityRole="header" numberOfLines={2}>
-                          {title}
-                        </Txt>
-                      )}
-                      {!!subtitle && (
-                        <Txt v="small" style={styles.subtitle}>
-                          {subtitle}
-                        </Txt>
-                      )}
-                    </View>
-                    {headerRight}
-                    {onClose && <IconButton icon="x" size={38} label="Close" onPress={onClose} style={styles.close} />}
-                  </View>
-                )}
+                <SheetHeader title={title} subtitle={subtitle} headerRight={headerRight} onClose={onClose} style={styles.head} />
               </View>
             </GestureDetector>
             <GestureDetector gesture={body}>
@@ -164,10 +145,7 @@ const styles = StyleSheet.create({
   panel: { flexShrink: 1 },
   grabZone: { alignItems: 'center', paddingTop: 10, paddingBottom: 4 },
   grabBar: { width: 44, height: 5, borderRadius: 3 },
-  head: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 18, paddingTop: 14, paddingBottom: 8 },
-  titles: { flex: 1 },
-  subtitle: { marginTop: 2 },
-  close: { marginLeft: 8 },
+  head: { paddingTop: 14 },
   shrinks: { flexShrink: 1 },
   list: { flexGrow: 0, flexShrink: 1 },
   body: { paddingHorizontal: 18, paddingBottom: 12 },

@@ -12,6 +12,8 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,
 }));
+const mockToast = jest.fn();
+jest.mock('@/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));
 const wentTo = () => mockNavigation.dispatch.mock.lastCall?.[0].payload;
 
 const stored = () => testShop().store.rows('notifications');
@@ -95,6 +97,20 @@ test('a list that did not come is not called empty', async () => {
   for (const row of [...stored()]) testShop().store.drop('notifications', row.id);
   fireEvent.press(screen.getAllByRole('button', { name: 'Refresh' }).at(-1)!);
   await screen.findByText('No Notifications');
+});
+
+test('who asks for older ones hears when they do not come, and may ask again', async () => {
+  for (let i = 1; i <= 50; i += 1) add('LOW-STOCK', `Coffee ${i}`);
+  render(<NotificationPage />, { wrapper: PosKit });
+  await screen.findByText('Load more');
+  const ask = globalThis.fetch;
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  press('Load more');
+  await waitFor(() => expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.'));
+  globalThis.fetch = ask;
+  press('Load more');
+  await screen.findByText('Five stars');
+  expect(mockToast).toHaveBeenCalledTimes(1);
 });
 
 test('the bell drops the newest eight below itself', async () => {

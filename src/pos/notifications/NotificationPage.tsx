@@ -7,6 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Screen } from '@/kit/Screen';
 import { Txt } from '@/kit/Txt';
+import { showShortToast } from '@/pos/data/alerts';
 import { type PosNotification, selectUnreadNotificationCount } from '@/pos/data/notificationList';
 import { useGlobalStore, useNotificationsStore } from '@/pos/data/stores';
 import { NotificationsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
@@ -99,11 +100,11 @@ function Nothing({ onRefresh }: { onRefresh: () => void }) {
   );
 }
 
-function LoadMore({ onPress }: { onPress: () => Promise<unknown> }) {
+function LoadMore({ onPress }: { onPress: () => Promise<boolean> }) {
   const [busy, setBusy] = useState(false);
   const load = async () => {
     setBusy(true);
-    await onPress();
+    if (!(await onPress())) showShortToast('Please check your connection and try again.');
     setBusy(false);
   };
   return (

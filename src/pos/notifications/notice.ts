@@ -1,5 +1,5 @@
 import type { WellTone } from '@/kit/tones';
-import { addDays, clockIn, dayOf, formatClock, readInstant } from '@/lib/dates';
+import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/lib/dates';
 import { orderIdOf } from '@/lib/notifications';
 import { type AppLocale, fillIn } from '@/lib/texts';
 import type { PosNotification } from '@/pos/data/notificationList';
@@ -53,9 +53,10 @@ export function noticeOf(row: PosNotification, language?: AppLocale): Notice {
 export function noticeTime(createdAt: string | undefined, now: number, language: AppLocale = 'en'): string {
   const instant = readInstant(createdAt);
   if (instant === undefined) return createdAt || '-';
-  const [clock, today] = [instant, now].map((time) => clockIn(undefined, time)!);
+  const clock = clockIn(undefined, instant)!;
+  const today = shopToday(undefined, now);
   const time = formatClock(clock, 'HH:mm', language);
-  if (dayOf(clock) === dayOf(today)) return time;
-  if (dayOf(clock) === addDays(dayOf(today), -1)) return `${translateText('Yesterday', language)} ${time}`;
+  if (dayOf(clock) === today) return time;
+  if (dayOf(clock) === addDays(today, -1)) return `${translateText('Yesterday', language)} ${time}`;
   return formatClock(clock, 'D MMM, HH:mm', language);
 }

@@ -7,6 +7,7 @@ import { isPosActive } from '@/pos/host/bridge';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { testShop } from '@/testing/shop';
+import { wearLook, wearNoLook } from './shopLook';
 
 jest.mock('@/platform/keyValue', () => {
   const { readSecure, writeSecure, deleteSecure } = require('@/testing/device').secureStore;
@@ -94,8 +95,12 @@ describe('whatever is missing, the till opens and says what is wrong', () => {
   test.each([
     { theme: 'no such theme', wears: 'bento' },
     { theme: ' NEO ', wears: 'neo' },
-    { theme: 'a newer one', wears: 'neo' },
-  ])('a shop that asks for the theme "$theme"', async ({ theme, wears }) => {
+    { theme: 'a newer one', before: 'neo', wears: 'neo' },
+  ])('a shop that asks for the theme "$theme"', async ({ theme, before, wears }) => {
+    act(() => {
+      wearNoLook();
+      if (before) wearLook({ shop_username: 'melati', pos_theme: before });
+    });
     shopRow().pos_theme = theme;
     await openTill({ as: OWNER });
     await home();

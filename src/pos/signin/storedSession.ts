@@ -1,18 +1,16 @@
-import { clockIn, dayOf, readInstant } from '@/lib/dates';
+import { readInstant, shopToday } from '@/lib/dates';
 import { readSecure, writeSecure } from '@/platform/secureStore';
 import type { PosSession } from '@/pos/data/stores';
 
 /** Where a till that runs alone keeps who is signed in; "{}" for nobody. */
 export const SESSION_KEY = 'user';
 
-const today = (instant: number) => dayOf(clockIn(undefined, instant)!);
-
 /** Whoever signed in here last, until the end of the day on which that runs out. */
 export async function readStoredSession(now = Date.now()): Promise<PosSession> {
   try {
     const session: PosSession = JSON.parse((await readSecure(SESSION_KEY)) ?? '{}');
     const end = readInstant(session.expired);
-    if (end === undefined || today(now) <= today(end)) return session;
+    if (end === undefined || shopToday(undefined, now) <= shopToday(undefined, end)) return session;
     await writeSecure(SESSION_KEY, '{}');
   } catch {
     // What cannot be read signs nobody in.

@@ -1,5 +1,5 @@
 import { loadAsync } from 'expo-font';
-import { SYSTEM_FACES, useLook } from './active';
+import { SYSTEM_FACES, setActiveFaces, useLook } from './active';
 import { FONT_SETS } from './fontSets';
 import { applyThemeFonts, fontsReady, waitForFonts } from './fonts';
 
@@ -8,6 +8,10 @@ jest.mock('./fontFiles', () => ({ FONT_FILES: new Proxy({}, { get: (_, name) => 
 
 const load = jest.mocked(loadAsync);
 const faces = () => useLook.getState().faces;
+beforeEach(() => {
+  load.mockReset();
+  setActiveFaces(SYSTEM_FACES);
+});
 
 test('texts keep their typeface until the files of the next are there', async () => {
   let arrive = () => {};

@@ -3,11 +3,9 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ExamplePage } from '@/ui/gallery/ExamplePage';
 
-const questions = () =>
-  testShop()
-    .store.rows('faqs')
-    .filter((faq) => !faq.deleted_at)
-    .map((faq) => faq.question);
+const faqs = testShop().store.rows('faqs');
+const sample = faqs.map((faq) => ({ ...faq }));
+const questions = () => faqs.filter((faq) => !faq.deleted_at).map((faq) => faq.question);
 const labelled = (name: string) => screen.findByLabelText(name);
 const press = async (name: string) => {
   const found = await labelled(name);
@@ -19,6 +17,7 @@ const type = async (label: string, text: string) => {
 };
 
 beforeEach(async () => {
+  faqs.splice(0, faqs.length, ...sample.map((faq) => ({ ...faq })));
   await renderScreen(<ExamplePage />);
   await screen.findByText(questions()[0]);
 });
@@ -53,7 +52,7 @@ test('a new row: what is missing is marked, and a double tap writes it once', as
   expect(await screen.findByText('Berhasil dibuat')).toBeTruthy();
   expect(await labelled('Buka hari Minggu?')).toBeTruthy();
   expect(questions()).toEqual([...before, 'Buka hari Minggu?']);
-  expect(testShop().store.rows('faqs').at(-1)).toMatchObject({ topic: 'shipping', is_shown: 0 });
+  expect(faqs.at(-1)).toMatchObject({ topic: 'shipping', is_shown: 0 });
 });
 
 test('a refused change stays in the form, with the reason', async () => {

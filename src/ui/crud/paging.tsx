@@ -63,10 +63,8 @@ export function useAppendPages<Row>(
   if (isNew && page !== 1) setPage(1);
   else if (pageRows) pages.set(page, pageRows);
 
-  const rows: Row[] = [];
-  for (let number = 1; number <= page; number += 1) rows.push(...((number === page && pageRows) || pages.get(number) || []));
   return {
-    rows,
+    rows: Array.from({ length: page }, (_, i) => pages.get(i + 1) ?? []).flat(),
     reset: () => {
       pages.clear();
       setPage(1);

@@ -9,25 +9,23 @@ import { useCrudSubmit } from './useCrudSubmit';
  */
 export function useCrudDelete<Row>(write: (row: Row) => Promise<unknown>, successMessage?: string) {
   const { remove, reset, busy, error } = useCrudSubmit();
-  const [asked, setAsked] = useState<{ row: Row; open: boolean }>();
-
-  const closed = (current: typeof asked) => current && { ...current, open: false };
+  const [row, setRow] = useState<Row>();
 
   return {
-    /** The row in question. It stays while the confirmation slides away. */
-    row: asked?.row,
-    ask: (row: Row) => {
+    /** The row in question. */
+    row,
+    ask: (asked: Row) => {
       reset();
-      setAsked({ row, open: true });
+      setRow(asked);
     },
     confirm: {
-      open: !!asked?.open,
+      open: row !== undefined,
       isDeleting: busy,
       errorMessage: error,
-      onClose: () => setAsked(closed),
+      onClose: () => setRow(undefined),
       onConfirm: async () => {
-        if (asked && (await remove(() => write(asked.row), successMessage)))
-          setAsked((current) => (current?.row === asked.row ? closed(current) : current));
+        if (row !== undefined && (await remove(() => write(row), successMessage)))
+          setRow((current) => (current === row ? undefined : current));
       },
     },
   };

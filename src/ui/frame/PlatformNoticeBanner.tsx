@@ -3,7 +3,7 @@ import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
 import { Radius } from '@/core/theme/tokens';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
-import { FadeInContent } from '../motion/FadeInContent';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { type PlatformSettings, usePlatformSettings } from './platformSettings';
 
 type Notice = { icon: string; background: string; foreground: string; text: string };

@@ -8,10 +8,11 @@ const PATTERN: Record<AppLocale, string> = { id: 'dddd, D MMMM', en: 'dddd, MMMM
 export function useToday(locale: AppLocale): string {
   const [now, setNow] = useState(Date.now);
   const clock = clockIn(undefined, now)!;
-  const midnight = new Date(now).setHours(24, 0, 0, 0);
+  // Where the clock was set back meanwhile, the timer ends before midnight: then it waits for the rest.
   useEffect(() => {
+    const midnight = new Date(now).setHours(24, 0, 0, 0);
     const timer = setTimeout(() => setNow(Date.now()), midnight - Date.now());
     return () => clearTimeout(timer);
-  }, [midnight]);
+  }, [now]);
   return formatClock(clock, PATTERN[locale], locale);
 }

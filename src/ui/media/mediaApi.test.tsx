@@ -19,6 +19,7 @@ const wrapper = ({ children }: { children: ReactNode }) => <QueryClientProvider 
 let asked: string[];
 beforeEach(async () => {
   cache.clear();
+  for (const file of testShop().store.rows('media')) file.deleted_at = null;
   await signIn();
   const answer = globalThis.fetch;
   asked = [];

@@ -23,6 +23,7 @@ test('a picked picture lies in the store under the key that comes back', async (
 });
 
 test('a picture without a name or type gets both', async () => {
+  await signIn();
   await uploadProductImage(useAuthStore.getState().token as string, { uri: 'file:///1', fileName: null });
   expect(testShop().store.rows('files').at(-1)).toMatchObject({
     name: expect.stringMatching(/^upload-\d+\.jpg$/),

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
-import { Txt } from '@/kit/Txt';
+import { SheetHeader } from '@/kit/SheetHeader';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
 import { BottomSheetScrollView } from './BottomSheetScrollView';
 
@@ -30,7 +29,7 @@ export function Sheet({
   title,
   subtitle,
   headerRight,
-  closeLabel = 'Close',
+  closeLabel,
   footer,
   children,
   scroll = true,
@@ -50,24 +49,7 @@ export function Sheet({
       safeAreaBottom={false}
       {...rest}
     >
-      {!!(title || headerRight) && (
-        <View style={styles.header}>
-          <View style={styles.titles}>
-            {!!title && (
-              <Txt v="title" accessibilityRole="header" numberOfLines={2}>
-                {title}
-              </Txt>
-            )}
-            {!!subtitle && (
-              <Txt v="small" style={styles.subtitle}>
-                {subtitle}
-              </Txt>
-            )}
-          </View>
-          {headerRight}
-          <IconButton icon="x" size={38} label={closeLabel} onPress={onClose} />
-        </View>
-      )}
+      <SheetHeader title={title} subtitle={subtitle} headerRight={headerRight} closeLabel={closeLabel} onClose={onClose} />
       {scroll ? (
         <BottomSheetScrollView onScroll={onScroll} contentContainerStyle={[styles.body, bodyStyle]}>
           {children}
@@ -85,9 +67,6 @@ export function Sheet({
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 18, paddingTop: 4, paddingBottom: 8 },
-  titles: { flex: 1 },
-  subtitle: { marginTop: 2 },
   body: { paddingHorizontal: 18, paddingBottom: 12 },
   shrinks: { flexShrink: 1 },
   footer: { paddingHorizontal: 18, paddingTop: 6 },

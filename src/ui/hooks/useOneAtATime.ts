@@ -9,10 +9,12 @@ export function useOneAtATime() {
     if (running.current) return undefined;
     running.current = true;
     setBusy(true);
-    const result = await work();
-    running.current = false;
-    setBusy(false);
-    return result;
+    try {
+      return await work();
+    } finally {
+      running.current = false;
+      setBusy(false);
+    }
   }
 
   return { busy, run };

@@ -1,0 +1,9 @@
+import { useCallback } from 'react';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { newCartSession } from './newCartSession';
+
+/** Starts a sale with an empty cart of its own. */
+export function useNewSale() {
+  const push = usePushPage();
+  return useCallback(() => push('AddOrderPosPage', { cart_session: newCartSession() }), [push]);
+}
