@@ -50,6 +50,7 @@ module.exports = {
     ['expo-notifications', { icon: './assets/images/notification.png', color: '#4945FF', defaultChannel: 'orders' }],
     ['expo-font', { fonts }],
     ['expo-image-picker', { microphonePermission: false }],
+    ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
     'expo-secure-store',
   ],
   extra: {

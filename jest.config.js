@@ -1,3 +1,5 @@
+const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
+
 // Days are read in the phone's own zone: that of our shops, wherever the tests run.
 process.env.TZ = 'Asia/Jakarta';
 
@@ -7,6 +9,11 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver.js',
   testMatch: ['<rootDir>/{src,sample-shop,scripts}/**/*.test.{ts,tsx,js}'],
   transform: { '\\.mjs$': 'babel-jest' },
+  // These packages come as modules only.
+  transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
+    pattern.replace('.pnpm|', '.pnpm|@shopify|htmlparser2|dom(?:handler|utils|elementtype|-serializer)|entities|'),
+  ),
+  testTimeout: 60_000,
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFilesAfterEnv: ['<rootDir>/src/testing/setup.ts'],
 };

@@ -3,6 +3,7 @@ import { defineConfig } from '@playwright/test';
 /** Run by `npm run journeys`, which builds the app and finds a browser first. */
 export default defineConfig({
   testDir: 'e2e',
+  testMatch: '*.journey.ts',
   outputDir: '.cache/journeys',
   fullyParallel: true,
   workers: 4,

@@ -2,7 +2,7 @@ import { createShop } from './createShop';
 import { PASSWORD, SHOPS, STAFF, TWO_FACTOR_SHOP } from './data/shops';
 import { startServer } from './server';
 
-/** `main.ts [folder of the built app]`: runs the sample shop until it is stopped. */
+/** `main.ts [folder of the built app, or address of the bundler]`: runs the sample shop until it is stopped. */
 async function main() {
   const wanted = Number(process.env.PORT) || 4100;
   const shop = createShop((line) => console.log(line));

@@ -2,9 +2,10 @@ import { createReadStream, existsSync, statSync } from 'node:fs';
 import type { Server as HttpServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { Readable } from 'node:stream';
-import { serve } from '@hono/node-server';
+import { type HttpBindings, serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { Server as SocketServer } from 'socket.io';
+import { passOn, passSocketsOn } from './bundler';
 import { storedFile } from './domains/media';
 import { mailPage } from './mailPage';
 import type { Shop } from './shop';
@@ -38,17 +39,27 @@ function appFile(folder: string, path: string, known?: string): Response {
 
 export type Running = { url: string; close: () => Promise<void> };
 
-/** Serves the shop and, where a folder is given, the built app at the same address. Port 0 takes a free one. */
-export function startServer(shop: Shop, port: number, appFolder?: string): Promise<Running> {
-  const web = new Hono();
+/**
+ * Serves the shop and, at the same address, the app: from the folder of a build, or from the address of the bundler.
+ * Port 0 takes a free one.
+ */
+export function startServer(shop: Shop, port: number, app?: string): Promise<Running> {
+  const web = new Hono<{ Bindings: HttpBindings }>();
   web.all('/api/*', (c) => shop.api.fetch(c.req.raw));
   web.get('/media/:key{.+}', (c) => storedFile(shop, c.req.param('key')));
   web.get('/mails', (c) => c.html(mailPage(shop.mails)));
-  if (appFolder) web.get('*', (c) => appFile(appFolder, c.req.path, c.req.header('If-None-Match')));
+  const bundler = app?.startsWith('http://') ? new URL(app) : undefined;
+  if (bundler) web.all('*', (c) => passOn(c.env, bundler));
+  else if (app) web.get('*', (c) => appFile(app, c.req.path, c.req.header('If-None-Match')));
 
   return new Promise((resolve, reject) => {
     const server = serve({ fetch: web.fetch, port }, (info) => {
-      const sockets = new SocketServer(server as HttpServer, { cors: { origin: '*' }, transports: ['websocket'] });
+      if (bundler) passSocketsOn(server as HttpServer, bundler);
+      const sockets = new SocketServer(server as HttpServer, {
+        cors: { origin: '*' },
+        transports: ['websocket'],
+        destroyUpgrade: !bundler,
+      });
       sockets.use((socket, next) => {
         const { token } = socket.handshake.auth;
         const session = shop.store.rows('sessions').find((row) => row.token === token && !row.revoked);

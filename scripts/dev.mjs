@@ -1,14 +1,20 @@
 import { spawn } from 'node:child_process';
 import { install, root } from './install.mjs';
+import { bundlerAddress, bundlerPort, shopPort } from './ports.mjs';
 
-/** The sample shop and the app with live reload; `dev.mjs android` opens it on a phone or an emulator instead of the browser. */
+/**
+ * The sample shop and the app with live reload, at one address. `dev.mjs till` is the till alone; with `android` it opens on
+ * a phone or an emulator instead of the browser.
+ */
 install();
-const onPhone = process.argv[2] === 'android';
-const server = process.env.KORVANTA_SERVER ?? (onPhone ? '' : 'http://localhost:4100');
+const onPhone = process.argv.includes('android');
+const entry = process.argv.includes('till') ? 'till' : 'app';
+const env = { ...process.env, EXPO_PUBLIC_SHOP_PORT: shopPort, ...(entry === 'till' && { EXPO_PUBLIC_APP: entry }) };
+const shop = ['tsx', 'watch', '--clear-screen=false', 'sample-shop/main.ts', ...(onPhone ? [] : [bundlerAddress(entry)])];
 const parts = [
-  ...(process.env.KORVANTA_SERVER ? [] : [['tsx', 'watch', '--clear-screen=false', 'sample-shop/main.ts']]),
-  onPhone ? ['expo', 'run:android'] : ['expo', 'start', '--web'],
-].map((args) => spawn('npx', args, { cwd: root, stdio: 'inherit', env: { ...process.env, KORVANTA_SERVER: server } }));
+  ...(process.env.KORVANTA_SERVER ? [] : [shop]),
+  ['expo', onPhone ? 'run:android' : 'start', '--port', bundlerPort(entry)],
+].map((args) => spawn('npx', args, { cwd: root, stdio: 'inherit', env }));
 
 for (const part of parts)
   part.on('exit', (code) => {

@@ -6,5 +6,5 @@ import Constants from 'expo-constants';
  */
 export function localServer(): string {
   const host = Constants.expoConfig?.hostUri?.split(':')[0];
-  return `http://${host || '10.0.2.2'}:4100/`;
+  return `http://${host || '10.0.2.2'}:${process.env.EXPO_PUBLIC_SHOP_PORT ?? 4100}/`;
 }

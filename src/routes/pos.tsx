@@ -1,1 +1,1 @@
-export { OwnerPosScreen as default } from '@/features/pos-entry/OwnerPosScreen';
+export { OwnerPosScreen as default } from '@/features/home/till/OwnerPosScreen';

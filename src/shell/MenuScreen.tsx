@@ -7,7 +7,7 @@ import { usePick } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useShopIdentity } from '@/core/shop/identity';
 import { useTheme } from '@/core/theme/themeColors';
-import { useTransferAccess } from '@/features/transfers/access';
+import { useTransferAccess } from '@/features/stock/transfers/access';
 import { IconWell } from '@/kit/Badges';
 import { Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';

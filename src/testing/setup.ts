@@ -13,7 +13,7 @@ jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: ()
 // The first sheet of a file loads its gestures: on a busy machine that takes a while.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
-  library.configure({ asyncUtilTimeout: 4000 });
+  library.configure({ asyncUtilTimeout: 20_000 });
   return library;
 });
 

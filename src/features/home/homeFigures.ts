@@ -1,5 +1,5 @@
+import type { SaleRecord } from '@/features/orders/api';
 import { figureOf, type ReportRow } from '@/features/reports/overviewApi';
-import type { SaleRecord } from '@/features/sales/api';
 import { formatClock, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
 import type { StatusTone } from '@/ui/bento/StatusChip';

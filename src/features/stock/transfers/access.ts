@@ -5,7 +5,7 @@ import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier, useIsOwner } from '@/core/shop/roles';
 import { useStockTracked } from '@/core/shop/stockTracking';
-import { isActiveBranch, useBranchesQuery } from '@/features/branches/api';
+import { isActiveBranch, useBranchesQuery } from '@/features/operations/branches/api';
 
 type BranchName = { branch_name?: string | null } | null;
 type Transfer = { from_branch_id: number; to_branch_id: number; from_branch?: BranchName; to_branch?: BranchName };

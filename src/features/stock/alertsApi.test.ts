@@ -1,4 +1,4 @@
-import { fetchStockAlerts } from './alerts.api';
+import { fetchStockAlerts } from './alertsApi';
 
 const rows = [1, '1', true, 0, false, undefined].map((is_out, i) => ({ product_id: i, is_out }));
 

@@ -1,0 +1,31 @@
+import { request, type Server } from 'node:http';
+import { connect } from 'node:net';
+import type { HttpBindings } from '@hono/node-server';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+
+/** In development the app's files come from the bundler, through the shop's address: so any number of shops can share one. */
+export function passOn({ incoming, outgoing }: HttpBindings, { hostname, port }: URL): Response {
+  const { url: path, method, headers } = incoming;
+  const asked = request({ hostname, port, path, method, headers }, (answer) => {
+    outgoing.writeHead(answer.statusCode ?? 502, answer.headers);
+    answer.pipe(outgoing);
+  });
+  asked.on('error', () =>
+    outgoing.headersSent ? outgoing.destroy() : outgoing.writeHead(502).end('The bundler is not running'),
+  );
+  incoming.pipe(asked);
+  return RESPONSE_ALREADY_SENT;
+}
+
+/** The bundler's own sockets, over which a changed file reaches the open page. */
+export function passSocketsOn(server: Server, { hostname, port }: URL) {
+  server.on('upgrade', ({ url, headers }, socket) => {
+    if (url?.startsWith('/socket.io')) return;
+    const bundler = connect(Number(port), hostname);
+    const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}\r\n`);
+    bundler.write(`GET ${url} HTTP/1.1\r\n${lines.join('')}\r\n`);
+    bundler.on('error', () => socket.destroy());
+    socket.on('error', () => bundler.destroy());
+    socket.pipe(bundler).pipe(socket);
+  });
+}
