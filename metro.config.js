@@ -7,5 +7,5 @@ const config = require('expo/metro-config').getDefaultConfig(__dirname);
 const { extra } = require('./app.config.js');
 module.exports = {
   ...config,
-  cacheVersion: `${config.cacheVersion}-${JSON.stringify(extra)}${process.env.EXPO_PUBLIC_APP ?? ''}`,
+  cacheVersion: `${config.cacheVersion}-${JSON.stringify(extra)}${process.env.EXPO_PUBLIC_APP ?? ''}${process.env.EXPO_PUBLIC_GALLERY ?? ''}`,
 };

@@ -1,24 +1,41 @@
 import { accounts } from './domains/accounts';
+import { bookedPlaces } from './domains/bookedPlaces';
+import { bookingSessions } from './domains/bookingSessions';
 import { branches } from './domains/branches';
 import { broadcasts } from './domains/broadcasts';
+import { cart } from './domains/cart';
 import { catalog } from './domains/catalog';
+import { checkin } from './domains/checkin';
 import { checkout } from './domains/checkout';
 import { clientErrors } from './domains/clientErrors';
 import { content } from './domains/content';
+import { credit } from './domains/credit';
 import { customers } from './domains/customers';
+import { example } from './domains/example';
 import { expenses } from './domains/expenses';
 import { media } from './domains/media';
 import { notificationSettings } from './domains/notificationSettings';
 import { notifications } from './domains/notifications';
 import { onboarding } from './domains/onboarding';
+import { orderBook } from './domains/orderBook';
+import { passes } from './domains/passes';
+import { passRedeem } from './domains/passRedeem';
+import { passSales } from './domains/passSales';
+import { paymentGateway } from './domains/paymentGateway';
 import { places } from './domains/places';
 import { recovery } from './domains/recovery';
 import { reports } from './domains/reports';
 import { sales } from './domains/sales';
 import { session } from './domains/session';
+import { shipments } from './domains/shipments';
 import { shopProfile } from './domains/shopProfile';
 import { stock } from './domains/stock';
+import { tables } from './domains/tables';
 import { till } from './domains/till';
+import { tillCatalog } from './domains/tillCatalog';
+import { tillCheckout } from './domains/tillCheckout';
+import { tillCoupons } from './domains/tillCoupons';
+import { tillOrders } from './domains/tillOrders';
 import { transfers } from './domains/transfers';
 import { type Domain, Shop } from './shop';
 
@@ -37,6 +54,7 @@ const domains: Domain[] = [
   content,
   broadcasts,
   catalog,
+  tillCatalog,
   customers,
   checkout,
   expenses,
@@ -44,8 +62,24 @@ const domains: Domain[] = [
   stock,
   reports,
   till,
+  cart,
+  tillCheckout,
+  tillCoupons,
+  tillOrders,
+  orderBook,
+  paymentGateway,
+  shipments,
+  bookedPlaces,
+  bookingSessions,
+  passes,
+  passSales,
+  passRedeem,
+  checkin,
+  credit,
+  tables,
   notificationSettings,
   onboarding,
+  example,
 ];
 
 export function createShop(log?: (line: string) => void): Shop {

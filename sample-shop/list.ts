@@ -39,6 +39,8 @@ export function parseRelations(text: string): Relation[] {
   return list();
 }
 
+const relationsAsked = (query: URLSearchParams) => parseRelations(query.get('$relations') ?? '');
+
 function withRelations(store: Store, table: string, row: Row, relations: Relation[]): Row {
   const full: Row = { ...row };
   for (const { name, inner } of relations) {
@@ -102,6 +104,10 @@ function tester(operator: string, wanted: string): ((value: unknown) => boolean)
   }
 }
 
+const alphabet = new Intl.Collator('id');
+const compare = (a: unknown, b: unknown) =>
+  typeof a === 'number' && typeof b === 'number' ? a - b : alphabet.compare(String(a), String(b));
+
 const NOT_FILTERS = new Set(['page', 'limit', 'orderBy', 'orderByDesc', 'search']);
 
 export function listRows(store: Store, table: string, rows: Row[], query: URLSearchParams, search: string[] = []): ListReply {
@@ -129,24 +135,23 @@ export function listRows(store: Store, table: string, rows: Row[], query: URLSea
   if (order) {
     const sign = descending ? -1 : 1;
     const path = order.split('.');
-    const key = (row: Row) => valuesAt(store, table, row, path)[0] ?? '';
-    found = [...found].sort((a, b) => {
-      const [x, y] = [key(a), key(b)];
-      if (typeof x === 'number' && typeof y === 'number') return (x - y) * sign;
-      return String(x).localeCompare(String(y), 'id') * sign;
-    });
+    found = found
+      .map((row) => ({ row, key: valuesAt(store, table, row, path)[0] ?? '' }))
+      .sort((a, b) => compare(a.key, b.key) * sign)
+      .map(({ row }) => row);
   }
 
   const limit = Number(query.get('limit') ?? 0);
   const page = Math.max(1, Number(query.get('page') ?? 1) || 1);
   const pages = limit > 0 ? Math.max(1, Math.ceil(found.length / limit)) : 1;
   const shown = limit > 0 ? found.slice((page - 1) * limit, page * limit) : found;
+  const relations = relationsAsked(query);
   return {
-    data: shown.map((row) => showRow(store, table, row, query)),
+    data: shown.map((row) => withRelations(store, table, row, relations)),
     metadata: { item_total: found.length, page_total: pages, page, has_next_page: page < pages, has_prev_page: page > 1 },
   };
 }
 
 export function showRow(store: Store, table: string, row: Row, query: URLSearchParams): Row {
-  return withRelations(store, table, row, parseRelations(query.get('$relations') ?? ''));
+  return withRelations(store, table, row, relationsAsked(query));
 }

@@ -8,15 +8,20 @@ export type Link = { to: string; by: string; many: boolean };
 export const one = (to: string, by: string): Link => ({ to, by, many: false });
 export const many = (to: string, by: string): Link => ({ to, by, many: true });
 
-type Table = { rows: Row[]; lastId: number; links: Record<string, Link> };
+/** The first `count` rows of a table by what they hold in one column. */
+type Index = { count: number; rows: Map<unknown, Row[]> };
+
+type Table = { rows: Row[]; lastId: number; links: Record<string, Link>; indexes: Map<string, Index> };
 
 export class Store {
   private tables = new Map<string, Table>();
+  /** The columns that any table is indexed by. */
+  private indexed = new Set<string>();
 
   private table(name: string): Table {
     let table = this.tables.get(name);
     if (!table) {
-      table = { rows: [], lastId: 0, links: {} };
+      table = { rows: [], lastId: 0, links: {}, indexes: new Map() };
       this.tables.set(name, table);
     }
     return table;
@@ -24,6 +29,24 @@ export class Store {
 
   rows(name: string): Row[] {
     return this.table(name).rows;
+  }
+
+  /** The rows with this value in a column, found without a search. Such a column is written through `change` alone. */
+  where(name: string, column: string, value: unknown): readonly Row[] {
+    const { rows, indexes } = this.table(name);
+    let index = indexes.get(column);
+    if (!index || index.count > rows.length) {
+      index = { count: 0, rows: new Map() };
+      indexes.set(column, index);
+      this.indexed.add(column);
+    }
+    for (; index.count < rows.length; index.count += 1) {
+      const row = rows[index.count];
+      const alike = index.rows.get(row[column]);
+      if (alike) alike.push(row);
+      else index.rows.set(row[column], [row]);
+    }
+    return index.rows.get(value) ?? [];
   }
 
   /** Links are named as the back end names its relations. */
@@ -46,26 +69,29 @@ export class Store {
   }
 
   find(name: string, id: unknown): Row | undefined {
-    const wanted = Number(id);
-    return this.table(name).rows.find((row) => row.id === wanted);
+    return this.where(name, 'id', Number(id))[0];
   }
 
   change(row: Row, changes: Record<string, unknown>): Row {
+    for (const column of Object.keys(changes))
+      if (column !== 'id' && this.indexed.has(column) && changes[column] !== row[column])
+        for (const { indexes } of this.tables.values()) indexes.delete(column);
     return Object.assign(row, changes, { id: row.id, updated_at: new Date().toISOString() });
   }
 
   drop(name: string, id: unknown) {
     const table = this.table(name);
     table.rows = table.rows.filter((row) => row.id !== Number(id));
+    table.indexes.clear();
   }
 
   /** The rows that a relation leads to from one row: at most one for a `one` link, and never another shop's. */
   related(name: string, row: Row, relation: string): { table: string; rows: Row[]; many: boolean } | undefined {
     const link = this.linkOf(name, relation);
     if (!link) return undefined;
-    const isLinked = (other: Row) => (link.many ? other[link.by] === row.id && !other.deleted_at : other.id === row[link.by]);
+    const linked = link.many ? this.where(link.to, link.by, row.id) : this.where(link.to, 'id', row[link.by]);
     const isForeign = (other: Row) => row.shop_id && other.shop_id && row.shop_id !== other.shop_id;
-    const rows = this.rows(link.to).filter((other) => isLinked(other) && !isForeign(other));
+    const rows = linked.filter((other) => !(link.many && other.deleted_at) && !isForeign(other));
     return { table: link.to, rows, many: link.many };
   }
 }

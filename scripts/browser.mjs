@@ -19,14 +19,8 @@ async function fromPlaywright() {
   return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
 }
 
-/** A browser for the journeys: the one on the machine, else Playwright's, else the system's package. */
-export async function browser() {
-  const found = onThisMachine() ?? (await fromPlaywright());
-  if (found) return found;
-  console.log('Looking for a browser to test with …');
-  spawnSync('npx', ['playwright', 'install', 'chromium'], { stdio: 'inherit', timeout: 300_000 });
-  const fetched = await fromPlaywright();
-  if (fetched) return fetched;
+function installFromSystem() {
+  if (spawnSync('apt-get', ['--version']).status !== 0) return undefined;
   const sudo = process.getuid?.() === 0 ? [] : ['sudo'];
   for (const args of [
     ['update', '-qq'],
@@ -38,7 +32,20 @@ export async function browser() {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
   }
-  const installed = onThisMachine();
+  return onThisMachine();
+}
+
+function installFromPlaywright() {
+  spawnSync('npx', ['playwright', 'install', 'chromium'], { stdio: 'inherit', timeout: 300_000 });
+  return fromPlaywright();
+}
+
+/** A browser for the journeys: one that is there, else the system's package, else Playwright's download. */
+export async function browser() {
+  const found = onThisMachine() ?? (await fromPlaywright());
+  if (found) return found;
+  console.log('Installing a browser to test with …');
+  const installed = installFromSystem() ?? (await installFromPlaywright());
   if (!installed) throw new Error('No browser to test with. Install Chromium, or name one in CHROMIUM.');
   return installed;
 }

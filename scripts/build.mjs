@@ -24,8 +24,13 @@ function fingerprint(env) {
 const buildVariables = () =>
   Object.fromEntries(Object.entries(process.env).filter(([name]) => /^(KORVANTA|EXPO_PUBLIC)_/.test(name)));
 
-/** What can be built from this tree: the app, the till alone, and the empty page that the app's speed is measured against. */
-const ENTRIES = { app: {}, till: { EXPO_PUBLIC_APP: 'till' }, empty: { KORVANTA_ROUTES: './scripts/emptyPage' } };
+/** What can be built from this tree: the app, the till alone, and for measuring an empty page and the app with its gallery. */
+const ENTRIES = {
+  app: {},
+  till: { EXPO_PUBLIC_APP: 'till' },
+  empty: { KORVANTA_ROUTES: './scripts/emptyPage' },
+  gallery: { EXPO_PUBLIC_GALLERY: '1' },
+};
 
 /** Builds into a folder under dist/, unless nothing has changed since the last time. */
 export async function build(platform, { entry = 'app', quiet = true } = {}) {

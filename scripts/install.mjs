@@ -1,26 +1,37 @@
 import { spawnSync } from 'node:child_process';
-import { mkdirSync, rmdirSync, statSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 /** The project's folder, whatever folder the command was started in. */
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
-const changed = (file) => statSync(root + file, { throwIfNoEntry: false })?.mtimeMs ?? 0;
+const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 
-/** npm writes down what it has installed, so what it wrote must not be older than the lock file. */
-const isInstalled = () => changed('node_modules/.package-lock.json') + 5000 > changed('package-lock.json');
+/** Written last, so that an install that was cut short counts as none. */
+const mark = `${root}node_modules/.installed-from`;
+/** Holds the process that is installing. */
+const turn = `${root}.installing`;
 
-/** Installs the packages where they are missing or the lock file has changed since. */
-export function install() {
-  if (isInstalled()) return;
-  const turn = `${root}.installing`;
+function isRunning(id) {
   try {
-    mkdirSync(turn);
+    return id > 0 && process.kill(id, 0);
   } catch {
-    throw new Error(`Another command is installing packages. Wait for it, or remove ${turn} when none is.`);
+    return false;
   }
+}
+
+/** Installs the packages where they are missing or the lock file's content has changed since. */
+export function install() {
+  const wanted = createHash('sha256')
+    .update(read(`${root}package-lock.json`))
+    .digest('hex');
+  if (read(mark) === wanted) return;
+  if (isRunning(Number(read(turn)))) throw new Error('Another command is installing packages. Wait for it.');
+  writeFileSync(turn, String(process.pid));
   console.log('Installing packages, a minute or two the first time …');
   const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], { cwd: root, stdio: 'inherit' });
-  rmdirSync(turn);
+  rmSync(turn);
   if (status !== 0) process.exit(status ?? 1);
+  writeFileSync(mark, wanted);
 }

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { root } from './install.mjs';
+import { keysNamedIn } from './textKeys.mjs';
 
 /**
  * Every text that the dashboard names must exist, and the file that names it must import the file that holds it: a page
@@ -19,23 +20,20 @@ for (const name of readdirSync(texts))
     if (holder.has(key)) fail(`${key} stands in both ${holder.get(key)} and ${name}`);
     else holder.set(key, name);
 
-function* sources(folder) {
-  for (const entry of readdirSync(folder, { withFileTypes: true })) {
-    if (entry.isDirectory()) {
-      if (!['pos', 'texts'].includes(entry.name)) yield* sources(`${folder}/${entry.name}`);
-    } else if (/\.tsx?$/.test(entry.name) && !entry.name.includes('.test.')) yield `${folder}/${entry.name}`;
-  }
-}
+const sources = readdirSync(`${root}src`, { recursive: true })
+  .map((file) => file.replaceAll('\\', '/'))
+  .filter((file) => /\.tsx?$/.test(file) && !/^(pos|texts)\/|\.test\./.test(file));
 
-for (const file of sources(`${root}src`)) {
-  const code = readFileSync(file, 'utf8');
-  const needed = new Set();
-  for (const [, key] of code.matchAll(/\bt\(\s*(?:locale,\s*)?'([\w.-]+)'/g)) {
-    if (holder.has(key)) needed.add(holder.get(key));
-    else fail(`${file.slice(root.length)}: there is no text ${key}`);
+for (const file of sources) {
+  const code = readFileSync(`${root}src/${file}`, 'utf8');
+  const imported = (name) => code.includes(`@/texts/${basename(name, '.ts')}'`);
+  for (const { written, pattern, line } of keysNamedIn(code, file)) {
+    const holders = holder.has(written)
+      ? [holder.get(written)]
+      : [...holder].filter(([key]) => pattern.test(key)).map(([, name]) => name);
+    if (holders.length === 0) fail(`src/${file}:${line}: there is no text ${written}`);
+    else if (!holders.some(imported))
+      fail(`src/${file}:${line}: import '@/texts/${basename(holders[0], '.ts')}', which holds ${written}`);
   }
-  for (const name of needed)
-    if (!code.includes(`@/texts/${basename(name, '.ts')}'`))
-      fail(`${file.slice(root.length)}: import '@/texts/${basename(name, '.ts')}', whose texts it uses`);
 }
 process.exit(faults ? 1 : 0);

@@ -1,4 +1,6 @@
-type Special = {
+import type { ADDONS } from './addons';
+
+export type Special = {
   /** Kinds to choose from, each with its price and stock. */
   variants?: Record<string, [price: number, stock: number]>;
   /** Stock that each branch keeps for itself, the main one first. */
@@ -7,6 +9,20 @@ type Special = {
   now?: number;
   /** A lower price from so many on. */
   from?: [quantity: number, price: number];
+  /** Lower and lower prices from so many on. */
+  tiers?: [quantity: number, price: number][];
+  /** A seasonal price for these weeks: its name, and by how many percent it changes the price. */
+  season?: [name: string, percent: number];
+  /** The variants are named by their values on these axes, such as "Hitam / M". */
+  axes?: string[];
+  /** The add-on groups that it is ordered with. */
+  addons?: (keyof typeof ADDONS)[];
+  /** Packed from so many of each of these. */
+  bundle?: Record<string, number>;
+  /** Who sells it in a marketplace, if not the shop itself. */
+  seller?: string;
+  /** In HTML, as the dashboard's editor writes it. */
+  description?: string;
   reorder?: number;
   /** Not sold but cooked with, and measured in this. */
   ingredient?: 'g' | 'ml' | 'pcs';
@@ -35,7 +51,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Susu Cokelat Kotak 250 ml', 7500, 5900, 45],
       ['Susu Segar 1 L', 19_500, 16_400, 19],
       ['Jus Jambu Kotak 250 ml', 8500, 6400, 23],
-      ['Sirup Cocopandan 460 ml', 26_500, 22_000, 9],
+      ['Sirup Cocopandan 460 ml', 26_500, 22_000, 9, { season: ['Promo Gajian', -10] }],
       ['Minuman Isotonik 500 ml', 7500, 5700, 31],
     ],
     'Kopi & Teh': [
@@ -48,17 +64,29 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
     'Mi & Camilan': [
       ['Mi Goreng Instan', 3500, 2800, 140, { from: [40, 3200] }],
       ['Mi Kuah Ayam Bawang', 3300, 2650, 118, { from: [40, 3050] }],
-      ['Keripik Singkong Balado 150 g', 11_000, 7800, 29],
-      ['Kacang Atom 130 g', 9000, 6800, 24],
+      ['Keripik Singkong Balado 150 g', 11_000, 7800, 29, { seller: 'Camilan Mang Ujang' }],
+      ['Kacang Atom 130 g', 9000, 6800, 24, { seller: 'Camilan Mang Ujang' }],
       ['Biskuit Kelapa 300 g', 12_500, 9900, 18, { now: 10_900 }],
       ['Wafer Cokelat 120 g', 8500, 6500, 36],
       ['Cokelat Batang 58 g', 12_000, 9500, 21],
       ['Permen Jahe Isi 20', 5500, 3900, 47],
       ['Roti Tawar', 15_500, 12_600, 2],
-      ['Kue Nastar Bu Sari', 45_000, null, 8],
+      ['Kue Nastar Bu Sari', 45_000, null, 8, { seller: 'Dapur Bu Sari' }],
     ],
     'Perawatan Diri': [
-      ['Sabun Mandi Batang', 4500, 3300, 64],
+      [
+        'Sabun Mandi Batang',
+        4500,
+        3300,
+        64,
+        {
+          tiers: [
+            [6, 4200],
+            [12, 4000],
+            [24, 3800],
+          ],
+        },
+      ],
       ['Sampo 170 ml', 23_500, 19_200, 17],
       ['Pasta Gigi 190 g', 16_500, 13_000, 25],
       ['Sikat Gigi Isi 3', 14_000, 10_500, 20],
@@ -96,6 +124,33 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Ember 15 L', 32_000, null, 6],
       ['Sandal Jepit', 18_000, 12_500, 0, { variants: { '38': [18_000, 6], '40': [18_000, 12], '42': [18_000, 7] } }],
       ['Gas 3 kg Isi Ulang', 22_000, 19_500, 11],
+      [
+        'Kaus Polos',
+        45_000,
+        30_000,
+        0,
+        {
+          description:
+            '<p>Katun <b>combed 30s</b>, adem dan tidak menerawang.</p><ul><li>Jahitan rantai</li><li>Cuci dengan air dingin</li></ul>' +
+            '<h3>Panduan ukuran</h3><table><tr><th>Ukuran</th><th>Lebar</th></tr><tr><td>M</td><td>50 cm</td></tr>' +
+            '<tr><td>L</td><td>52 cm</td></tr><tr><td>XL</td><td>55 cm</td></tr></table>',
+          axes: ['Warna', 'Ukuran'],
+          variants: {
+            'Hitam / M': [45_000, 9],
+            'Hitam / L': [45_000, 12],
+            'Hitam / XL': [50_000, 7],
+            'Putih / M': [45_000, 8],
+            'Putih / L': [45_000, 0],
+          },
+        },
+      ],
+      [
+        'Paket Sembako Hemat',
+        59_000,
+        52_200,
+        12,
+        { bundle: { 'Minyak Goreng 1 L': 1, 'Gula Pasir 1 kg': 1, 'Tepung Terigu 1 kg': 1, 'Mi Goreng Instan': 5 } },
+      ],
     ],
   },
   kenanga: {
@@ -104,6 +159,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Nasi Goreng Kampung', 23_000, 10_500, 44],
       ['Nasi Liwet Ayam', 28_000, 13_000, 31],
       ['Nasi Tutug Oncom', 18_000, 7500, 27],
+      ['Nasi Bakar Cumi', 26_000, 12_000, 36, { addons: ['Level Pedas', 'Sambal', 'Tambahan'] }],
     ],
     Lauk: [
       ['Ayam Goreng Lengkuas', 19_000, 10_000, 40],
@@ -124,6 +180,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Es Cendol', 12_000, 4500, 26],
       ['Bandrek Hangat', 10_000, 3500, 35],
       ['Kopi Tubruk', 8000, 2500, 52],
+      ['Kopi Susu Aren', 15_000, 5500, 0, { variants: { Panas: [15_000, 40], Dingin: [17_000, 40] }, addons: ['Gula'] }],
     ],
     Penutup: [
       ['Colenak', 12_000, 4500, 16],
@@ -191,7 +248,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Tas Gunung 60 L', 35_000, 7000, 7],
     ],
     Pesta: [
-      ['Tenda Pesta 4 × 6 m', 450_000, 110_000, 3],
+      ['Tenda Pesta 4 × 6 m', 450_000, 110_000, 3, { season: ['Musim Hajatan', 10] }],
       ['Kursi Lipat (10 buah)', 80_000, 14_000, 25],
       ['Pengeras Suara + Mik', 250_000, 45_000, 4],
     ],

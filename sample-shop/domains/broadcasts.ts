@@ -1,29 +1,20 @@
 import { hoursAgo } from '../data/times';
 import { type Domain, ok } from '../shop';
 
-/** What the operator of the platform tells shops, some only those of certain types. */
+/** What the operator of the platform tells shops. A row with `shop_types` reaches only those. */
 const BROADCASTS = [
   {
     title: 'Laporan laba rugi sudah hadir',
-    body: 'Lihat untung bersih toko Anda di menu Keuangan.',
+    body: 'Lihat untung bersih toko Anda.',
     level: 'info',
     dismissible: true,
     hours: 30,
-  },
-  {
-    title: 'Perawatan QRIS Minggu dini hari',
-    body: 'Pembayaran QRIS berhenti sebentar pukul 01.00–03.00 WIB. Terima tunai atau transfer dulu.',
-    level: 'warning',
-    dismissible: true,
-    hours: 6,
-    shop_types: ['RETAIL', 'FNB'],
   },
 ];
 
 export const broadcasts: Domain = (shop) => {
   const { api, store } = shop;
-  for (const { hours, shop_types = null, ...broadcast } of BROADCASTS)
-    store.add('broadcasts', { ...broadcast, shop_types, starts_at: hoursAgo(hours) });
+  for (const { hours, ...broadcast } of BROADCASTS) store.add('broadcasts', { ...broadcast, starts_at: hoursAgo(hours) });
 
   api.get('/platform/broadcasts', (c) => {
     shop.caller(c);

@@ -4,34 +4,28 @@ import { resource } from '../resource';
 import type { Domain, Shop } from '../shop';
 import { many, one, type Row } from '../store';
 import { keepFile } from './media';
-
-/** What one piece costs the customer when so many are bought. */
-export function unitPrice(product: Row, variant: Row | undefined, qty: number): number {
-  if (variant) return variant.price;
-  const price = product.is_discount ? product.discount_price : product.price;
-  return product.is_grosir && qty >= product.grosir_min_qty ? Math.min(price, product.grosir_price) : price;
-}
+import { addProductExtras } from './productExtras';
 
 /** A thirteen-digit barcode of the kind that shops give out themselves, with its check digit. */
-function barcodeOf(id: number): string {
+export function barcodeOf(id: number): string {
   const digits = `200${String(id).padStart(9, '0')}`;
   const sum = [...digits].reduce((total, digit, i) => total + Number(digit) * (i % 2 ? 3 : 1), 0);
   return `${digits}${(10 - (sum % 10)) % 10}`;
 }
 
-function addProduct(shop: Shop, category: Row, [name, price, cost_price, left, special = {}]: Goods) {
+export function addProduct(shop: Shop, category: Row, [name, price, cost_price, left, special = {}]: Goods): Row {
   const { store } = shop;
   const { variants = {}, branches, now, from, reorder = null, ingredient } = special;
   const { shop_id } = category;
   const held = branches ?? Object.values(variants).map(([, stock]) => stock);
-  const branchIds = store.rows('shop-branches').filter((branch) => branch.shop_id === shop_id);
+  const branchIds = store.where('shop-branches', 'shop_id', shop_id);
 
   const product = store.add('products', {
     shop_id,
     product_name: name,
     product_category_id: category.id,
     seller_id: null,
-    description: name,
+    description: special.description ?? name,
     notes: '',
     price,
     cost_price,
@@ -82,6 +76,8 @@ function addProduct(shop: Shop, category: Row, [name, price, cost_price, left, s
     content: picture,
   });
   store.add('product-images', { shop_id, product_id: product.id, image_url: key, url: key, is_main: 1, image_order: 1 });
+  addProductExtras(store, product, special);
+  return product;
 }
 
 export const catalog: Domain = (shop) => {
@@ -108,6 +104,10 @@ export const catalog: Domain = (shop) => {
       product_categories: one('product-categories', 'product_category_id'),
       product_images: many('product-images', 'product_id'),
       product_variants: many('product-variants', 'product_id'),
+      product_addons: many('product-addons', 'product_id'),
+      sellers: one('sellers', 'seller_id'),
     },
   });
+  store.link('product-addons', { addons: one('addons', 'addon_id') });
+  store.link('addons', { addon_details: many('addon-details', 'addon_id') });
 };

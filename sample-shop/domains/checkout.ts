@@ -1,7 +1,48 @@
 import { COUPONS, COURIERS, DELIVERY_FEES, PAYMENT_FEES, PAYMENT_METHODS, RESTAURANT_TAX } from '../data/checkout';
 import { resource } from '../resource';
 import type { Domain } from '../shop';
-import { one } from '../store';
+import { one, type Row, type Store } from '../store';
+
+export function addPayments(store: Store, own: Row, fees: Record<number, number>): Row[] {
+  const account = { account_no: '8830012345', account_name: own.shop_name, link_url: '', image_url: '' };
+  return PAYMENT_METHODS.filter(({ id }) => id in fees).map(({ id, payment_name, code }) =>
+    store.add('payments', {
+      shop_id: own.id,
+      mst_payment_id: id,
+      payment_name,
+      code,
+      status: 1,
+      fee: fees[id],
+      notes: '',
+      payment_account: id === 2 || id === 5 ? { ...account } : null,
+    }),
+  );
+}
+
+export function addDeliveries(store: Store, own: Row, fees: Record<number, number> = {}) {
+  for (const { id, delivery_name } of COURIERS)
+    if (id in fees) store.add('deliveries', { shop_id: own.id, mst_delivery_id: id, delivery_name, status: 1, fee: fees[id] });
+}
+
+export const addCoupon = (store: Store, own: Row, coupon: Record<string, unknown>): Row =>
+  store.add('coupons', {
+    shop_id: own.id,
+    description: '',
+    max_amount: null,
+    minimum_transaction: 0,
+    product_id: null,
+    seller_id: null,
+    category_id: null,
+    is_show: 1,
+    image_url: null,
+    expired_date_claim: '',
+    expired_period: 30,
+    max_uses: null,
+    max_uses_per_customer: null,
+    first_order_only: 'NONE',
+    funded_by: null,
+    ...coupon,
+  });
 
 /** How orders are paid and delivered, what is taken off them, and the tax that they hold. */
 export const checkout: Domain = (shop) => {
@@ -11,46 +52,11 @@ export const checkout: Domain = (shop) => {
   for (const courier of COURIERS) store.add('mst-delivery', { ...courier, logo_url: null });
 
   for (const own of store.rows('shops')) {
-    const shop_id = own.id;
     if (own.shop_type === 'FNB') store.change(own, RESTAURANT_TAX);
 
-    for (const { id, payment_name, code } of PAYMENT_METHODS) {
-      const fee = PAYMENT_FEES[id];
-      const account = id === 2 && { account_no: '8830012345', account_name: own.shop_name, link_url: '', image_url: '' };
-      if (fee !== undefined)
-        store.add('payments', {
-          shop_id,
-          mst_payment_id: id,
-          payment_name,
-          code,
-          status: 1,
-          fee,
-          notes: '',
-          payment_account: account || null,
-        });
-    }
-    for (const [id, fee] of Object.entries(DELIVERY_FEES[own.shop_type] ?? {})) {
-      const mst_delivery_id = Number(id);
-      const { delivery_name } = store.find('mst-delivery', id)!;
-      store.add('deliveries', { shop_id, mst_delivery_id, delivery_name, status: 1, fee });
-    }
-    for (const coupon of COUPONS)
-      store.add('coupons', {
-        ...coupon,
-        shop_id,
-        description: '',
-        product_id: null,
-        seller_id: null,
-        category_id: null,
-        is_show: 1,
-        image_url: null,
-        expired_date_claim: '',
-        expired_period: 30,
-        max_uses: null,
-        max_uses_per_customer: null,
-        first_order_only: 'NONE',
-        funded_by: null,
-      });
+    addPayments(store, own, PAYMENT_FEES);
+    addDeliveries(store, own, DELIVERY_FEES[own.shop_type]);
+    for (const coupon of COUPONS) addCoupon(store, own, coupon);
   }
 
   resource(shop, 'mst-payments', {

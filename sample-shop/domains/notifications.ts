@@ -6,12 +6,12 @@ const STOCKED = ['RETAIL', 'FNB'];
 const BOOKED = ['BOOKING', 'RENTAL'];
 /** Newest first. Those without `types` reach every shop. */
 const ROWS = [
-  { type: 'LOW-STOCK', title: 'Stok menipis', text: 'Kopi Bubuk 250 g tersisa 3.', hours: 0.5, types: STOCKED },
-  { type: 'BOOKING-COMPLETED', title: 'Booking selesai', text: 'Kunjungan Maya pukul 10.00 selesai.', hours: 1, types: BOOKED },
-  { type: 'REVIEW-PENDING', title: 'Ulasan baru', text: 'Rina memberi 5 bintang. Setujui agar tampil di toko.', hours: 3 },
-  { type: 'BOOKING-CANCELED', title: 'Booking dibatalkan', text: 'Tono membatalkan jadwal besok.', hours: 5, types: BOOKED },
-  { type: 'LOW-STOCK-DIGEST', title: 'Ringkasan stok', text: '4 produk perlu dipesan lagi.', hours: 27, types: STOCKED },
-  { type: 'REVIEW-PENDING', title: 'Ulasan baru', text: 'Putri memberi 4 bintang.', hours: 52 },
+  { type: 'LOW-STOCK', title: 'Kopi Bubuk hampir habis', text: 'Kopi Bubuk 250 g tersisa 3.', hours: 0.5, types: STOCKED },
+  { type: 'BOOKING-COMPLETED', title: 'Kunjungan Maya selesai', text: 'Jadwal pukul 10.00.', hours: 1, types: BOOKED },
+  { type: 'REVIEW-PENDING', title: 'Rina memberi 5 bintang', text: 'Setujui agar tampil di toko.', hours: 3 },
+  { type: 'BOOKING-CANCELED', title: 'Tono batal datang besok', text: 'Jadwalnya kosong lagi.', hours: 5, types: BOOKED },
+  { type: 'LOW-STOCK-DIGEST', title: '4 produk perlu dipesan lagi', text: 'Cek sebelum habis.', hours: 27, types: STOCKED },
+  { type: 'REVIEW-PENDING', title: 'Putri memberi 4 bintang', text: 'Setujui agar tampil di toko.', hours: 52 },
 ];
 
 export const notifications: Domain = (shop) => {

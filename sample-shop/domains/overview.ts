@@ -100,7 +100,12 @@ export function overviewOf(store: Store, own: Row, days: Days) {
         .map(([product_category_name, totals]) => ({ product_category_name, ...totals }))
         .sort(highestFirst),
       sales_by_hour_today: hoursOf(own, soldToday),
-      payment_summary: totalsOf('payment_id', 'payments', ({ payment_name }) => ({ payment_name, status: 'PAID' })),
+      payment_summary: totalsBy(sold, (sale) => sale.payment_id, orderFigures).map(([id, totals]) => ({
+        // Passes or points have paid all of an order that has no method.
+        payment_name: store.find('payments', id)?.payment_name ?? 'Tanpa pembayaran',
+        status: 'PAID',
+        ...totals,
+      })),
       promotion_summary: totalsOf('coupon_id', 'coupons', ({ coupon_name }) => ({ promotion_name: coupon_name })),
       delivery_summary: totalsOf('delivery_id', 'deliveries', ({ delivery_name }) => ({ delivery_name })),
     },

@@ -26,7 +26,7 @@ export function refundSale(shop: Shop, own: Row, sale: Row, { items, restock = t
 
   // Reckoned from all that has come back so far, so that rounding leaves nothing behind. Free goods return nothing.
   const paidForGoods = sale.gross_total - sale.delivery_fee - sale.fee;
-  const returned = lines.reduce((sum, line) => sum + line.price * line.refunded_qty, 0);
+  const returned = lines.reduce((sum, line) => sum + (line.price + line.addon_price) * line.refunded_qty, 0);
   const refunded_delivery_fee = include_shipping ? sale.delivery_fee : sale.refunded_delivery_fee;
   store.change(sale, {
     refund_status: lines.every((line) => line.refunded_qty === line.qty) ? 'FULL' : 'PARTIAL',

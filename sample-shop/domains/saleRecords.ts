@@ -2,7 +2,8 @@ import { formatIdr } from '@/lib/money';
 import { Refusal, type Shop } from '../shop';
 import type { Row, Store } from '../store';
 import { type CustomerEvent, tellCustomer } from './notificationSettings';
-import { priceOrder, type SaleOrder } from './orderPricing';
+import { orderHooks } from './orderHooks';
+import { type PricedOrder, priceOrder, type SaleOrder } from './orderPricing';
 import { moveStock, tracksStock } from './stock';
 
 /** What is known of a sale beside the order itself. */
@@ -28,7 +29,7 @@ const EVENTS: Partial<Record<string, CustomerEvent>> = {
 export const linesOf = (store: Store, sale: Row): Row[] => store.rows('sales_detail').filter((line) => line.sales_id === sale.id);
 
 /** Writes the rows of an order, which may be a past one, and nothing else. */
-export function writeSale(shop: Shop, { sale: order, lines }: ReturnType<typeof priceOrder>, about: Circumstances): Row {
+export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about: Circumstances): Row {
   const { store } = shop;
   const { branch_id, status = 'PAYMENT-WAITING', sold_by_name = null, created_at = new Date().toISOString() } = about;
   const times = { created_at, updated_at: created_at };
@@ -44,7 +45,7 @@ export function writeSale(shop: Shop, { sale: order, lines }: ReturnType<typeof 
   return sale;
 }
 
-function announce(shop: Shop, event: string, { id, shop_id, customer_id, sales_no, status }: Row) {
+export function announce(shop: Shop, event: string, { id, shop_id, customer_id, sales_no, status }: Row) {
   const customer_name = shop.store.find('customers', customer_id)?.fullname ?? null;
   const payload = { id, sales_id: id, sales_no, customer_name, status };
   shop.announce(`${event}-${shop_id}`, payload);
@@ -62,7 +63,7 @@ export const notifyOfSale = (store: Store, { id, shop_id }: Row, type: string, t
     recipients_read: null,
   });
 
-const mainBranchOf = (store: Store, own: Row): number =>
+export const mainBranchOf = (store: Store, own: Row): number =>
   store.rows('shop-branches').find((branch) => branch.shop_id === own.id && branch.is_main)!.id;
 
 /** A new order arrives: its goods leave the shelf, and everyone at the shop hears of it. */
@@ -71,9 +72,15 @@ export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partia
   const branch_id = about.branch_id ?? mainBranchOf(shop.store, own);
   if (tracksStock(own)) moveStock(shop.store, priced.lines, branch_id, -1);
   const sale = writeSale(shop, priced, { ...about, branch_id });
-  notifyOfSale(shop.store, sale, 'ORDER-NEW', 'Pesanan baru', `${sale.sales_no} · ${formatIdr(sale.gross_total)}`);
+  notifyOfSale(shop.store, sale, 'ORDER-NEW', `Pesanan ${sale.sales_no} masuk`, `Total ${formatIdr(sale.gross_total)}.`);
   announce(shop, 'ORDER-NEW', sale);
   return sale;
+}
+
+/** Whoever asks late cannot move a sold order back, and hears how far it is. Nor is it paid twice. */
+export function checkStep(sale: Row, status: string) {
+  const isBack = !isClosed(status) && PAID.indexOf(status) < PAID.indexOf(sale.status) && STATUSES.includes(status);
+  if (isBack || (status === 'PAID' && isSold(sale))) throw new Refusal(409, 'STATUS_PASSED', `Order is already ${sale.status}`);
 }
 
 /** Moves an order on. One that is cancelled or expires gives its goods back, and stays so. */
@@ -86,11 +93,13 @@ export function changeSaleStatus(shop: Shop, own: Row, sale: Row, status: string
     const kept = linesOf(store, sale).map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
     moveStock(store, kept, sale.branch_id, 1);
   }
+  const before = sale.status;
   store.change(sale, { status });
   const payment = store.find('payment_customers', sale.payment_customer_id)!;
   if (isSold(sale) && !payment.paid_at) store.change(payment, { paid_at: sale.updated_at, payment_date: sale.updated_at });
   const event = EVENTS[status];
   if (event) tellCustomer(shop, sale, event);
+  for (const hook of orderHooks(shop)) hook.moved?.(sale, before);
   announce(shop, 'ORDER-STATUS-POS', sale);
   return sale;
 }

@@ -3,7 +3,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import { many, one } from '../store';
 import { diceOf, imagineOrder, offerOf } from './imaginedOrder';
 import type { SaleOrder } from './orderPricing';
-import { changeSaleStatus, recordSale, soldBy } from './saleRecords';
+import { changeSaleStatus, checkStep, recordSale, soldBy } from './saleRecords';
 import { writeHistory } from './salesHistory';
 
 export const sales: Domain = (shop) => {
@@ -26,7 +26,9 @@ export const sales: Domain = (shop) => {
   api.put('/sales/:id{[0-9]+}', async (c) => {
     const { shop: own } = shop.caller(c);
     const sale = shop.rowFor(own, 'sales', c.req.param('id'));
-    return c.json(ok(changeSaleStatus(shop, own, sale, String((await bodyOf(c)).status))));
+    const status = String((await bodyOf(c)).status);
+    checkStep(sale, status);
+    return c.json(ok(changeSaleStatus(shop, own, sale, status)));
   });
   resource(shop, 'sales', {
     readOnly: true,

@@ -77,7 +77,7 @@ function sendProof(shop: Shop, sale: Row) {
     proof_uploaded_at: now,
     proof_note: '',
   });
-  notifyOfSale(store, sale, 'PAYMENT-PROOF', 'Bukti pembayaran baru', `Periksa bukti transfer ${sale.sales_no}.`);
+  notifyOfSale(store, sale, 'PAYMENT-PROOF', `${sale.sales_no} sudah ditransfer`, 'Cocokkan dengan mutasi rekening.');
 }
 
 /** Ninety days of sales up to this moment, the same in every run. */
@@ -87,7 +87,7 @@ export function writeHistory(shop: Shop, own: Row) {
   const [quiet, more, online] = PACE[own.shop_type];
   const times = timesOfOrders(own.timezone, () => quiet + dice(more + 1));
   const branches = store.rows('shop-branches').filter((branch) => branch.shop_id === own.id);
-  const transfer = store.rows('payments').find((payment) => payment.shop_id === own.id && payment.code === 'bank_transfer');
+  const transfer = store.rows('payments').find((payment) => payment.shop_id === own.id && payment.mst_payment_id === 2);
   const offer = offerOf(store, own);
   const sold = new Map<Row, number>();
 

@@ -78,6 +78,7 @@ export const session: Domain = (shop) => {
     for (const { name, ...staff } of STAFF) {
       store.add('users', {
         ...staff,
+        fullname: staff.staff_name,
         shop_id: own.id,
         auth_type: 'staff',
         staff_username: `${name}.${row.shop_username}`,

@@ -1,5 +1,6 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
 import { useAuthStore } from '@/core/session/authStore';
 import { readersOf } from '@/lib/notifications';
 
@@ -19,7 +20,7 @@ export const notificationsKey = ['notifications'];
 /** The shop's notifications, newest first. */
 export async function fetchNotifications(): Promise<NotificationItem[]> {
   const path = 'notifications?$relations=[sales.customers]&deleted_at:isNull=true&orderByDesc=id';
-  return (await apiRequest<NotificationItem[]>(path)).data || [];
+  return listOf(await apiRequest(path), 'Unable to load notifications');
 }
 
 export const useNotificationsQuery = () =>

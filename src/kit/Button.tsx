@@ -45,7 +45,11 @@ export function Button({ variant = 'primary', size = 'md', label, icon, iconRigh
   const { bg, fg, extra }: ButtonColorSet = off
     ? { bg: ui.color.track, fg: ui.color.faint, extra: [] }
     : buttonColors(ui, variant);
-  const leading = loading ? <ActivityIndicator size="small" color={fg} /> : <Icon icon={icon} size={shape.icon} color={fg} />;
+  const leading = loading ? (
+    <ActivityIndicator aria-hidden size="small" color={fg} />
+  ) : (
+    <Icon icon={icon} size={shape.icon} color={fg} />
+  );
   return (
     <Tap
       onPress={rest.onPress}

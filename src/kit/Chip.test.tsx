@@ -63,7 +63,7 @@ test('another half of the app draws by rules of its own', () => {
   const rules = { chipRole: 'tab', chosenCount: () => ({ bg: 'white', fg: 'red' }) } as unknown as KitRules;
   render(
     <KitProvider ui={ui} rules={rules}>
-      <Chip label="Meja" active count={3} />
+      <ChipRow items={[{ key: 1, label: 'Meja', count: 3 }]} value={1} onChange={jest.fn()} />
     </KitProvider>,
   );
   expect(screen.getByRole('tab', { name: 'Meja' })).toBeSelected();

@@ -29,25 +29,29 @@ function chipLook(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, act
 type ChipProps = {
   label: string;
   active?: boolean;
+  disabled?: boolean;
   onPress?: () => void;
   /** 0 is shown, an empty text is not. */
   count?: number | string | null;
   icon?: IconSpec;
   tone?: ChipTone;
+  /** Only a row can make its chips tabs: a tab without a list around it is nothing to a screen reader. */
+  role?: KitRules['chipRole'];
   style?: StyleProp<ViewStyle>;
 };
 
-export function Chip({ label, active = false, onPress, count, icon, tone, style }: ChipProps) {
+export function Chip({ label, active = false, disabled, onPress, count, icon, tone, role = 'button', style }: ChipProps) {
   const ui = useUi();
   const rules = useKitRules();
   const look = chipLook(ui, rules, tone, active);
   return (
     <Tap
       onPress={onPress}
-      accessibilityRole={rules.chipRole}
+      disabled={disabled}
+      accessibilityRole={role}
       accessibilityLabel={label}
       accessibilityState={{ selected: active }}
-      style={[styles.chip, { borderRadius: ui.radius.chip }, look.box, style]}
+      style={[styles.chip, { borderRadius: ui.radius.chip }, look.box, disabled && styles.dimmed, style]}
     >
       {!!icon && (
         <View style={styles.icon}>
@@ -71,7 +75,7 @@ export function Chip({ label, active = false, onPress, count, icon, tone, style 
   );
 }
 
-export type ChipItem<Key extends string | number> = Omit<ChipProps, 'active' | 'onPress' | 'style'> & { key: Key };
+export type ChipItem<Key extends string | number> = Omit<ChipProps, 'active' | 'onPress' | 'role' | 'style'> & { key: Key };
 
 type ChipRowProps<Key extends string | number> = {
   items: readonly ChipItem<Key>[];
@@ -84,23 +88,33 @@ type ChipRowProps<Key extends string | number> = {
 /** Chips side by side that scroll when they do not fit. */
 export function ChipRow<Key extends string | number>({ items, value, onChange, style, contentStyle }: ChipRowProps<Key>) {
   const { space } = useUi();
+  const { chipRole } = useKitRules();
   return (
     <ScrollView
       horizontal
+      accessibilityRole={chipRole === 'tab' ? 'tablist' : undefined}
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[styles.row, style]}
       contentContainerStyle={[{ paddingHorizontal: space.page, paddingVertical: 4 }, contentStyle]}
     >
       {items.map(({ key, ...item }) => (
-        <Chip key={String(key)} {...item} active={key === value} onPress={() => onChange(key)} style={styles.inRow} />
+        <Chip
+          key={String(key)}
+          {...item}
+          role={chipRole}
+          active={key === value}
+          onPress={() => onChange(key)}
+          style={styles.inRow}
+        />
       ))}
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  chip: { flexDirection: 'row', alignItems: 'center', height: 40, paddingHorizontal: 16 },
+  chip: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', height: 40, paddingHorizontal: 16 },
+  dimmed: { opacity: 0.45 },
   icon: { marginRight: 6 },
   label: { flexShrink: 1 },
   count: {
@@ -113,5 +127,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   row: { flexGrow: 0 },
-  inRow: { marginRight: 8 },
+  inRow: { marginRight: 8, maxWidth: 280 },
 });

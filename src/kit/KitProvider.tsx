@@ -9,7 +9,7 @@ export type KitRules = {
   maxFontScale?: number;
   /** The most that the corners of a small button are rounded. */
   smallButtonRadius: number;
-  /** What a chip is to a screen reader. */
+  /** What a chip in a row is to a screen reader. */
   chipRole: 'button' | 'tab';
   /** The bubble with the count on a chosen chip. */
   chosenCount: (ui: UiTokens) => ToneColors;

@@ -20,6 +20,8 @@ type ListRowProps = {
   titleColor?: string;
   subtitle?: ReactNode;
   right?: ReactNode;
+  /** A button or switch at the end. It stands beside the row's own button: inside, a screen reader would not reach it. */
+  control?: ReactNode;
   onPress?: () => void;
   /** Counts only beside `onPress`. */
   onLongPress?: () => void;
@@ -39,6 +41,7 @@ export function ListRow({
   titleColor,
   subtitle,
   right,
+  control,
   onPress,
   onLongPress,
   chevron = !!onPress,
@@ -49,8 +52,13 @@ export function ListRow({
   const ui = useUi();
   const look = [styles.row, boxed ? [styles.boxed, { borderRadius: ui.radius.tile }, raised(ui)] : styles.bare, style];
   const start = leading || (!!icon && <IconWell icon={icon} tone={tone} />);
-  return (
-    <PressBox onPress={onPress} onLongPress={onLongPress} accessibilityLabel={accessibilityLabel} style={look}>
+  const main = (
+    <PressBox
+      onPress={onPress}
+      onLongPress={onLongPress}
+      accessibilityLabel={accessibilityLabel}
+      style={control ? [styles.row, styles.texts] : look}
+    >
       {!!start && <View style={styles.start}>{start}</View>}
       <View style={styles.texts}>
         <Txt v="bodyBold" numberOfLines={titleLines} color={titleColor}>
@@ -65,6 +73,13 @@ export function ListRow({
         </View>
       )}
     </PressBox>
+  );
+  if (!control) return main;
+  return (
+    <View style={look}>
+      {main}
+      <View style={styles.after}>{control}</View>
+    </View>
   );
 }
 

@@ -39,12 +39,11 @@ export function KeyValue({ label, value, strong, valueColor, style }: KeyValuePr
   const { color, face, k, size, tabular } = useUi();
   return (
     <View style={[styles.row, styles.keyValue, style]}>
-      <Txt v={strong ? 'heading' : 'small'} style={styles.grow}>
+      <Txt v={strong ? 'heading' : 'small'} style={styles.key}>
         {label}
       </Txt>
       <Text
-        numberOfLines={1}
-        style={[face.bold, tabular, { fontSize: strong ? k(18) : size.small, color: valueColor ?? color.text }]}
+        style={[styles.value, face.bold, tabular, { fontSize: strong ? k(18) : size.small, color: valueColor ?? color.text }]}
       >
         {value}
       </Text>
@@ -102,7 +101,10 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   grow: { flex: 1, minWidth: 0 },
   sectionTitle: { marginTop: 20, marginBottom: 10, paddingHorizontal: 2 },
-  keyValue: { paddingVertical: 4 },
+  keyValue: { paddingVertical: 4, gap: 12 },
+  // Where both are long they share the row, and neither is pressed into a column of letters.
+  key: { flex: 1, minWidth: '35%' },
+  value: { flexShrink: 1, textAlign: 'right' },
   divider: { height: 0, borderTopWidth: 1.5, marginVertical: 10 },
   bones: { padding: 14, marginBottom: 8 },
   block: { width: 48, height: 48, marginRight: 12 },

@@ -26,7 +26,7 @@ export function Segmented<Key extends string | number>({ options, value, onChang
   const { color, face, size } = ui;
   const corner = Math.min(ui.radius.button, 16);
   return (
-    <View style={[styles.track, { borderRadius: corner }, raised(ui), style]}>
+    <View accessibilityRole="tablist" style={[styles.track, { borderRadius: corner }, raised(ui), style]}>
       {options.map(({ key, label, icon, accessibilityLabel = label }) => {
         const selected = key === value;
         const fg = selected ? color.onInk : color.muted;

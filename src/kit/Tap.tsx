@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
-import { buttonRole } from '@/platform/buttonRole';
+import { buttonRole, selectedProps } from '@/platform/buttonRole';
 import { useWords } from './KitProvider';
 
 export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {
@@ -23,7 +23,7 @@ export function Tap(props: TapProps) {
       disabled={disabled}
       accessibilityRole={accessibilityRole}
       aria-disabled={state.disabled}
-      aria-selected={state.selected}
+      {...selectedProps(accessibilityRole, state.selected)}
       aria-checked={state.checked}
       aria-expanded={state.expanded}
       aria-busy={state.busy}

@@ -39,6 +39,9 @@ export function alpha(colour: string, opacity: number): string {
   return parsed ? `rgba(${parsed.r}, ${parsed.g}, ${parsed.b}, ${opacity})` : colour;
 }
 
+/** The same written without blanks, from hexadecimal digits with or without "#". */
+export const hexToRgba = (hex: string, opacity: number): string => alpha(`#${hex.replace('#', '')}`, opacity).replaceAll(' ', '');
+
 /** Relative luminance as WCAG 2 defines it. */
 export function luminance({ r, g, b }: Channels): number {
   const linear = (channel: number) => {
@@ -64,12 +67,20 @@ export function readableOn(background: string): string {
   return (l + 0.05) / 0.05 <= 1.05 / (l + 0.05) ? '#FFFFFF' : '#000000';
 }
 
-/** Text on a filled button: judged by brightness, so that white stays on strong mid colours. */
-export function onPrimary(colour: string): string {
-  const parsed = parseColor(colour);
-  if (!parsed) return '#FFFFFF';
-  return (299 * parsed.r + 587 * parsed.g + 114 * parsed.b) / 1000 >= 128 ? '#000000' : '#FFFFFF';
+/** White or black, whichever stands out more from the worst of these colours; white wins a tie. */
+export function bestOn(backgrounds: string[]): string {
+  const worst = (text: string) => Math.min(...backgrounds.map((background) => contrast(text, background) ?? 1));
+  return worst('#FFFFFF') >= worst('#000000') ? '#FFFFFF' : '#000000';
 }
+
+/** As the eye sees it, from 0 to 255. */
+export function brightness(colour: string): number | undefined {
+  const parsed = parseColor(colour);
+  return parsed && (299 * parsed.r + 587 * parsed.g + 114 * parsed.b) / 1000;
+}
+
+/** Text on a filled button: judged by brightness, so that white stays on strong mid colours. */
+export const onPrimary = (colour: string): string => ((brightness(colour) ?? 0) >= 128 ? '#000000' : '#FFFFFF');
 
 /** Darkens a colour step by step until its contrast with `against` reaches the target. */
 export function darkenTo(colour: string, target: number, against = '#FFFFFF'): string {

@@ -14,3 +14,20 @@ export function couponDiscount(coupon: JsonRecord | null | undefined, amount: nu
   const off = Math.min(type === 1 ? value : (base * value) / 100, cap > 0 ? cap : Number.POSITIVE_INFINITY);
   return Math.round(Math.min(Math.max(off, 0), base));
 }
+
+type Coupon = JsonRecord | null | undefined;
+
+export const takesMoneyOff = (coupon: Coupon): boolean => [1, 2].includes(Number(coupon?.type));
+
+/** An id is a positive whole number, in whatever form it comes; anything else is 0. */
+export const scopeId = (value: unknown): number => (Number.isInteger(Number(value)) && Number(value) > 0 ? Number(value) : 0);
+
+/** It applies only to one seller's products, or to one category's. */
+export const isScopedCoupon = (coupon: Coupon): boolean => scopeId(coupon?.seller_id) > 0 || scopeId(coupon?.category_id) > 0;
+
+/** Outside a marketplace, a seller's coupon matches nothing. */
+export function lineMatchesCoupon(coupon: Coupon, product: JsonRecord | null | undefined, { multivendor = false } = {}): boolean {
+  const [seller, category] = [coupon?.seller_id, coupon?.category_id].map(scopeId);
+  if (seller && !(multivendor && scopeId(product?.seller_id) === seller)) return false;
+  return !category || scopeId(product?.product_category_id) === category;
+}

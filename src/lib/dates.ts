@@ -88,8 +88,9 @@ export function formatClock(clock: Date, pattern: string, locale: AppLocale): st
     ddd: WEEKDAYS[locale][clock.getUTCDay()].slice(0, 3),
     HH: twoDigits(clock.getUTCHours()),
     mm: twoDigits(clock.getUTCMinutes()),
+    ss: twoDigits(clock.getUTCSeconds()),
   };
-  return pattern.replace(/YYYY|M{2,4}|DD?|d{3,4}|HH|mm/g, (field) => fields[field]);
+  return pattern.replace(/YYYY|M{2,4}|DD?|d{3,4}|HH|mm|ss/g, (field) => fields[field]);
 }
 
 /** How each language writes the time of day. */
@@ -140,6 +141,8 @@ export function isIsoDay(text: string): boolean {
 }
 
 export const addDays = (day: string, count: number): string => dayOf(new Date(Date.parse(day) + count * DAY));
+
+export const daysBetween = (from: string, to: string): number => Math.round((Date.parse(to) - Date.parse(from)) / DAY);
 
 export const shopToday = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? new Date(now));

@@ -22,6 +22,18 @@ export function parseJson(text: string): unknown {
   }
 }
 
+/** Somebody is looking at placeholders meanwhile. */
+export const READ_SECONDS = 25;
+/** For what is worth the wait: a write that is given up may still go through, and an export takes its time. */
+export const LONG_SECONDS = 120;
+
+export class TimeLimitError extends Error {
+  name = 'TimeLimitError';
+}
+
+/** The status says nothing about the request itself: the same one may get through later. */
+export const isPassingTrouble = (status: number): boolean => status === 408 || status === 429 || status >= 500;
+
 /**
  * Sends a request and reads its whole reply. Left to itself, a phone waits for ever on a connection that has died, and takes
  * the web page of somebody in between, such as the sign-in of a café's wifi, for a success: both are errors here.
@@ -29,12 +41,24 @@ export function parseJson(text: string): unknown {
 export async function exchange(
   address: string,
   init: RequestInit = {},
-  seconds = 120,
+  seconds = (init.method ?? 'GET') === 'GET' ? READ_SECONDS : LONG_SECONDS,
 ): Promise<{ reply: Response; text: string }> {
-  const limit = AbortSignal.timeout(seconds * 1000);
-  const reply = await fetch(address, { ...init, signal: init.signal ? AbortSignal.any([init.signal, limit]) : limit });
-  const text = await reply.text();
-  if (reply.ok && text && reply.headers.get('content-type')?.includes('text/html'))
-    throw new Error('A page in place of an answer');
-  return { reply, text };
+  const limit = new AbortController();
+  const signal = init.signal ? AbortSignal.any([init.signal, limit.signal]) : limit.signal;
+  const ask = async () => {
+    const reply = await fetch(address, { ...init, signal });
+    const text = await reply.text();
+    if (reply.ok && text && reply.headers.get('content-type')?.includes('text/html'))
+      throw new Error('A page in place of an answer');
+    return { reply, text };
+  };
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => {
+      reject(new TimeLimitError(`No answer within ${seconds} s`));
+      limit.abort();
+    }, seconds * 1000);
+    ask()
+      .finally(() => clearTimeout(timer))
+      .then(resolve, reject);
+  });
 }

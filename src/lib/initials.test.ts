@@ -1,11 +1,10 @@
 import { initialsOf } from './initials';
 
 test.each([
-  ['north star', 'NS'],
-  ['north', 'N'],
-  ['  north  star shop ', 'NS'],
-  ['😀 toko', '😀T'],
-  [undefined, '?'],
-  ['', '?'],
-  ['   ', '?'],
-])('%p is shortened to %p', (name, initials) => expect(initialsOf(name)).toBe(initials));
+  ['north star', 'NS', 'NS'],
+  ['north', 'NO', 'N'],
+  ['  north  star shop ', 'NS', 'NS'],
+  ['😀 toko', '😀T', '😀T'],
+  [undefined, '', ''],
+  ['   ', '', ''],
+])('%p is shortened to %p, or to %p', (name, two, one) => expect([initialsOf(name), initialsOf(name, 1)]).toEqual([two, one]));

@@ -17,6 +17,9 @@ export function money(prefix?: string | null, amount?: number | string | null): 
   return `${prefix ?? ''}${(rounded || 0).toLocaleString()}`;
 }
 
+/** The same in whole units, halves upward, as on a table's bills. */
+export const wholeMoney = (prefix: string | null | undefined, amount: number): string => money(prefix, Math.round(amount));
+
 /** For tight spaces, in Indonesian units from ten thousand up: "Rp 9.999", "Rp 12,3 rb", "Rp 1,5 jt", "Rp 2 M". */
 export function compactIdrLong(amount: number): string {
   const size = Math.abs(amount);
@@ -45,3 +48,11 @@ export function compactIdr(amount: number, locale: AppLocale = 'id'): string {
 
 /** For an amount within a sentence: it never breaks between two lines. */
 export const unbroken = (amount: string): string => amount.replaceAll(' ', '\u00a0');
+
+/** On paper: every fraction is kept, and where the device groups with a space that never breaks, a printer gets a plain one. */
+export const receiptMoney = (currency?: string | null, amount?: number | string | null): string =>
+  `${currency ?? ''}${(Number(amount) || 0).toLocaleString()}`.replace(/[\u00a0\u202f]/g, ' ');
+
+/** Whole and grouped by commas on every device, as the till writes credit: "Rp1,250,000". */
+export const commaMoney = (amount: unknown, currency = 'Rp'): string =>
+  currency + groupedThousands(Number(amount)).replaceAll('.', ',');

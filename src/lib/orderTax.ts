@@ -20,13 +20,21 @@ export function normalizeRate(value: unknown): number {
 
 const isOn = (value: unknown, unset: boolean): boolean => (value == null || value === '' ? unset : Boolean(Number(value)));
 
-/** Tax and service charge of an order, by the settings that stand on the shop's record. */
+/** The tax settings that stand on a shop's record. */
+export const getConfig = (shop: JsonRecord | null | undefined) => ({
+  taxRate: normalizeRate(shop?.tax_rate),
+  serviceChargeRate: normalizeRate(shop?.service_charge_rate),
+  taxInclusive: isOn(shop?.tax_inclusive, false),
+  serviceChargeTaxable: isOn(shop?.service_charge_taxable, true),
+  taxLabel: String(shop?.tax_label || 'PPN'),
+});
+
+/** Tax and service charge of an order, by the shop's settings. */
 export function calculateTax(subtotal: number, discount: number, shop: JsonRecord | null | undefined): TaxBreakdown {
-  const tax_rate = normalizeRate(shop?.tax_rate);
-  const service_charge_rate = normalizeRate(shop?.service_charge_rate);
-  const tax_inclusive = isOn(shop?.tax_inclusive, false);
-  const serviceIsTaxed = isOn(shop?.service_charge_taxable, true);
-  const settings = { tax_rate, service_charge_rate, tax_inclusive, tax_label: String(shop?.tax_label || 'PPN') };
+  const config = getConfig(shop);
+  const { taxRate: tax_rate, serviceChargeRate: service_charge_rate, taxInclusive: tax_inclusive } = config;
+  const serviceIsTaxed = config.serviceChargeTaxable;
+  const settings = { tax_rate, service_charge_rate, tax_inclusive, tax_label: config.taxLabel };
 
   const base = Math.max(0, Math.round(subtotal - discount));
   const [tax, service] = [tax_rate / 100, service_charge_rate / 100];

@@ -1,4 +1,4 @@
-import { dayOf } from './dates';
+import { addDays, shopToday } from './dates';
 
 /** The periods that every report offers. */
 const PERIODS = [
@@ -14,12 +14,8 @@ export type ReportPeriod<Key> = (typeof PERIODS)[number] & { key: Key };
 export const reportPeriods = <const Key extends string>(...keys: [Key, Key, Key, Key]): ReportPeriod<Key>[] =>
   keys.map((key, i) => ({ key, ...PERIODS[i] }));
 
-/**
- * The first and the last day of a period that ends now, both included. The back end is asked for its overview by the date in
- * UTC, so before seven in the morning in Jakarta "today" is still yesterday.
- */
-export function periodRange(days: number, now = new Date()): { start_date: string; end_date: string } {
-  const start = new Date(now);
-  start.setDate(start.getDate() + 1 - days);
-  return { start_date: dayOf(start), end_date: dayOf(now) };
+/** The first and the last day of a period that ends today, both included, as the phone's own calendar has them. */
+export function periodRange(days: number, now = Date.now()): { start_date: string; end_date: string } {
+  const end_date = shopToday(undefined, now);
+  return { start_date: addDays(end_date, 1 - days), end_date };
 }

@@ -5,3 +5,9 @@ export function newRequestId(): string {
   const variant = '89ab'[Math.floor(Math.random() * 4)];
   return globalThis.crypto?.randomUUID?.() ?? `${hex(8)}-${hex(4)}-4${hex(3)}-${variant}${hex(3)}-${hex(12)}`;
 }
+
+/** The same for the till, whose ids tell what made them and when: "pos-m5x2k1ab-3f9k2c". */
+export const stampedRequestId = (prefix: string, random: string): string => `${prefix}-${Date.now().toString(36)}-${random}`;
+
+/** A random whole number below this one, in digits and small letters. */
+export const randomBase36 = (below: number): string => Math.floor(Math.random() * below).toString(36);

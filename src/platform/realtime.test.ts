@@ -1,4 +1,19 @@
-import { applyToken } from './realtime';
+import { applyToken, makeSocket } from './realtime';
+
+/** As socket.io's own: active from `connect` until it is told to stop, or gives up. */
+jest.mock('socket.io-client', () => ({
+  io: () =>
+    Object.assign(new (require('node:events').EventEmitter)(), {
+      auth: {},
+      active: false,
+      connect: jest.fn(function (this: { active: boolean }) {
+        this.active = true;
+      }),
+      disconnect(this: { active: boolean }) {
+        this.active = false;
+      },
+    }),
+}));
 
 test.each([
   ['nothing while idle', undefined, false, null, 'noop', []],
@@ -14,4 +29,62 @@ test.each([
   expect(applyToken(socket as never, token)).toBe(result);
   expect(done).toEqual(steps);
   expect(socket.auth).toEqual(token ? { token } : {});
+});
+
+describe('a socket that has given up', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  function open(renew?: Parameters<typeof makeSocket>[1]) {
+    const socket = makeSocket('http://shop.test/', renew);
+    applyToken(socket, 'a');
+    const giveUp = (event = 'connect_error', reason?: string) => Object.assign(socket, { active: false }).emit(event, reason);
+    /** Seconds until it connects again; none within five minutes is never. */
+    const pause = async () => {
+      for (let seconds = 1; seconds <= 300; seconds += 1) {
+        await jest.advanceTimersByTimeAsync(1000);
+        if (socket.active) return seconds;
+      }
+      return 'never';
+    };
+    return { socket, giveUp, pause };
+  }
+
+  test('connects again after a growing pause, which starts over once a connection has held', async () => {
+    const { socket, giveUp, pause } = open(() => Promise.reject(new Error('No connection')));
+    const pauses = [];
+    for (let i = 0; i < 8; i += 1) {
+      socket.emit('connect');
+      giveUp('disconnect', 'io server disconnect');
+      pauses.push(await pause());
+    }
+    expect(pauses).toEqual([1, 2, 4, 8, 16, 32, 60, 60]);
+    socket.emit('connect');
+    jest.advanceTimersByTime(60_000);
+    giveUp('disconnect', 'io server disconnect');
+    expect(await pause()).toBe(1);
+  });
+
+  test('renews its refused token first', async () => {
+    const { socket, giveUp, pause } = open(async (refused) => `after ${refused}`);
+    giveUp();
+    await pause();
+    expect(socket.auth).toEqual({ token: 'after a' });
+  });
+
+  test('stays away when its user leaves during the renewal', async () => {
+    const { socket, giveUp, pause } = open(async () => {
+      applyToken(socket, null);
+      return 'b';
+    });
+    giveUp();
+    expect(await pause()).toBe('never');
+  });
+
+  test('is not one that merely has no line: that spends no token', async () => {
+    const renew = jest.fn();
+    open(renew).socket.emit('connect_error');
+    await jest.advanceTimersByTimeAsync(120_000);
+    expect(renew).not.toHaveBeenCalled();
+  });
 });

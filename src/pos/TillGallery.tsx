@@ -23,6 +23,7 @@ import { BentoHome } from './home/BentoHome';
 import { PosKit } from './kit/PosKit';
 import { Shimmer } from './kit/Shimmer';
 import { useTablet } from './kit/useTablet';
+import { OpsGallery } from './OpsGallery';
 
 const ROW = { flexDirection: 'row', gap: 10 } as const;
 const OVERVIEW = {
@@ -73,6 +74,7 @@ function Page({ onTheme }: { onTheme: (id: string) => void }) {
           <Older />
         </View>
       </View>
+      <OpsGallery />
       <ChipRow items={POS_THEME_IDS.map((key) => ({ key, label: key }))} value={id} onChange={onTheme} />
     </ScrollView>
   );

@@ -1,4 +1,4 @@
 import { Redirect } from 'expo-router';
 
-/** The pieces of the kit, in development builds; release bundles do not carry them. */
-export default __DEV__ ? require('@/ui/gallery/Gallery').default : () => <Redirect href="/" />;
+/** The pieces of the kit, in development builds and the bench's; release bundles do not carry them. */
+export default __DEV__ || process.env.EXPO_PUBLIC_GALLERY ? require('@/ui/gallery/Gallery').default : () => <Redirect href="/" />;

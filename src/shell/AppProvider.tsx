@@ -2,6 +2,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { usePathname, useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
 import { setApiSessionEndedHandler, setApiSetupRequiredHandler } from '@/core/api/client';
+import { ranOutOfTime } from '@/core/api/send';
 import { useAuthStore } from '@/core/session/authStore';
 import { getUserDisplayName, useSessionStore } from '@/core/session/displayStore';
 
@@ -13,10 +14,12 @@ const SECURITY = '/security';
  */
 const networkMode = 'always';
 
+const retry = (failures: number, error: unknown) => failures < 1 && !ranOutOfTime(error);
+
 const makeCache = () =>
   new QueryClient({
     defaultOptions: {
-      queries: { staleTime: 30_000, refetchOnWindowFocus: false, refetchOnReconnect: true, retry: 1, networkMode },
+      queries: { staleTime: 30_000, refetchOnWindowFocus: false, refetchOnReconnect: true, retry, networkMode },
       mutations: { retry: 0, networkMode },
     },
   });

@@ -5,11 +5,12 @@ import { DashboardKit } from '@/core/theme/DashboardKit';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
+import { reloadFor } from '@/platform/reloadFor';
 import '@/texts/common';
 import '@/texts/shell';
 
 /** Takes the place of a page that threw an error. It brings its own tokens: what gives them may be what has failed. */
-export function CrashedPage({ retry }: Pick<ErrorBoundaryProps, 'retry'>) {
+export function CrashedPage({ error, retry }: Pick<ErrorBoundaryProps, 'retry'> & { error: unknown }) {
   const t = useT();
   const { background } = useTheme();
   const leave = () => (router.canGoBack() ? router.back() : router.replace('/'));
@@ -23,7 +24,7 @@ export function CrashedPage({ retry }: Pick<ErrorBoundaryProps, 'retry'>) {
           action={
             <View style={styles.actions}>
               <Button label={t('common.back')} variant="soft" onPress={leave} />
-              <Button label={t('common.retry')} onPress={retry} />
+              <Button label={t('common.retry')} onPress={() => reloadFor(error) || retry()} />
             </View>
           }
         />

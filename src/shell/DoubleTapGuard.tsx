@@ -8,16 +8,16 @@ const HURRY = 500;
 /** Around a page: for a moment after it was left it takes no touch. On a slow phone a second tap would open the next page twice. */
 export function DoubleTapGuard({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
-  const leftAt = useRef(0);
+  const leftAt = useRef(-Infinity);
   useEffect(
     () =>
       navigation.addListener('blur', () => {
-        leftAt.current = Date.now();
+        leftAt.current = performance.now();
       }),
     [navigation],
   );
   return (
-    <View style={styles.page} onStartShouldSetResponderCapture={() => Date.now() - leftAt.current < HURRY}>
+    <View style={styles.page} onStartShouldSetResponderCapture={() => performance.now() - leftAt.current < HURRY}>
       {children}
     </View>
   );

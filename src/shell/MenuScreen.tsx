@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { STOREFRONT_HOST } from '@/core/config/addresses';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -12,6 +11,7 @@ import { IconWell } from '@/kit/Badges';
 import { Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
+import { STOREFRONT_HOST } from '@/lib/addresses';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { ShopMark } from '@/ui/frame/ShopMark';

@@ -139,6 +139,8 @@ test('a second tap finds nothing on a page that the first has just left', async 
   act(() => router.push('/sales'));
   expect(takesTouch(home)).toBe(false);
   expect(takesTouch(screen.getByText('Pesanan'))).toBe(true);
+  // A clock that is set back meanwhile does not draw it out.
+  jest.setSystemTime(Date.now() - 3_600_000);
   await pass(500);
   expect(takesTouch(home)).toBe(true);
 });

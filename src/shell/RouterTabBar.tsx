@@ -1,12 +1,17 @@
 import { router } from 'expo-router';
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useMemo } from 'react';
+import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocaleStore } from '@/core/i18n/localeStore';
+import { FloatingTabBar } from '@/kit/FloatingTabBar';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { usePressScale } from '@/kit/usePressScale';
 import { loadAhead } from '@/platform/loadAhead';
 import { aiAction, bottomTabs } from '@/ui/frame/bottomTabs';
 import { preloadSheets } from '@/ui/sheet/BottomSheet';
-import { FloatingTabBar } from './FloatingTabBar';
 
 type Navigation = BottomTabBarProps['navigation'];
 
@@ -36,14 +41,19 @@ export function RouterTabBar({ state: { routes, index }, navigation }: BottomTab
     [current, locale, navigation, routes],
   );
 
+  return <FloatingTabBar items={items} center={<AiButton />} bottomInset={bottom} />;
+}
+
+function AiButton() {
+  const { color, radius, glow } = useUi();
+  const { style, ...press } = usePressScale(0.92);
+  const look = { backgroundColor: color.primary, borderRadius: Math.min(18, radius.card) };
   return (
-    <FloatingTabBar
-      items={items}
-      onCenter={openAi}
-      centerIcon={aiAction.icon}
-      centerLabel={aiAction.label}
-      bottomInset={bottom}
-    />
+    <Tap accessibilityLabel={aiAction.label} onPress={openAi} {...press} pressedStyle={{}}>
+      <Animated.View style={[styles.button, look, glow, style]}>
+        <Icon name={aiAction.icon} size={24} color={color.onPrimary} />
+      </Animated.View>
+    </Tap>
   );
 }
 
@@ -63,3 +73,5 @@ function useReadyTabs(navigation: Navigation) {
     return () => timers.forEach(clearTimeout);
   }, [navigation]);
 }
+
+const styles = StyleSheet.create({ button: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' } });

@@ -12,3 +12,5 @@ export const keyValue = {
   writeValue: secureStore.writeSecure,
   deleteValue: secureStore.deleteSecure,
 };
+
+export const largeValue = { readLargeValue: secureStore.readSecure, writeLargeValue: secureStore.writeSecure };

@@ -8,8 +8,14 @@ jest.mock('react-native-worklets', () => require('./reanimated'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('@/platform/secureStore', () => require('./device').secureStore);
 jest.mock('@/platform/keyValue', () => require('./device').keyValue);
+jest.mock('@/platform/largeValue', () => require('./device').largeValue);
 // Icons draw at once, and replies reach the screen as React's own updates do.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
+// A windowed list would tell itself that it has loaded a frame later, when no test waits for it.
+jest.mock('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad', () => ({
+  ...jest.requireActual('@shopify/flash-list/dist/recyclerview/hooks/useOnLoad'),
+  useOnListLoad: () => ({ isLoaded: true }),
+}));
 // The first sheet of a file loads its gestures: on a busy machine that takes a while.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');

@@ -9,4 +9,8 @@ export const connection = addTexts({
     id: 'Server sedang bermasalah. Coba lagi sebentar lagi.',
     en: 'The server has a problem. Try again in a moment.',
   },
+  'connection.maybeSaved': {
+    id: 'Tidak ada jawaban dari server. Perubahan mungkin sudah tersimpan: periksa dulu sebelum mengulang.',
+    en: 'The server did not answer. The change may have been saved: check before you try again.',
+  },
 });

@@ -1,7 +1,9 @@
 import { addTexts } from '@/lib/texts';
 
-/** What an empty list says when its page has no words of its own. */
+/** What a list says when its page has no words of its own. */
 export const crud = addTexts({
   'crud.emptyTitle': { id: 'Belum ada data', en: 'Nothing here yet' },
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },
+  'crud.otherWords': { id: 'Coba kata lain.', en: 'Try other words.' },
+  'crud.notRefreshed': { id: 'Daftar ini gagal diperbarui.', en: 'This list could not be refreshed.' },
 });

@@ -63,6 +63,19 @@ export const REPORT_LABELS_ID: Record<string, string> = {
   'Sales status': 'Status penjualan',
 };
 
-/** What has no Indonesian word stays as it is. */
-export const reportLabel = (label: string, locale: AppLocale): string =>
-  locale === 'id' && Object.hasOwn(REPORT_LABELS_ID, label) ? REPORT_LABELS_ID[label] : label;
+/** The back end's codes for the states of an order, which name the parts of some charts. */
+const STATUS_LABELS: Record<string, Record<AppLocale, string>> = {
+  'PAYMENT-WAITING': { id: 'Menunggu bayar', en: 'Awaiting payment' },
+  PENDING: { id: 'Tertunda', en: 'Pending' },
+  PAID: { id: 'Dibayar', en: 'Paid' },
+  'ON-DELIVERY': { id: 'Dikirim', en: 'Shipped' },
+  DELIVERED: { id: 'Selesai', en: 'Completed' },
+  CANCELED: { id: 'Batal', en: 'Cancelled' },
+  'PAYMENT-EXPIRED': { id: 'Kedaluwarsa', en: 'Expired' },
+};
+
+/** What has no word of ours stays as it is. */
+export function reportLabel(label: string, locale: AppLocale): string {
+  if (Object.hasOwn(STATUS_LABELS, label)) return STATUS_LABELS[label][locale];
+  return locale === 'id' && Object.hasOwn(REPORT_LABELS_ID, label) ? REPORT_LABELS_ID[label] : label;
+}

@@ -141,4 +141,5 @@ export const routeTexts: Record<string, Record<AppLocale, RouteText>> = {
   '/checkins': titles('Check-ins', 'Check-in'),
   '/checkin-reports': titles('Check-in reports', 'Laporan check-in', 'Reports', 'Laporan'),
   '/checkin-roster': titles('Attendance list', 'Daftar hadir', 'Attendance'),
+  '/gallery/example': titles('Shelves', 'Rak'),
 };

@@ -6,7 +6,8 @@ import {
   setApiSessionEndedHandler,
   setApiSetupRequiredHandler,
 } from './client';
-import { dataOf } from './envelope';
+import { dataOf, listOf, recordOf } from './envelope';
+import { ConnectionError } from './send';
 
 type Answer = { status?: number; body?: unknown; type?: string; before?: () => void };
 let answers: Answer[];
@@ -101,7 +102,7 @@ test('the end of an older session does not end the current one', async () => {
 });
 
 test('a token that another refused request has renewed meanwhile is not renewed once more', async () => {
-  answers = [{ ...refused, before: () => setApiSession({ token: 'second', refreshToken: 'r2' }) }, { body: {} }];
+  answers = [{ ...refused, before: () => setApiSession({ token: 'second', refreshToken: 'r2' }) }, { body: { status: true } }];
   await apiRequest('faqs');
   expect(tokens()).toEqual(['first', 'second']);
   expect(refresh).not.toHaveBeenCalled();
@@ -133,12 +134,42 @@ test('the sign-in page of a wifi is no success', async () => {
   expect(await apiRequest('sales/1', { method: 'DELETE' })).toEqual({});
 });
 
-test('a request that nobody answers ends all the same', async () => {
-  const limit = jest.spyOn(AbortSignal, 'timeout').mockReturnValue(AbortSignal.abort());
-  globalThis.fetch = async (_, init) => new Promise((_, reject) => init?.signal?.aborted && reject(init.signal.reason));
-  await expect(apiRequest('faqs')).rejects.toThrow('Tidak ada koneksi');
-  await expect(apiRequest('faqs', { signal: new AbortController().signal })).rejects.toThrow('Tidak ada koneksi');
-  limit.mockRestore();
+test.each(['null', '[]', '7', 'OK', '', '{}', '{"error":"blocked"}'])('a 200 with the body %j is no answer', async (body) => {
+  answers = [{ body }];
+  await expect(apiRequest('faqs')).rejects.toBeInstanceOf(ConnectionError);
+});
+
+test.each([
+  [[null, { id: 1 }, 'x'], [{ id: 1 }], false],
+  [{}, [], true],
+  [null, [], false],
+])('the data %j reads as the list %j; as a record: %p', (data, rows, isRecord) => {
+  expect(listOf({ data }, 'Unable to load')).toEqual(rows);
+  const read = () => recordOf({ data }, 'Unable to load');
+  if (isRecord) expect(read()).toEqual(data);
+  else expect(read).toThrow('Unable to load');
+});
+
+test.each([
+  ['a read', 25, () => apiRequest('faqs')],
+  ['a read that can be canceled', 25, () => apiRequest('faqs', { signal: new AbortController().signal })],
+  ['a write', 120, () => apiRequest('faqs', { method: 'POST' })],
+  ['an export', 120, () => apiRequestText('sales/export')],
+])('%s that nobody answers ends after %i s', async (_, seconds, ask) => {
+  jest.useFakeTimers();
+  let signal: AbortSignal | null | undefined;
+  globalThis.fetch = (_, init) => {
+    signal = init?.signal;
+    return new Promise(() => {});
+  };
+  const failed = jest.fn();
+  ask().catch(failed);
+  await jest.advanceTimersByTimeAsync(seconds * 1000 - 1);
+  expect(failed).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  jest.useRealTimers();
+  expect(failed.mock.lastCall[0].message).toMatch('Tidak ada koneksi');
+  expect(signal?.aborted).toBe(true);
 });
 
 test('without a connection it says so in the language of the user; a canceled request stays what it is', async () => {

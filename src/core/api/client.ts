@@ -1,7 +1,8 @@
 import { appEnv } from '@/core/config/appEnv';
-import { isRecord, joinAddress, parseJson } from '@/lib/http';
+import { joinAddress, LONG_SECONDS } from '@/lib/http';
+import { isEnvelope, readBody } from '@/lib/reply';
 import { type ApiEnvelope, ApiError } from './envelope';
-import { send, statusText } from './send';
+import { ConnectionError, send, statusText } from './send';
 
 export type ApiSession = { token: string; refreshToken: string };
 
@@ -42,16 +43,14 @@ function prepare(path: string, givenToken?: string) {
 }
 type Prepared = ReturnType<typeof prepare>;
 
-const asEnvelope = (body: unknown) => (isRecord(body) ? (body as ApiEnvelope) : undefined);
+/** Some replies are a word or a code alone. Whatever has none of our fields comes from somebody on the way. */
+const isOurBody = (body: ApiEnvelope) => isEnvelope(body) || 'message' in body || 'code' in body;
 
-function refusal(reply: Response, body: unknown, status = reply.status): ApiError {
-  const envelope = asEnvelope(body);
-  return new ApiError(envelope?.message || statusText(reply) || 'Request failed', status, envelope);
-}
+const refusal = (reply: Response, envelope: ApiEnvelope, status = reply.status) =>
+  new ApiError(envelope.message || statusText(reply) || 'Request failed', status, envelope);
 
-function throwIfSessionEnded(sent: Prepared, body: unknown) {
-  const envelope = asEnvelope(body);
-  if (!sent.isOurs || (envelope?.code !== 'SESSION_REVOKED' && envelope?.code !== 'SESSION_EXPIRED')) return;
+function throwIfSessionEnded(sent: Prepared, envelope: ApiEnvelope) {
+  if (!sent.isOurs || (envelope.code !== 'SESSION_REVOKED' && envelope.code !== 'SESSION_EXPIRED')) return;
   // An older token may end while a newer session goes on.
   if (sent.sessionToken === session?.token) onSessionEnded?.();
   throw new ApiError(envelope.message || 'Session ended', 401, envelope);
@@ -71,26 +70,37 @@ export type RequestOptions = {
   /** Takes the place of the signed-in user's token. */
   token?: string;
   signal?: AbortSignal;
+  /** For a read that may take longer than the usual 25. */
+  seconds?: number;
 };
 
-/** Any JSON request of a signed-in user. A reply with `status: false` is returned like any other: see `dataOf`. */
+/**
+ * Any JSON request of a signed-in user. What it gives is a record with no null among its rows; a body that is not ours fails
+ * like a lost connection. A reply with `status: false` is returned like any other: see `dataOf`, `listOf` and `recordOf`.
+ */
 export async function apiRequest<T = unknown>(
   path: string,
   options: RequestOptions = {},
   allowRefresh = true,
 ): Promise<ApiEnvelope<T>> {
   const sent = prepare(path, options.token);
-  const { reply, text } = await send(sent.address, {
-    method: options.method ?? 'GET',
+  const { method = 'GET' } = options;
+  const init = {
+    method,
     headers: { 'Content-Type': 'application/json', ...sent.authorization },
     body: options.body === undefined ? undefined : JSON.stringify(options.body),
     signal: options.signal,
-  });
-  const body = parseJson(text);
+  };
+  const { reply, text } = await send(sent.address, init, options.seconds);
+  const body: ApiEnvelope = readBody(text);
   throwIfSessionEnded(sent, body);
-  if (reply.ok) return body as ApiEnvelope<T>;
+  if (reply.ok) {
+    const doneWithoutAWord = method !== 'GET' && !text;
+    if (sent.isOurs && !isOurBody(body) && !doneWithoutAWord) throw new ConnectionError();
+    return body as ApiEnvelope<T>;
+  }
 
-  const code = asEnvelope(body)?.code;
+  const { code } = body;
   if (reply.status === 403 && code === 'TWO_FACTOR_SETUP_REQUIRED') onSetupRequired?.();
   // A 403 with a code is the back end's last word; without one, the token was refused.
   const tokenRefused = reply.status === 401 || (reply.status === 403 && typeof code !== 'string');
@@ -102,10 +112,10 @@ export async function apiRequest<T = unknown>(
 /** A download that is plain text, such as a CSV export. */
 export async function apiRequestText(path: string, allowRefresh = true, givenToken?: string): Promise<string> {
   const sent = prepare(path, givenToken);
-  const { reply, text } = await send(sent.address, { headers: sent.authorization });
+  const { reply, text } = await send(sent.address, { headers: sent.authorization }, LONG_SECONDS);
   if (reply.ok && !reply.headers.get('content-type')?.includes('application/json')) return text;
 
-  const body = parseJson(text);
+  const body = readBody(text);
   throwIfSessionEnded(sent, body);
   const token = allowRefresh && reply.status === 401 ? await renewToken(sent) : undefined;
   if (token) return apiRequestText(path, false, token);
@@ -120,7 +130,11 @@ export async function authRequest<T = unknown>(path: string, body: unknown): Pro
   const address = joinAddress(appEnv.apiBaseUrl, path);
   const headers = { 'Content-Type': 'application/json' };
   const { reply, text } = await send(address, { method: 'POST', headers, body: JSON.stringify(body) }, AUTH_SECONDS);
-  const answer = parseJson(text);
+  const answer = readBody(text);
+  // A portal's or a firewall's "no" is not the back end's, and must not be taken for a verdict on a token or a link.
+  const isPage = reply.headers.get('content-type')?.includes('text/html');
+  const tellsByStatus = reply.status >= 500 || (reply.status === 401 && !isPage);
+  if (!isOurBody(answer) && !tellsByStatus) throw new ConnectionError();
   if (reply.ok) return answer as ApiEnvelope<T>;
   throw refusal(reply, answer);
 }

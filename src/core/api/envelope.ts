@@ -1,3 +1,6 @@
+import { isRecord } from '@/lib/http';
+import { rowsOf } from '@/lib/reply';
+
 /** The body of every reply of the back end. Any field may be missing. */
 export type ApiEnvelope<T = unknown> = {
   /** False is a refusal, whatever the HTTP status says. */
@@ -29,4 +32,15 @@ export class ApiError extends Error {
 export function dataOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
   if (envelope.status === false) throw new ApiError(envelope.message || fallbackMessage, 400, envelope);
   return envelope.data as T;
+}
+
+/** `dataOf` for a list of records: always a list, whatever stood in its place. */
+export const listOf = <Row>(envelope: ApiEnvelope, fallbackMessage: string): Row[] =>
+  rowsOf(dataOf<Row[]>(envelope, fallbackMessage));
+
+/** `dataOf` for the one record that a page cannot do without: anything else in its place is an error too. */
+export function recordOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
+  const data = dataOf(envelope, fallbackMessage);
+  if (!isRecord(data)) throw new Error(fallbackMessage);
+  return data as T;
 }

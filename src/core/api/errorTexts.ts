@@ -1,6 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { isRecord, type JsonRecord } from '@/lib/http';
 import { groupedThousands } from '@/lib/money';
+import { textOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
 import { errors } from '@/texts/errors';
 import { codeOf } from './codedError';
@@ -18,15 +19,14 @@ const TOLD_BY_SERVER = [
   'PASS_CAP_REACHED',
 ];
 
-const text = (value: unknown) => (typeof value === 'string' ? value : '');
-const filled = (value: unknown) => text(value).trim() !== '';
+const filled = (value: unknown) => textOf(value).trim() !== '';
 const rupiah = (value: unknown) =>
   value === undefined || Number.isNaN(Number(value)) ? '-' : `Rp${groupedThousands(Number(value))}`;
 
 const VALUES: Record<string, (body: JsonRecord) => Record<string, string>> = {
-  INVALID_SETTINGS: (body) => ({ message: text(body.message) }),
+  INVALID_SETTINGS: (body) => ({ message: textOf(body.message) }),
   DOCUMENT_EXPIRED: (body) => ({ date: typeof body.expires_at === 'string' ? body.expires_at : '-' }),
-  COMPLETE_TOO_EARLY: (body) => ({ earliest: text(body.earliest) }),
+  COMPLETE_TOO_EARLY: (body) => ({ earliest: textOf(body.earliest) }),
   COUPON_APP_UPDATE_REQUIRED: (body) => ({ discount: rupiah(body.discount), total: rupiah(body.grand_total) }),
 };
 
@@ -35,13 +35,13 @@ const bodyOf = (error: unknown): JsonRecord => (isRecord(error) && isRecord(erro
 /** The code of any caught error; empty when it has none. */
 export function r18ErrorCode(error: unknown): string {
   if (!isRecord(error)) return '';
-  return codeOf([error, bodyOf(error)].find(({ code }) => text(code)));
+  return codeOf([error, bodyOf(error)].find(({ code }) => textOf(code)));
 }
 
 /** The words for a code, or null when there are none. */
 export function r18CodeMessage(code: string, locale: AppLocale, body: JsonRecord = {}): string | null {
   const told = isRecord(body.message_i18n) ? body.message_i18n[locale] : undefined;
-  if (TOLD_BY_SERVER.includes(code) && filled(told)) return text(told);
+  if (TOLD_BY_SERVER.includes(code) && filled(told)) return textOf(told);
   const key = keyOf.get(code);
   return key ? t(locale, key, VALUES[code]?.(body)) : null;
 }
@@ -50,7 +50,7 @@ export function r18CodeMessage(code: string, locale: AppLocale, body: JsonRecord
 export function r18ErrorMessage(error: unknown, locale: AppLocale, fallback?: string): string {
   const code = r18ErrorCode(error);
   const body = bodyOf(error);
-  if (code === 'ROLE_FORBIDDEN' && filled(body.message)) return text(body.message);
+  if (code === 'ROLE_FORBIDDEN' && filled(body.message)) return textOf(body.message);
   const own = error instanceof Error ? error.message : '';
   return r18CodeMessage(code, locale, body) || own || (fallback ?? t(locale, 'r18.err.generic'));
 }

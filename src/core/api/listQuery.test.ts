@@ -20,7 +20,7 @@ test.each<[ListQuery, string]>([
 test.each<[ListResponse, number]>([
   [{ data: [1], recordsTotal: 0, recordsFiltered: 37 }, 37],
   [{ data: [1], total: null, metadata: { item_total: '120' } }, 120],
-  [{ data: [1, 2, 3] }, 3],
+  [{ data: [{}, {}, null, {}] }, 3],
   [{ data: {} as unknown[] }, 0],
 ])('the total of %j', (reply, total) => {
   expect(parseLegacyListResponse(reply)).toMatchObject({ total, draw: 0 });

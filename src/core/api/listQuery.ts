@@ -1,3 +1,4 @@
+import { rowsOf } from '@/lib/reply';
 import type { ApiEnvelope } from './envelope';
 
 /** How the back end lists any resource. */
@@ -55,7 +56,7 @@ export type ListPage<T> = { rows: T[]; total: number; draw: number };
 
 /** Reads a list, whichever of its fields the endpoint gives the total in. */
 export function parseLegacyListResponse<T>(reply: ListResponse<T>): ListPage<T> {
-  const rows = Array.isArray(reply.data) ? reply.data : [];
+  const rows = rowsOf(reply.data);
   const totals = [
     reply.total,
     reply.recordsTotal,

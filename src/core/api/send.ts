@@ -1,17 +1,33 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
-import { exchange } from '@/lib/http';
+import { exchange, isPassingTrouble, TimeLimitError } from '@/lib/http';
 import '@/texts/connection';
+import { ApiError } from './envelope';
 
 const say = (key: string) => t(useLocaleStore.getState().locale, key);
 
-/** The device's own words for a lost connection help nobody: this fails in the user's language. */
+/** No answer of the back end has come. The device's own words for that help nobody: these are in the user's language. */
+export class ConnectionError extends Error {
+  name = 'ConnectionError';
+
+  constructor(cause?: unknown) {
+    super(say('connection.lost'), { cause });
+  }
+}
+
+/** The back end has said neither yes nor no: the same request may get through later, and a write may have done so already. */
+export const isUnanswered = (error: unknown): boolean =>
+  error instanceof ConnectionError || (error instanceof ApiError && isPassingTrouble(error.status));
+
+/** Its user has waited long enough: nothing tries again by itself. */
+export const ranOutOfTime = (error: unknown): boolean => error instanceof Error && error.cause instanceof TimeLimitError;
+
 export async function send(address: string, init: RequestInit, seconds?: number) {
   try {
     return await exchange(address, init, seconds);
   } catch (cause) {
     if (init.signal?.aborted) throw cause;
-    throw new Error(say('connection.lost'), { cause });
+    throw new ConnectionError(cause);
   }
 }
 

@@ -1,10 +1,11 @@
 import { apiRequest } from '@/core/api/client';
-import { device } from '@/testing/device';
+import { device, secureStore } from '@/testing/device';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
 import { totp } from '../../../sample-shop/totp';
 import { useAuthStore } from './authStore';
+import { readStoredSession } from './storedSession';
 
 const KEY = 'korvanta.dashboard.';
 
@@ -63,13 +64,76 @@ test.each<[string, Record<string, string>, { signedIn: boolean; asked: string[] 
   expect(sent).toEqual(asked);
 });
 
-test('a start without a connection ends signed out, without the notice', async () => {
+const expire = () => {
+  for (const row of testShop().store.rows('sessions')) row.expires_at = 0;
+};
+const page = (status: number) => new Response('<html>', { status, headers: { 'Content-Type': 'text/html' } });
+
+test('a start without a connection opens with the stored session', async () => {
   await signIn();
   restart();
   globalThis.fetch = () => Promise.reject(new TypeError('fetch failed'));
   await store().hydrate();
-  expect(store()).toMatchObject({ hydrated: true, isAuthenticated: false, signedOut: false });
-  expect(device.size).toBe(0);
+  expect(store()).toMatchObject({ hydrated: true, isAuthenticated: true, shop: { shop_name: 'Toko Melati' } });
+  expect(await readStoredSession()).toMatchObject({ token: store().token });
+});
+
+test.each<[string, () => Response | Promise<Response>, 'stays' | 'ends']>([
+  ['no answer', () => Promise.reject(new TypeError('fetch failed')), 'stays'],
+  ['408', () => answer({ status: false }, 408), 'stays'],
+  ['429', () => answer({ status: false }, 429), 'stays'],
+  ['503', () => answer({ status: false }, 503), 'stays'],
+  ['the page of a wifi', () => page(200), 'stays'],
+  ['the page of a firewall', () => page(403), 'stays'],
+  ['the page of a proxy', () => page(401), 'stays'],
+  ['null', () => answer(null), 'stays'],
+  ['a yes without tokens', () => answer({ status: true }), 'stays'],
+  ['401', () => answer({}, 401), 'ends'],
+  ['a no with 400', () => answer({ status: false }, 400), 'ends'],
+  ['a no with 200', () => answer({ status: false }), 'ends'],
+])('after a refresh that meets %s', async (_, reply, session) => {
+  await signIn();
+  expire();
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) => (String(input).endsWith('/refresh') ? reply() : ask(input, init));
+  const error = await apiRequest('notifications').catch((thrown) => thrown);
+  const stays = session === 'stays';
+  expect([store().isAuthenticated, device.size > 0, /Tidak ada koneksi/.test(error.message)]).toEqual([stays, stays, stays]);
+  globalThis.fetch = ask;
+  expect(
+    await apiRequest('notifications').then(
+      () => 'stays',
+      () => 'ends',
+    ),
+  ).toBe(session);
+});
+
+test.each([
+  ['is refused', answer({ status: false }, 401)],
+  ['gets no answer', answer({}, 503)],
+])('a request goes on with tokens that were adopted while its refresh %s', async (_, outcome) => {
+  await signIn();
+  expire();
+  const login = JSON.stringify({ email: 'owner@melati.test', password: 'korvanta-demo' });
+  const { data: tokens } = await (await testShop().api.request('/api/login', { method: 'POST', body: login })).json();
+  const refresh = hold('/refresh');
+  const waiting = apiRequest('notifications');
+  while (refresh.asked.mock.calls.length === 0) await new Promise(setImmediate);
+  await store().adoptTokens(tokens);
+  refresh.reply(outcome);
+  expect((await waiting).status).toBe(true);
+  expect(store().token).toBe(tokens.token);
+});
+
+test('where the record finds no room, the next start reads the newer tokens and not the older record', async () => {
+  await signIn();
+  const write = secureStore.writeSecure;
+  const full = jest
+    .spyOn(secureStore, 'writeSecure')
+    .mockImplementation((key, value) => (key.endsWith('.session') ? Promise.reject(new Error('Full')) : write(key, value)));
+  await store().refresh();
+  full.mockRestore();
+  expect(await readStoredSession()).toMatchObject({ token: store().token, refreshToken: store().refreshToken });
 });
 
 test('a wrong password says why', async () => {
@@ -130,6 +194,9 @@ test('only a session that the back end ended leaves the notice', async () => {
   await signIn();
   await store().endSession();
   expect(store()).toMatchObject({ isAuthenticated: false, signedOut: true });
+  await signIn();
+  await store().logout();
+  expect(store().signedOut).toBe(false);
 });
 
 test('a changed shop is stored beside the tokens of the moment', async () => {

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api/client';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
+import { ConnectionError, isUnanswered } from '@/core/api/send';
 import {
   type AuthReply,
   type BusinessFields,
@@ -62,6 +63,7 @@ type AuthState = {
   adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
   /** Puts changed copies of the user or the shop into the session, and with `persist` into the stored one. */
   patchSession: (changed: { user?: UserRecord; shop?: ShopRecord }, persist?: boolean) => Promise<void>;
+  /** Null where the back end refuses the tokens, which signs out. Without its answer it fails, and the session stays. */
   refresh: () => Promise<ApiSession | null>;
   hydrate: () => Promise<void>;
   logout: () => Promise<void>;
@@ -98,6 +100,9 @@ function challengeOf({ code, data }: AuthReply): TwoFactorChallenge | null {
   };
 }
 
+const tokensOf = ({ token, refreshToken }: AuthState): ApiSession | null =>
+  token && refreshToken ? { token, refreshToken } : null;
+
 const messageOf = (error: unknown, fallback: string) => (error instanceof Error && error.message) || fallback;
 
 function failureOf(reply: ApiEnvelope | undefined, message: string): AuthFailure {
@@ -109,6 +114,31 @@ const thrownFailure = (error: unknown, fallback: string) =>
 /** The refresh under way, and the token it spends. */
 let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
+/** Counts sign-ins and sign-outs: new tokens alone do not make another session. */
+let sessions = 0;
+let leaving = false;
+
+/** While a user signs out, the end of the session is no news to them. */
+export async function whileLeaving(signOut: () => Promise<void>) {
+  leaving = true;
+  try {
+    await signOut();
+  } finally {
+    leaving = false;
+  }
+}
+
+/** New tokens, the back end's no, or the error of a question that is still open. */
+async function askForTokens(refreshToken: string): Promise<ShopSession | 'refused' | ConnectionError> {
+  try {
+    const reply = await refreshRequest(refreshToken);
+    return sessionOf(reply) ?? (reply.status === false ? 'refused' : new ConnectionError());
+  } catch (error) {
+    if (error instanceof ApiError && !isUnanswered(error)) return 'refused';
+    return error instanceof ConnectionError ? error : new ConnectionError(error);
+  }
+}
+
 export const useAuthStore = create<AuthState>((set, get) => {
   /** A device that cannot keep the session asks for a new sign-in at the next start; this one goes on. */
   const store = async () => {
@@ -116,7 +146,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
   };
   const signIn = (session: ShopSession, also: Partial<AuthState> = {}) => {
-    set({ isAuthenticated: true, isLoading: false, errorMessage: null, ...session, ...also });
+    sessions += 1;
+    set({ isAuthenticated: true, isLoading: false, errorMessage: null, signedOut: false, ...session, ...also });
     return store();
   };
 
@@ -141,16 +172,19 @@ export const useAuthStore = create<AuthState>((set, get) => {
   };
 
   const renew = async (refreshToken: string): Promise<ApiSession | null> => {
-    const reply = await refreshRequest(refreshToken).catch(() => undefined);
-    // Whoever signed out or took other tokens in the meantime has left this one behind.
-    if (get().refreshToken !== refreshToken) return null;
-    const session = reply && sessionOf(reply);
-    if (!session) {
-      await get().logout();
-      return null;
+    const asked = sessions;
+    const answer = await askForTokens(refreshToken);
+    if (sessions !== asked) return null;
+    // Tokens that were adopted in the meantime are newer than anything this answer can say.
+    if (get().refreshToken === refreshToken) {
+      if (answer instanceof Error) throw answer;
+      if (answer === 'refused') await get().logout();
+      else {
+        set({ ...answer, user: answer.user ?? get().user, shop: answer.shop ?? get().shop });
+        await store();
+      }
     }
-    await signIn({ ...session, user: session.user ?? get().user, shop: session.shop ?? get().shop });
-    return { token: session.token, refreshToken: session.refreshToken };
+    return sessions === asked ? tokensOf(get()) : null;
   };
 
   return {
@@ -169,7 +203,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         const reply = await loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() });
         const session = sessionOf(reply);
         if (session) {
-          await signIn(session, { twoFactor: null, twoFactorFailure: null, signedOut: false });
+          await signIn(session, { twoFactor: null, twoFactorFailure: null });
           return true;
         }
         const refused = String(reply.code ?? '');
@@ -209,7 +243,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         }
         const session = sessionOf(reply);
         if (session) {
-          await signIn(session, { googleBusy: false, signedOut: false });
+          await signIn(session, { googleBusy: false });
           return { kind: 'signed_in' };
         }
         set({ googleBusy: false });
@@ -233,7 +267,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         });
         const session = sessionOf(reply);
         if (session) {
-          await signIn(session, { googleBusy: false, signedOut: false, googleSignup: null });
+          await signIn(session, { googleBusy: false, googleSignup: null });
           return { ok: true, preset: reply.data?.preset };
         }
         set({ googleBusy: false });
@@ -264,11 +298,10 @@ export const useAuthStore = create<AuthState>((set, get) => {
         return null;
       }
       if (refreshing?.refreshToken !== refreshToken) {
-        const mine = { refreshToken, outcome: renew(refreshToken) };
-        refreshing = mine;
-        mine.outcome.finally(() => {
-          if (refreshing === mine) refreshing = undefined;
+        const outcome = renew(refreshToken).finally(() => {
+          if (refreshing?.refreshToken === refreshToken) refreshing = undefined;
         });
+        refreshing = { refreshToken, outcome };
       }
       return refreshing.outcome;
     },
@@ -277,7 +310,10 @@ export const useAuthStore = create<AuthState>((set, get) => {
       const session = await readStoredSession().catch(() => null);
       if (session) {
         set({ isAuthenticated: true, errorMessage: null, ...session });
-        await get().refresh();
+        // Without a connection the app opens all the same, and its pages say what they could not load.
+        await get()
+          .refresh()
+          .catch(() => {});
       }
       set({ hydrated: true });
     },
@@ -285,19 +321,21 @@ export const useAuthStore = create<AuthState>((set, get) => {
     logout: async () => {
       // Both at once: nothing that is still under way can slip in between and bring the user back.
       const cleared = clearStoredSession().catch(() => {});
+      sessions += 1;
       set(signedOutState);
       await cleared;
     },
     endSession: async () => {
       if (!get().isAuthenticated) return;
+      const isNews = !leaving;
       await get().logout();
-      set({ signedOut: true });
+      set({ signedOut: isNews });
     },
   };
 });
 
 // Every request speaks for whoever is signed in here, from the first one on.
-useAuthStore.subscribe(({ token, refreshToken }) => setApiSession(token && refreshToken ? { token, refreshToken } : null));
+useAuthStore.subscribe((state) => setApiSession(tokensOf(state)));
 setApiRefreshHandler(async () => {
   const { isAuthenticated, refresh } = useAuthStore.getState();
   // A refusal on the way in must not undo the sign-in's first steps.

@@ -17,13 +17,19 @@ function inTurn(write: () => Promise<unknown>): Promise<void> {
   return done;
 }
 
+/** Where the record finds no room, the older one must go: it would be read in place of the newer tokens beside it. */
+async function writeRecord(session: ShopSession) {
+  try {
+    await writeSecure(SESSION, JSON.stringify(session));
+  } catch (error) {
+    await deleteSecure(SESSION);
+    throw error;
+  }
+}
+
 export const saveStoredSession = (session: ShopSession) =>
   inTurn(() =>
-    Promise.all([
-      writeSecure(TOKEN, session.token),
-      writeSecure(REFRESH_TOKEN, session.refreshToken),
-      writeSecure(SESSION, JSON.stringify(session)),
-    ]),
+    Promise.all([writeSecure(TOKEN, session.token), writeSecure(REFRESH_TOKEN, session.refreshToken), writeRecord(session)]),
   );
 
 export const clearStoredSession = () => inTurn(() => Promise.all([TOKEN, REFRESH_TOKEN, SESSION].map(deleteSecure)));

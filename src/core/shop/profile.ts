@@ -1,6 +1,6 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf } from '@/core/api/envelope';
+import { dataOf, listOf } from '@/core/api/envelope';
 import type { ShopRecord } from '@/core/session/authCalls';
 import { type ShopProfileForm, toShopProfileForm } from './profileForm';
 
@@ -20,8 +20,8 @@ export async function fetchShopProfile(userId: number): Promise<ShopProfileData>
     apiRequest(`mst-location-provinces?${ALL}`),
   ]);
   const user = dataOf<{ id?: number; shop?: ShopRecord | null } | undefined>(userReply, 'Unable to load shop profile');
-  const provinces = dataOf<LocationRecord[] | undefined>(provincesReply, 'Unable to load province list');
-  return { userId: user?.id ?? userId, form: toShopProfileForm(user?.shop), provinces: provinces ?? [] };
+  const provinces = listOf<LocationRecord>(provincesReply, 'Unable to load province list');
+  return { userId: user?.id ?? userId, form: toShopProfileForm(user?.shop), provinces };
 }
 
 export const shopProfileQuery = (userId: number | undefined) =>
@@ -45,7 +45,7 @@ export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent:
     queryKey: ['location-options', kind, parent],
     queryFn: async () => {
       const reply = await apiRequest(PLACES_BELOW[kind](parent as number));
-      return dataOf<LocationRecord[] | undefined>(reply, 'Unable to load location options') ?? [];
+      return listOf<LocationRecord>(reply, 'Unable to load location options');
     },
     enabled: Boolean(parent),
   });

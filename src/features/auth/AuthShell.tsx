@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
@@ -40,6 +40,8 @@ type Props = {
 export function AuthShell({ title, subtitle, illustration = 'store', back, hero = 'illustration', children, footer }: Props) {
   const theme = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  // On a small phone the picture gives way, so that the button under the form is in sight.
+  const low = useWindowDimensions().height < 720;
   return (
     <Screen scroll={false} style={{ backgroundColor: theme.accentMuted, paddingTop: top }}>
       <ScrollView
@@ -49,10 +51,14 @@ export function AuthShell({ title, subtitle, illustration = 'store', back, hero 
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.page}
       >
-        <View style={styles.upper}>
+        <View style={[styles.upper, !low && styles.roomy]}>
           <TopBar back={back} brand={hero === 'illustration'} />
           <Entering from={-24} style={styles.picture}>
-            {hero === 'brand' ? <Brand /> : <Illustration name={illustration} size={220} blob={theme.backgroundElement} />}
+            {hero === 'brand' ? (
+              <Brand small={low} />
+            ) : (
+              <Illustration name={illustration} size={low ? 120 : 220} blob={theme.backgroundElement} />
+            )}
           </Entering>
         </View>
         <Entering
@@ -95,9 +101,9 @@ function BrandChip() {
   );
 }
 
-const Brand = () => (
+const Brand = ({ small }: { small: boolean }) => (
   <>
-    <KorvantaFullLogo width={232} />
+    <KorvantaFullLogo width={small ? 168 : 232} />
     <Txt v="muted" style={styles.tagline}>
       {usePick()(TAGLINE)}
     </Txt>
@@ -120,7 +126,8 @@ function Entering({ from, style, children }: { from: number; style: object; chil
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1 },
-  upper: { flexGrow: 1, minHeight: 280 },
+  upper: { flexGrow: 1 },
+  roomy: { minHeight: 280 },
   topBar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, paddingTop: 12 },
   languages: { width: 108 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, paddingHorizontal: 14, borderRadius: Radius.pill },

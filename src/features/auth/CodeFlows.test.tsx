@@ -68,6 +68,7 @@ test('the mail can be sent again after a minute, and the boxes are emptied for i
   await askForCode('owner@kenanga.test', 'Kirim kode reset');
   const [first] = testShop().mails;
   expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
+  jest.setSystemTime(Date.now() - 3_600_000);
   act(() => jest.advanceTimersByTime(60_000));
 
   fillIn('12');

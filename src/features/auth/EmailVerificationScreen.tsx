@@ -1,10 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
+import { isUnanswered } from '@/core/api/send';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { usePick, useT } from '@/core/i18n/translate';
 import { verifyAccountRequest } from '@/core/session/authCalls';
 import { useTheme } from '@/core/theme/themeColors';
+import '@/texts/common';
 import '@/texts/recovery';
 import { AuthLink, AuthNotice, AuthPrimaryButton } from './AuthPieces';
 import { AuthShell } from './AuthShell';
@@ -17,6 +19,8 @@ const WORDS = {
     checkingBody: 'Sebentar, kami sedang memeriksa tautanmu.',
     failed: 'Verifikasi gagal',
     failedBody: 'Tautan mungkin sudah kedaluwarsa atau pernah dipakai.',
+    unanswered: 'Tautan belum bisa diperiksa',
+    unansweredBody: 'Tidak perlu tautan baru. Coba lagi saat sudah tersambung.',
     resend: 'Kirim ulang tautan',
   },
   en: {
@@ -24,6 +28,8 @@ const WORDS = {
     checkingBody: 'Hang on, we are checking your link.',
     failed: 'Verification failed',
     failedBody: 'The link may have expired or already been used.',
+    unanswered: 'Could not check the link',
+    unansweredBody: 'No need for a new link. Try again once you are connected.',
     resend: 'Resend link',
   },
 };
@@ -42,7 +48,7 @@ const REASONS = {
   },
 };
 
-type Outcome = { verified: boolean; message: string };
+type Outcome = { verified: boolean; message: string; unanswered?: boolean };
 
 async function verify(token: string): Promise<Outcome> {
   const reason = (key: keyof (typeof REASONS)['id']) => REASONS[useLocaleStore.getState().locale][key];
@@ -52,7 +58,8 @@ async function verify(token: string): Promise<Outcome> {
     const verified = status === true;
     return { verified, message: message || reason(verified ? 'verified' : 'refused') };
   } catch (error) {
-    return { verified: false, message: error instanceof Error ? error.message : reason('refused') };
+    const message = error instanceof Error ? error.message : reason('refused');
+    return { verified: false, message, unanswered: isUnanswered(error) };
   }
 }
 
@@ -64,7 +71,9 @@ export function EmailVerificationScreen() {
   const router = useRouter();
   const token = useLinkToken();
   const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const [tries, setTries] = useState(0);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another try asks again
   useEffect(() => {
     let wanted = true;
     setOutcome(null);
@@ -72,7 +81,7 @@ export function EmailVerificationScreen() {
     return () => {
       wanted = false;
     };
-  }, [token]);
+  }, [token, tries]);
 
   if (!outcome)
     return (
@@ -89,12 +98,16 @@ export function EmailVerificationScreen() {
   return (
     <AuthShell
       illustration="chat"
-      title={words.failed}
-      subtitle={words.failedBody}
+      title={outcome.unanswered ? words.unanswered : words.failed}
+      subtitle={outcome.unanswered ? words.unansweredBody : words.failedBody}
       footer={<AuthLink quiet label={t('recovery.toLogin')} onPress={() => router.dismissTo('/login')} />}
     >
       <AuthNotice>{outcome.message}</AuthNotice>
-      <AuthPrimaryButton label={words.resend} onPress={() => router.replace('/resend-verification')} />
+      {outcome.unanswered ? (
+        <AuthPrimaryButton label={t('common.retry')} onPress={() => setTries(tries + 1)} />
+      ) : (
+        <AuthPrimaryButton label={words.resend} onPress={() => router.replace('/resend-verification')} />
+      )}
     </AuthShell>
   );
 }

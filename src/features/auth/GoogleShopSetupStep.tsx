@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { STOREFRONT_HOST } from '@/core/config/addresses';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { usePick, useT } from '@/core/i18n/translate';
 import { type AuthFailure, type GoogleSignupTicket, useAuthStore } from '@/core/session/authStore';
 import { Txt } from '@/kit/Txt';
+import { STOREFRONT_HOST } from '@/lib/addresses';
 import { fillIn } from '@/lib/texts';
 import '@/texts/errors';
 import { AuthField } from './AuthField';

@@ -51,21 +51,22 @@ export function ResendRow({ onResend, onResent }: ResendProps) {
   );
 }
 
-/** Counts by the clock: seconds that pass while the app sleeps are over as well. */
+/** Measures the time and counts no ticks: none come while its user is in the mail app. */
 function useCooldown() {
-  const [endsAt, setEndsAt] = useState(() => Date.now() + COOLDOWN);
-  const [now, setNow] = useState(Date.now);
-  const seconds = Math.max(0, Math.ceil((endsAt - now) / 1000));
+  const [now, setNow] = useState(() => performance.now());
+  const [startedAt, setStartedAt] = useState(now);
+  const seconds = Math.max(0, Math.ceil((COOLDOWN - (now - startedAt)) / 1000));
   const counting = seconds > 0;
   useEffect(() => {
     if (!counting) return;
-    const timer = setInterval(() => setNow(Date.now()), 1000);
+    const timer = setInterval(() => setNow(performance.now()), 1000);
     return () => clearInterval(timer);
   }, [counting]);
 
   function startAgain() {
-    setNow(Date.now());
-    setEndsAt(Date.now() + COOLDOWN);
+    const start = performance.now();
+    setNow(start);
+    setStartedAt(start);
   }
 
   return { seconds, startAgain };

@@ -28,7 +28,6 @@ export function useBusinessPresets() {
     queryKey: ['business-presets'],
     queryFn: fetchPresets,
     staleTime: 300_000,
-    retry: 1,
   });
   return { presets: data, loading: isLoading, reload: refetch };
 }

@@ -47,6 +47,17 @@ describe('the link that verifies an address', () => {
     expect(await screen.findByText('Tautan tidak valid atau kedaluwarsa')).toBeTruthy();
   });
 
+  test('is not called bad where nobody answered, and can be tried again', async () => {
+    owner().email_verified = false;
+    const link = await mailedLink('resend-email-verification');
+    jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('fetch failed'));
+    open(link);
+    expect(await screen.findByText(/Tidak ada koneksi/)).toBeTruthy();
+    expect(screen.queryByText(/kedaluwarsa/)).toBeNull();
+    press('Coba lagi');
+    expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
+  });
+
   test('asks nothing without a token, and leads to a new mail', async () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/email-verification');

@@ -71,6 +71,27 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
+test.each([
+  null,
+  { status: true, data: {} },
+  { status: true, data: [null] },
+  { status: true, data: { announcement: { id: 'Libur' }, charts: { sales_trend: {} }, data: {}, steps: [null] } },
+])('stands when every reply is %j', async (body) => {
+  const answer = globalThis.fetch;
+  globalThis.fetch = async (input, init) => (String(input).endsWith('/login') ? answer(input, init) : Response.json(body));
+  await renderScreen(<HomeScreen />);
+  expect(await screen.findByText(body ? 'Belum ada pesanan. Pesanan baru muncul di sini.' : 'Lihat semua')).toBeTruthy();
+  expect(await screen.findAllByText(body ? '0 pesanan' : /Belum termuat/)).toBeTruthy();
+});
+
+test('the change says what it compares: the last day with the one before', async () => {
+  const answer = globalThis.fetch;
+  const data = { kpis: { total_orders: 3 }, charts: { sales_trend: [{ revenue: 200 }, { revenue: 150 }] } };
+  globalThis.fetch = async (input, init) => (/overview/.test(String(input)) ? Response.json({ data }) : answer(input, init));
+  await renderScreen(<HomeScreen />);
+  expect(await screen.findByText('3 pesanan · ▼ 25.0% dibanding kemarin')).toBeTruthy();
+});
+
 test('pulling down asks for everything again, the figures first', async () => {
   await renderScreen(<HomeScreen />);
   await screen.findByText(await revenueOf(7));
@@ -81,7 +102,8 @@ test('pulling down asks for everything again, the figures first', async () => {
 
 test('a closed broadcast stays away, unless the platform insists on it', async () => {
   const DISMISSED = 'korvanta.dashboard.broadcasts.dismissed';
-  const [closed, closable] = testShop().store.rows('broadcasts');
+  const [closed] = testShop().store.rows('broadcasts');
+  const closable = testShop().store.add('broadcasts', { title: 'Perawatan QRIS', body: '', dismissible: true });
   const { id } = testShop().store.add('broadcasts', { title: 'Versi baru', body: '', dismissible: false });
   await writeSecure(DISMISSED, JSON.stringify([String(closed.id), 'x', id]));
   await renderScreen(<HomeScreen />);

@@ -5,6 +5,7 @@ import { figureOf, type ReportOverview } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
 import { formatIdr } from '@/lib/money';
 import { formatCount } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
@@ -28,7 +29,7 @@ export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverv
 
   const { kpis, charts } = overview.data;
   const orders = `${formatCount(figureOf(kpis?.total_orders), locale)} ${t('home.orders')}`;
-  const change = lastChange(charts?.sales_trend ?? []);
+  const change = lastChange(rowsOf(charts?.sales_trend));
   const arrow = (change ?? 0) < 0 ? '▼' : '▲';
   return (
     <FadeInContent>

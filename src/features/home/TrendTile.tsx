@@ -4,6 +4,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ReportOverview } from '@/features/reports/overviewApi';
 import { Txt } from '@/kit/Txt';
+import { rowsOf } from '@/lib/reply';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { useBarLooks } from '@/ui/charts/useBarLooks';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
@@ -23,7 +24,7 @@ export function TrendTile({ overview, onPress }: Props) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const failed = isMissing(overview);
-  const points = trendPoints(overview.data?.charts?.sales_trend ?? [], locale);
+  const points = trendPoints(rowsOf(overview.data?.charts?.sales_trend), locale);
   return (
     <BentoTile label={t('home.trend')} onPress={failed ? () => overview.refetch() : onPress}>
       <View style={styles.content}>

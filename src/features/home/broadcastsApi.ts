@@ -1,7 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
 import { useAuthStore } from '@/core/session/authStore';
+import { textOf } from '@/lib/reply';
 
 /** What the operator of the platform tells shops. */
 export type PlatformBroadcast = {
@@ -32,7 +34,9 @@ export function useBroadcastsQuery() {
     queryKey: ['broadcasts', plan, shopType],
     queryFn: async () => {
       const path = withQuery('platform/broadcasts', { plan, shop_type: shopType });
-      return (await apiRequest<PlatformBroadcast[]>(path)).data ?? [];
+      return listOf<PlatformBroadcast>(await apiRequest(path), 'Unable to load announcements')
+        .map((row) => ({ ...row, title: textOf(row.title), body: textOf(row.body) }))
+        .filter(({ title, body }) => title || body);
     },
     staleTime: 60_000,
     gcTime: 300_000,

@@ -1,4 +1,4 @@
-import { fireEvent, screen } from 'expo-router/testing-library';
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { renderScreen } from '@/testing/renderScreen';
 import { NotificationSettingsScreen } from './NotificationSettingsScreen';
@@ -40,9 +40,43 @@ test('one that is refused goes back, with the reason', async () => {
   await isOn(9);
 });
 
+test('one whose reply is lost comes to stand as it was stored', async () => {
+  const ask = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    const reply = await ask(input, init);
+    return init?.method === 'PUT' ? Promise.reject(new TypeError('fetch failed')) : reply;
+  };
+  await flip('Order paid – Push', true);
+  await screen.findByText(/No connection/);
+  await isOn(10);
+  await flip('Order paid – Push', false);
+  await waitFor(() => expect(screen.getByLabelText('Order paid – Push')).toBeEnabled());
+  await isOn(9);
+});
+
+test('a slow reply does not undo the switch that was saved after it', async () => {
+  const ask = globalThis.fetch;
+  let release: (() => void) | undefined;
+  globalThis.fetch = async (input, init) => {
+    const reply = await ask(input, init);
+    if (!release) await new Promise<void>((resolve) => (release = resolve));
+    return reply;
+  };
+  await flip('Order paid – Push', true);
+  await waitFor(() => expect(release).toBeDefined());
+  await flip('Order refunded – Email', false);
+  await screen.findByText('Order refunded: Email is off');
+  await act(async () => release?.());
+  await screen.findByText('Order paid: Push is on');
+  expect(screen.getByText('9')).toBeTruthy();
+});
+
 test('flags and counts arrive in many forms', () => {
-  const data = { events: [{ event: 'X', channels: { whatsapp: 1, email: 0 } }], stats: { push: { failed: 2 } } };
-  expect(normalize(data)).toEqual({
+  const data = {
+    events: [{ event: 'X', channels: { whatsapp: 1, email: 0 } }, {}],
+    stats: { push: { sent: null, failed: '2' } },
+  };
+  expect(normalize(data as never)).toEqual({
     events: [{ event: 'X', channels: { whatsapp: true, email: false, push: false } }],
     stats: { whatsapp: { sent: 0, failed: 0 }, email: { sent: 0, failed: 0 }, push: { sent: 0, failed: 2 } },
   });

@@ -35,10 +35,16 @@ export function NotificationSettingsScreen() {
   const locale = useLocaleStore((state) => state.locale);
   const theme = useTheme();
   const toast = useToast();
-  const { data = NOTHING, isLoading, isRefetching, error, refetch } = useNotificationSettingsQuery();
+  const { data = NOTHING, isLoading, error, refetch } = useNotificationSettingsQuery();
   const { mutateAsync } = useUpdateNotificationSettingMutation();
   /** What the switches that are being saved were set to. */
   const [saving, setSaving] = useState<Record<string, boolean | undefined>>({});
+  // The reading that follows each switch shows no spinner.
+  const [pulled, setPulled] = useState(false);
+  const pull = () => {
+    setPulled(true);
+    refetch().then(() => setPulled(false));
+  };
 
   const events = data.events.map((setting) => {
     const channels = { ...setting.channels };
@@ -62,7 +68,7 @@ export function NotificationSettingsScreen() {
   };
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+    <DashboardFrame refreshing={pulled} onRefresh={pull}>
       <BentoGrid>
         <BentoCell span={2}>
           {isLoading ? (

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useCallback, useMemo } from 'react';
 import { RefreshControl, SectionList, StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
@@ -13,6 +12,7 @@ import {
 import { useTheme } from '@/core/theme/themeColors';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import '@/texts/notifications';
@@ -30,7 +30,7 @@ export function NotificationsScreen() {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const theme = useTheme();
-  const router = useRouter();
+  const openPage = useOpenPage();
   const { data: rows = NONE, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
   const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
   const groups = useMemo(() => groupByDay(rows, locale), [rows, locale]);
@@ -38,11 +38,11 @@ export function NotificationsScreen() {
   const handleOpenNotification = useCallback(
     (notification: NotificationItem) => {
       const target = targetOf(notification);
-      const open = () => target && router.push(target);
+      const open = () => target && openPage(target);
       if (isUnread(notification)) markRead(notification.id, { onSuccess: open });
       else open();
     },
-    [markRead, router],
+    [markRead, openPage],
   );
 
   const header = (
@@ -73,7 +73,7 @@ export function NotificationsScreen() {
   return (
     <DashboardFrame fullWidth scrollEnabled={false}>
       <SectionList<NotificationItem, DayGroup>
-        sections={error ? [] : groups}
+        sections={groups}
         keyExtractor={({ id }) => String(id)}
         renderSectionHeader={({ section }) => <InboxHeading>{section.label}</InboxHeading>}
         renderItem={({ item, index, section }) => (

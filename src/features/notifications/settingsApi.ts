@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
+import { rowsOf, textOf } from '@/lib/reply';
 
 export const NOTIFICATION_CHANNELS = ['whatsapp', 'email', 'push'] as const;
 export type NotificationChannel = (typeof NOTIFICATION_CHANNELS)[number];
@@ -26,8 +27,13 @@ const perChannel = <Value>(pick: (channel: NotificationChannel) => Value) =>
   Object.fromEntries(NOTIFICATION_CHANNELS.map((channel) => [channel, pick(channel)])) as PerChannel<Value>;
 
 export const normalize = (reply?: SettingsReply | null): NotificationSettings => ({
-  events: (reply?.events ?? []).map((event) => ({ ...event, channels: perChannel((channel) => !!event.channels?.[channel]) })),
-  stats: perChannel((channel) => ({ sent: 0, failed: 0, ...reply?.stats?.[channel] })),
+  events: rowsOf(reply?.events)
+    .filter(({ event }) => textOf(event))
+    .map((event) => ({ ...event, channels: perChannel((channel) => !!event.channels?.[channel]) })),
+  stats: perChannel((channel) => {
+    const { sent, failed } = reply?.stats?.[channel] ?? {};
+    return { sent: Number(sent) || 0, failed: Number(failed) || 0 };
+  }),
 });
 
 const PATH = 'notification-settings';
@@ -40,20 +46,31 @@ export const useNotificationSettingsQuery = () => useQuery({ queryKey: settingsK
 
 type Change = { event: string; channel: NotificationChannel; enabled: boolean };
 
-/** Resolves to all settings, where the back end sends them along. */
-export async function updateNotificationSetting(body: Change): Promise<NotificationSettings | undefined> {
-  const reply = await apiRequest(PATH, { method: 'PUT', body });
-  const data = dataOf<SettingsReply | undefined>(reply, 'Unable to update notification setting');
-  return data?.events && normalize(data);
-}
+export const updateNotificationSetting = async (body: Change) =>
+  dataOf(await apiRequest(PATH, { method: 'PUT', body }), 'Unable to update notification setting');
 
+const withChange = (settings: NotificationSettings, { event, channel, enabled }: Change): NotificationSettings => ({
+  ...settings,
+  events: settings.events.map((one) =>
+    one.event === event ? { ...one, channels: { ...one.channels, [channel]: enabled } } : one,
+  ),
+});
+
+let writing = 0;
+
+/** Replies overtake each other or get lost, so each speaks for its own switch only; after the last write, all are read again. */
 export function useUpdateNotificationSettingMutation() {
   const cache = useQueryClient();
   return useMutation({
     mutationFn: updateNotificationSetting,
-    onSuccess: async (settings) => {
-      if (settings) cache.setQueryData(settingsKey, settings);
-      else await cache.invalidateQueries({ queryKey: settingsKey });
+    onMutate: () => {
+      writing += 1;
+      return cache.cancelQueries({ queryKey: settingsKey });
+    },
+    onSuccess: (_, change) => cache.setQueryData<NotificationSettings>(settingsKey, (old) => old && withChange(old, change)),
+    onSettled: () => {
+      writing -= 1;
+      if (writing === 0) cache.invalidateQueries({ queryKey: settingsKey });
     },
   });
 }

@@ -57,7 +57,7 @@ test('the best customers come first; more of them show when asked for', async ()
   const top_customers = [1, 3, 2, 6, 5, 4].map((n) => ({ name: `Customer ${n}`, revenue: n * 1000, total_orders: n }));
   answer({ top_customers });
   await renderScreen(<CustomerInsightsScreen />, { path: '/customer-insights' });
-  expect(await screen.findByText('6 sold')).toBeTruthy();
+  expect(await screen.findByText('6 orders')).toBeTruthy();
   const names = () => screen.getAllByText(/^Customer \d/).map(({ props }) => props.children);
   expect(names()).toEqual([6, 5, 4, 3, 2].map((n) => `Customer ${n}`));
   fireEvent.press(screen.getByText('Show more'));
@@ -77,4 +77,12 @@ test('operations ranks what runs low below the hours of today', async () => {
   expect(screen.getByText('09')).toBeTruthy();
   expect(screen.getByText('Peringkat · Product')).toBeTruthy();
   expect(screen.getByText((1500).toLocaleString())).toBeTruthy();
+});
+
+test('the states of orders have words, not codes', async () => {
+  useLocaleStore.setState({ locale: 'id' });
+  answer({ charts: { sales_by_status: [{ status: 'DELIVERED', total: 2 }] } });
+  await renderScreen(<SalesPerformanceScreen />, { path: '/sales-performance' });
+  expect(await screen.findByText(/Selesai/)).toBeTruthy();
+  expect(screen.queryByText(/DELIVERED/)).toBeNull();
 });

@@ -5,10 +5,12 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { compactIdr, formatIdr, unbroken } from '@/lib/money';
 import { formatCount } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { RankedList } from '@/ui/charts/RankedList';
 import { TileTitle } from '@/ui/charts/TileTitle';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/expenseCategories';
 import '@/texts/profitLoss';
@@ -81,13 +83,13 @@ export function ProfitLoss({ report }: Props) {
 /** Without a cost price for everything sold, the profit shown is too high. */
 function CoverageWarning({ report }: Props) {
   const t = useT();
-  const router = useRouter();
+  const open = useOpenPage();
   const locale = useLocaleStore((state) => state.locale);
   const inFull = (value: unknown) => formatCount(figureOf(value), locale);
   // Cut, not rounded: 99.96 % is not all.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
   return (
-    <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>
+    <BentoTile tone="warning" icon="alert-triangle" onPress={() => open('/products')}>
       <ThemedText type="smallBold" themeColor="warningInk">
         {t('profitLoss.coverageWarning', { pct: inFull(covered) })}
       </ThemedText>
@@ -105,7 +107,7 @@ function Expenses({ report }: Props) {
   const t = useT();
   const router = useRouter();
   const locale = useLocaleStore((state) => state.locale);
-  const rows = (report.expenses_by_category ?? [])
+  const rows = rowsOf(report.expenses_by_category)
     .map(({ category, amount }) => ({
       label: t(`expenses.category.${category}`) || category || '-',
       value: figureOf(amount),

@@ -33,7 +33,7 @@ export function ProfitLossScreen() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       <PeriodChips options={REPORT_PERIODS} value={period} onChange={choose} locale={locale} />
-      <ThemedText type="small" themeColor="textSecondary" style={styles.days}>
+      <ThemedText type="small" themeColor="textSecondary">
         {first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}
       </ThemedText>
       {isLoading ? (
@@ -58,4 +58,4 @@ export function ProfitLossScreen() {
   );
 }
 
-const styles = StyleSheet.create({ days: { marginLeft: 4 }, bones: { gap: 10 } });
+const styles = StyleSheet.create({ bones: { gap: 10 } });

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf } from '@/core/api/envelope';
+import { recordOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
-import { addDays, clockIn, dayOf } from '@/lib/dates';
+import { periodRange } from '@/lib/reportPeriod';
 import { FIRST_PERIOD, REPORT_PERIODS } from './periods';
 
 export type ProfitLossFilters = { start_date?: string; end_date?: string; period?: number; branch_id?: number };
@@ -28,13 +28,9 @@ export type ProfitLossReport = Partial<Record<Figure, unknown>> & {
   expenses_by_category?: { category?: string | null; amount?: unknown }[];
 };
 
-const NOT_LOADED = 'Unable to load profit & loss report';
-
 export async function fetchProfitLoss({ start_date, end_date, period, branch_id }: ProfitLossFilters): Promise<ProfitLossReport> {
   const reply = await apiRequest(withQuery('reports/profit-loss', { start_date, end_date, period, branch_id }));
-  const report = dataOf<ProfitLossReport | undefined>(reply, NOT_LOADED);
-  if (!report) throw new Error(NOT_LOADED);
-  return report;
+  return recordOf(reply, 'Unable to load profit & loss report');
 }
 
 /** Changed expenses refresh it by the first word of its key. */
@@ -47,6 +43,5 @@ export const useProfitLossQuery = (filters: ProfitLossFilters) =>
 /** The days of a period that ends today, as the phone's own calendar has it. */
 export function buildPeriodFilters(key: string, now = Date.now()) {
   const { days } = REPORT_PERIODS.find((period) => period.key === key) ?? FIRST_PERIOD;
-  const end_date = dayOf(clockIn(undefined, now)!);
-  return { start_date: addDays(end_date, 1 - days), end_date };
+  return periodRange(days, now);
 }

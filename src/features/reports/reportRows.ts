@@ -1,3 +1,4 @@
+import { rowsOf } from '@/lib/reply';
 import { figureOf, type ReportOverview, type ReportRow } from './overviewApi';
 
 /** What a row holds in the first of these fields that is not empty or 0. */
@@ -36,8 +37,8 @@ export function reading({ kpis, charts, ...lists }: ReportOverview) {
   const all: Partial<Record<List, ReportRow[] | null>> = { ...lists, ...charts };
   return {
     kpi: (name: Kpi): number => figureOf(kpis?.[name]),
-    rows: (name: List): ReportRow[] => all[name] ?? [],
-    count: (name: List): number => all[name]?.length ?? 0,
+    rows: (name: List): ReportRow[] => rowsOf(all[name]),
+    count: (name: List): number => rowsOf(all[name]).length,
   };
 }
 export type Reading = ReturnType<typeof reading>;

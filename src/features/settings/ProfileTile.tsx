@@ -30,7 +30,7 @@ export function ProfileTile() {
       {picture ? (
         <Image source={picture} style={[styles.picture, { borderRadius: radius.icon + 2, backgroundColor: color.track }]} />
       ) : (
-        <Avatar size={PICTURE} text={name.trim() ? initialsOf(name) : 'KO'} />
+        <Avatar size={PICTURE} text={initialsOf(name, 1) || 'KO'} />
       )}
       <View style={styles.texts}>
         <Txt v="heading" numberOfLines={1}>

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { Linking } from 'react-native';
-import { HELP_CENTRE, SUPPORT_EMAIL } from '@/core/config/addresses';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
+import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/addresses';
 import { reportError } from '@/platform/reportError';
 import { device, secureStore } from '@/testing/device';
 import { renderScreen } from '@/testing/renderScreen';

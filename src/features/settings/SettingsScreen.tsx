@@ -1,9 +1,10 @@
 import { type Href, useRouter } from 'expo-router';
-import { Linking, StyleSheet, View } from 'react-native';
-import { HELP_CENTRE, SUPPORT_EMAIL } from '@/core/config/addresses';
+import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier } from '@/core/shop/roles';
+import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/addresses';
+import { openLink } from '@/platform/openLink';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { AppearanceSection } from './AppearanceSection';
@@ -25,8 +26,9 @@ export function SettingsScreen() {
 
   const to = (href: Href) => () => router.push(href);
   /** A phone that has no app for it shows the address instead. */
-  const openOutside = (scheme: string, address: string) => () =>
-    Linking.openURL(scheme + address).catch(() => toast.info(address));
+  const openOutside = (scheme: string, address: string) => async () => {
+    if (!(await openLink(scheme + address))) toast.info(address);
+  };
 
   return (
     <DashboardFrame>

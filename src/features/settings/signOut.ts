@@ -1,5 +1,5 @@
 import { apiRequest } from '@/core/api/client';
-import { useAuthStore } from '@/core/session/authStore';
+import { useAuthStore, whileLeaving } from '@/core/session/authStore';
 import { clearStoredSession } from '@/core/session/storedSession';
 import { within } from '@/lib/within';
 
@@ -7,9 +7,10 @@ import { within } from '@/lib/within';
 const ANSWER_AT_MOST = 3_000;
 
 /** Signs out; the app's frame then leads to the sign-in page. Fails when the device does not let go of the session. */
-export async function signOut() {
-  await within(ANSWER_AT_MOST, apiRequest('logout', { method: 'POST', body: {} }));
-  // One that stays on the device would sign its user in again at the next start.
-  await clearStoredSession();
-  await useAuthStore.getState().logout();
-}
+export const signOut = () =>
+  whileLeaving(async () => {
+    await within(ANSWER_AT_MOST, apiRequest('logout', { method: 'POST', body: {} }));
+    // One that stays on the device would sign its user in again at the next start.
+    await clearStoredSession();
+    await useAuthStore.getState().logout();
+  });

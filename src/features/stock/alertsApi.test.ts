@@ -7,7 +7,7 @@ test.each([
   ['a list with totals', { data: rows, meta: { total_out: 0, total_low: 12 } }, 0, 12],
   ['totals that are no numbers', { data: rows, meta: { total_low: 'many' } }, 3, 0],
   ['a list within a record', { data: { data: rows, meta: { total_out: '4' } } }, 4, 3],
-  ['nothing', {}, 0, 0],
+  ['nothing', { status: true }, 0, 0],
 ])('stock alerts from %s', async (_, reply, totalOut, totalLow) => {
   globalThis.fetch = async () => Response.json(reply);
   expect(await fetchStockAlerts(null)).toMatchObject({ totalOut, totalLow });

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
+import { rowsOf } from '@/lib/reply';
 
 /** A product, variant or ingredient that runs low or has run out. */
 export type StockAlertRow = {
@@ -34,7 +35,7 @@ export async function fetchStockAlerts(branchId: number | null): Promise<StockAl
   const reply = await apiRequest(withQuery('stock-alerts', { branch_id: branchId }));
   const data = dataOf<StockAlertRow[] | Page | undefined>(reply, 'Unable to load stock alerts');
   const page: Page = Array.isArray(data) ? { data } : (data ?? {});
-  const rows = page.data ?? [];
+  const rows = rowsOf(page.data);
   const totals: Totals = reply.meta ?? page.meta ?? {};
   const out = rows.filter(isOutOfStock).length;
   return {

@@ -2,26 +2,26 @@ import apiRoot from './apiRoot';
 import { type PosCallback, type PosRequest, posFetch } from './request';
 
 /** Who asks. The till's own paths know the shop by the token. */
-type Context = { token?: string; shop_username?: string | null };
+export type Context = Pick<PosRequest, 'token' | 'timeoutMs'> & { shop_username?: string | null };
 type Id = number | string;
 /** In the list convention of the back end, such as "sales.status:eq=PAID&". Typed text in it comes encoded. */
 type Query = { query?: string };
 /** Each screen says what it reads of a reply. */
 // biome-ignore lint/suspicious/noExplicitAny: see above
-type Callback = PosCallback<any>;
+export type Callback = PosCallback<any>;
 
-function call(
+export function call(
   method: PosRequest['method'],
   path: string,
   callback: Callback,
-  { token }: Context,
-  more?: Pick<PosRequest, 'body' | 'share'>,
+  { token, timeoutMs }: Context,
+  more?: Pick<PosRequest, 'body' | 'share' | 'relayed'>,
 ) {
-  posFetch({ method, url: apiRoot.API_URL + path, callback, token, ...more });
+  posFetch({ method, url: apiRoot.API_URL + path, callback, token, timeoutMs, ...more });
 }
 
-const part = (value?: Id | null) => encodeURIComponent(value ?? '');
-const store = ({ shop_username }: Context) => `api/web/${part(shop_username)}`;
+export const part = (value?: Id | null) => encodeURIComponent(value ?? '');
+export const store = ({ shop_username }: Context) => `api/web/${part(shop_username)}`;
 
 export const allCart = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
   call('get', `api/pos/cart?${query}`, callback, context, { share: { ttlMs: 1500 } });

@@ -1,7 +1,7 @@
 import { setPosHost } from '@/pos/host/bridge';
 import { PosAlerts } from './alerts';
 import { allCart, updateCart } from './api';
-import { type PosRequest, posFetch } from './request';
+import { type PosRequest, posAsk, posFetch } from './request';
 import { createSharedRequests } from './sharedRequests';
 import { useUserStore } from './stores';
 import { setUnauthorizedHandler } from './unauthorized';
@@ -64,6 +64,45 @@ test('every outcome comes through the callback', async () => {
   const lost = (await get())[2];
   expect(lost).not.toHaveProperty('response');
   expect(PosAlerts.apiErrorMessage(null, lost)).toBe('Please check your connection and try again.');
+});
+
+test.each(['null', '[1]', '"ok"', '', '{}', '{"error":"blocked"}', '{"status":"ok"}'])(
+  'a 200 with the body %j is no answer',
+  async (body) => {
+    answer = () => ({ body });
+    const [data, reply, error] = await get({ method: 'post' });
+    expect([data, reply, error?.response]).toEqual([null, null, undefined]);
+    expect(error?.message).toBe('Please check your connection and try again.');
+  },
+);
+
+test('a refusal whose body is null stays a refusal, and a list comes without its null rows', async () => {
+  answer = () => ({ status: 409, body: 'null' });
+  expect((await get())[2]?.response).toEqual({ status: 409, data: {} });
+  answer = () => ({ body: { status: true, data: [null, { id: 1 }] } });
+  expect((await get())[0]).toEqual([{ id: 1 }]);
+});
+
+test('a courier’s reply counts only where one is expected', async () => {
+  const body = { success: true, pricing: [{ price: 9 }] };
+  answer = () => ({ body });
+  expect([(await get({ relayed: true }))[1], (await get())[1]]).toEqual([body, null]);
+});
+
+test.each<[Pick<PosRequest, 'method' | 'timeoutMs'>, number]>([
+  [{ method: 'get' }, 25_000],
+  [{ method: 'post' }, 120_000],
+  [{ method: 'post', timeoutMs: 15_000 }, 15_000],
+])('on a dead line, %j ends after %i ms', async (request, limit) => {
+  jest.useFakeTimers();
+  answer = () => new Promise(() => {});
+  const heard = jest.fn();
+  posAsk({ url: 'https://shop.test/', ...request }).then(heard);
+  await jest.advanceTimersByTimeAsync(limit - 1);
+  expect(heard).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  jest.useRealTimers();
+  expect(heard.mock.lastCall[0].error).not.toHaveProperty('response');
 });
 
 test('a callback that fails over a good reply hears of its own error', async () => {
@@ -149,6 +188,16 @@ describe('a refused token', () => {
     expect(exit).toHaveBeenCalledTimes(1);
   });
 
+  test('of the owner that cannot be renewed for want of a connection leaves the till open, and is renewed next time', async () => {
+    hostAs('owner');
+    answer = accept('new');
+    refresh.mockRejectedValueOnce(new Error('No connection')).mockResolvedValue('new');
+    const error = (await get())[2];
+    expect([error?.message, error?.response]).toEqual(['Please check your connection and try again.', undefined]);
+    expect((await get())[0]).toBe('fine');
+    expect(exit).not.toHaveBeenCalled();
+  });
+
   test('of anyone else is not replaced by the owner’s', async () => {
     answer = accept('new');
     hostAs('pin');
@@ -163,7 +212,7 @@ describe('a refused token', () => {
   });
 
   test('signs out a till on its own, once for a burst, and not for a shopper', async () => {
-    const clock = jest.spyOn(Date, 'now');
+    const clock = jest.spyOn(performance, 'now');
     answer = accept('new');
     clock.mockReturnValue(10_000);
     await get({ token: 'a shopper' });

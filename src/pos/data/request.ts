@@ -1,4 +1,5 @@
-import { exchange, parseJson } from '@/lib/http';
+import { exchange } from '@/lib/http';
+import { isEnvelope, readBody } from '@/lib/reply';
 import { exitPos } from '@/pos/host/bridge';
 import { createSharedRequests } from './sharedRequests';
 import { renewToken } from './unauthorized';
@@ -31,6 +32,10 @@ export type PosRequest<Data = unknown> = {
   body?: object;
   callback: PosCallback<Data>;
   token?: string;
+  /** After this long it counts as not answered. Without it: 25 s for a read, two minutes for a write. */
+  timeoutMs?: number;
+  /** The back end hands on somebody else's reply, such as a courier's, which need not have our `status` or `data`. */
+  relayed?: boolean;
   /** Reads only: joins an equal one that is under way, and takes a result that is no older than this. */
   share?: { ttlMs?: number };
 };
@@ -43,16 +48,16 @@ export const invalidateSharedRequests = reads.invalidate;
 const JSON_HEADERS = { Accept: 'application/json', 'Content-Type': 'application/json' };
 
 /** The device has its own words for a lost connection, and they help nobody. */
-const lost = (cause: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
+const lost = (cause?: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
 
-async function ask({ method, url, body = {} }: PosRequest<never>, token?: string) {
+async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, token?: string) {
   const authorization = token ? { Authorization: `Bearer ${token}` } : undefined;
   const init =
     method === 'get'
       ? { headers: authorization }
       : { method: method.toUpperCase(), headers: { ...JSON_HEADERS, ...authorization }, body: JSON.stringify(body) };
   try {
-    return await exchange(url, init);
+    return await exchange(url, init, timeoutMs && timeoutMs / 1000);
   } catch (cause) {
     throw lost(cause);
   }
@@ -60,14 +65,15 @@ async function ask({ method, url, body = {} }: PosRequest<never>, token?: string
 
 async function send(request: PosRequest<never>): Promise<PosReply> {
   let answer = await ask(request, request.token);
-  const renewed = answer.reply.status === 401 && (await renewToken(request.token));
+  const renewed = answer.reply.status === 401 && (await renewToken(request.token).catch((cause) => Promise.reject(lost(cause))));
   if (renewed) {
     answer = await ask(request, renewed);
     if (answer.reply.status === 401) exitPos();
   }
   const { reply, text } = answer;
-  const data = parseJson(text) as PosReply;
-  if (reply.ok) return data;
+  const data: PosReply = readBody(text);
+  if (reply.ok && (isEnvelope(data) || (request.relayed && Object.keys(data).length > 0))) return data;
+  if (reply.ok) throw lost();
   const error = new PosRequestError(data.message || 'The server could not answer. Please try again.');
   error.response = { status: reply.status, data };
   throw error;
@@ -96,3 +102,18 @@ export function posFetch<Data = unknown>(request: PosRequest<Data>) {
     }
   });
 }
+
+/** What a callback is told, by name. */
+export type PosAnswer<Data = unknown> = {
+  data: Data | null | undefined;
+  reply: PosReply<Data> | null;
+  error: PosRequestError | null;
+};
+
+/** Any call that takes a callback, to be awaited: `await answerOf((done) => allCart(done, { token }))`. Never rejects. */
+export const answerOf = <Data = unknown>(call: (callback: PosCallback<Data>) => void) =>
+  new Promise<PosAnswer<Data>>((resolve) => call((data, reply, error) => resolve({ data, reply, error })));
+
+/** `posFetch`, to be awaited. Never rejects. */
+export const posAsk = <Data = unknown>(request: Omit<PosRequest<Data>, 'callback'>) =>
+  answerOf<Data>((callback) => posFetch({ ...request, callback }));

@@ -1,7 +1,7 @@
 type Entry<Outcome> = { outcome: Promise<Outcome> /** Once it is settled. */; at?: number };
 
 /** Joins equal reads that are under way at the same time, and hands a good outcome on for a while. */
-export function createSharedRequests<Outcome extends { ok: boolean }>({ now = Date.now } = {}) {
+export function createSharedRequests<Outcome extends { ok: boolean }>({ now = () => performance.now() } = {}) {
   const entries = new Map<string, Entry<Outcome>>();
   return {
     /** Reads under way go on for those who wait for them, but nobody else gets their outcome. */

@@ -6,7 +6,7 @@ const COOL_DOWN_MS = 3000;
 const NEW_FOR_MS = 60_000;
 
 let signOut: (() => void) | null = null;
-let signedOutAt = 0;
+let signedOutAt = -Infinity;
 let renewal: Promise<string | null | undefined> | undefined;
 
 /** What a till on its own does when its session is refused. */
@@ -21,19 +21,19 @@ onIdentityChange(() => ownTokens.clear());
 useUserStore.subscribe(({ user: { token } }) => {
   if (!token || ownTokens.has(token)) return;
   ownTokens.add(token);
-  newestSince = Date.now();
+  newestSince = performance.now();
 });
 
 /**
  * The back end has refused this token. Gives the one to try again with, if there is any. A shopper's token, or that of
- * somebody who has left, says nothing about the session of the till.
+ * somebody who has left, says nothing about the session of the till. Rejects where the host got no answer: the till stays.
  */
 export async function renewToken(refused?: string): Promise<string | null | undefined> {
   if (!refused || !ownTokens.has(refused)) return null;
   const host = getPosHost();
   if (!host) {
-    if (Date.now() - signedOutAt >= COOL_DOWN_MS) {
-      signedOutAt = Date.now();
+    if (performance.now() - signedOutAt >= COOL_DOWN_MS) {
+      signedOutAt = performance.now();
       signOut?.();
     }
     return null;
@@ -42,13 +42,10 @@ export async function renewToken(refused?: string): Promise<string | null | unde
   const { via, token: newest } = useUserStore.getState().user;
   if (via !== 'owner') return null;
   // Another refusal has brought this one already. One more would take it from the requests that are under way with it.
-  if (newest !== refused && Date.now() - newestSince < NEW_FOR_MS) return newest;
-  renewal ??= host
-    .refresh()
-    .catch(() => null)
-    .finally(() => {
-      renewal = undefined;
-    });
+  if (newest !== refused && performance.now() - newestSince < NEW_FOR_MS) return newest;
+  renewal ??= host.refresh().finally(() => {
+    renewal = undefined;
+  });
   const token = await renewal;
   if (!token) exitPos();
   return token;

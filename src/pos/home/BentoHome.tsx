@@ -10,9 +10,10 @@ import type { AppLocale } from '@/lib/texts';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Hero } from './HeroCard';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
+import type { TabName } from './tabs';
 
 /** What the home tab leads to. */
-export type HomeActions = { newSale: () => void; go: (tab: string) => void; scan: () => void; savedOrders: () => void };
+export type HomeActions = { newSale: () => void; go: (tab: TabName) => void; scan: () => void; savedOrders: () => void };
 
 type Props = {
   currency?: string | null;
@@ -37,8 +38,8 @@ export const BentoHome = memo(function BentoHome({
 }: Props) {
   const figures = heroFigures(overview, Date.now(), timeZone ?? undefined);
   return (
-    <View style={styles.page}>
-      {!!figures && <Hero figures={figures} currency={currency} language={language} />}
+    <View style={[styles.page, wide && styles.grows]}>
+      {!!figures && <Hero figures={figures} currency={currency} language={language} wide={wide} />}
       <View style={wide ? styles.columns : styles.page}>
         <View style={[styles.bento, wide && styles.column]}>
           <NewSaleTile onPress={actions.newSale} />
@@ -115,7 +116,7 @@ function Shortcuts({ isFnb, wide, go, scan, savedOrders }: ShortcutsProps) {
   return (
     <>
       <SectionTitle title="Shortcuts" style={wide ? styles.firstTitle : styles.nextTitle} />
-      <RowList>
+      <RowList fills={wide}>
         <Row
           icon="file-text"
           tone={4}
@@ -134,7 +135,8 @@ function Shortcuts({ isFnb, wide, go, scan, savedOrders }: ShortcutsProps) {
 
 const styles = StyleSheet.create({
   page: { gap: 12 },
-  columns: { flexDirection: 'row', gap: 16 },
+  grows: { flexGrow: 1, maxHeight: 860 },
+  columns: { flexGrow: 3, flexDirection: 'row', gap: 16 },
   column: { flex: 1, minWidth: 0 },
   bento: { flexDirection: 'row', gap: 10, minHeight: 230 },
   newSale: { flex: 1.15, padding: 16, justifyContent: 'space-between' },

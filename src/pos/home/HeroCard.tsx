@@ -1,7 +1,7 @@
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { late } from '@/kit/late';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/money';
 import { type AppLocale, fillIn } from '@/lib/texts';
@@ -12,12 +12,12 @@ import { useLook } from '@/pos/theme/active';
 import type { HeroFigures } from './heroFigures';
 import { heroLook } from './heroLook';
 
-const Sparkline = lazy(() => import('./Sparkline'));
+const Sparkline = late(async () => (await import('./Sparkline')).default);
 
-type Props = { figures: HeroFigures; currency?: string | null; language?: AppLocale };
+type Props = { figures: HeroFigures; currency?: string | null; language?: AppLocale; wide: boolean };
 
 /** The day's sales at a glance. */
-export function Hero({ figures, currency, language }: Props) {
+export function Hero({ figures, currency, language, wide }: Props) {
   const ui = useUi();
   const { color, radius, tabular } = ui;
   const shift = useLook(({ theme }) => theme.gradient?.shift);
@@ -25,7 +25,7 @@ export function Hero({ figures, currency, language }: Props) {
   const { change, averageToday, lowStock, series } = figures;
   const values = { color: color.onPrimary, soft };
   return (
-    <View style={[styles.card, { backgroundColor: color.primary, borderRadius: radius.hero }, outline(ui)]}>
+    <View style={[styles.card, wide && styles.grows, { backgroundColor: color.primary, borderRadius: radius.hero }, outline(ui)]}>
       <GradientFill from={from} to={to} />
       <View style={styles.circle} />
       <Txt v="small" color={soft}>
@@ -44,9 +44,7 @@ export function Hero({ figures, currency, language }: Props) {
           </View>
         )}
         <View style={styles.line}>
-          <Suspense fallback={null}>
-            <Sparkline values={series} color={color.onPrimary} dotColor={color.highlight} />
-          </Suspense>
+          <Sparkline values={series} color={color.onPrimary} dotColor={color.highlight} scale={wide ? 1.6 : 1} />
         </View>
       </View>
       <View style={[styles.figures, { borderTopColor: divider }]}>
@@ -74,6 +72,7 @@ function Figure({ value, label, color, soft }: { value: string; label: string; c
 
 const styles = StyleSheet.create({
   card: { padding: 20, overflow: 'hidden' },
+  grows: { flexGrow: 1 },
   circle: {
     position: 'absolute',
     top: -70,
@@ -83,7 +82,7 @@ const styles = StyleSheet.create({
     borderRadius: 95,
     backgroundColor: 'rgba(255,255,255,0.08)',
   },
-  middle: { flexDirection: 'row', alignItems: 'center', minHeight: 40, marginTop: 8 },
+  middle: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', minHeight: 40, marginTop: 8 },
   chip: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 10, paddingVertical: 5, borderRadius: 999 },
   line: { flex: 1, alignItems: 'flex-end' },
   figures: { flexDirection: 'row', gap: 12, marginTop: 14, paddingTop: 12, borderTopWidth: 1 },

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, Dimensions } from 'react-native';
 import { openTill, resetTill } from '@/pos/testing/till';
+import { gone } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import * as icons from './routeIcon';
 
@@ -17,7 +18,8 @@ const resize = (width: number) => {
 };
 const names = (role: 'tab' | 'button') => screen.getAllByRole(role).map((one) => one.props.accessibilityLabel);
 const press = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
-const selected = () => screen.getByRole('tab', { selected: true }).props.accessibilityLabel;
+/** The bar comes last: a page may have tabs of its own. */
+const selected = () => screen.getAllByRole('tab', { selected: true }).at(-1)?.props.accessibilityLabel;
 const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
 async function open(username = 'melati', width = 390) {
@@ -63,9 +65,10 @@ test('on a wider window the tabs move to the side with all that they hold, and M
 });
 
 test('a switch of tabs draws only the two that it concerns, and keeps what they hold', async () => {
+  const drawn = jest.spyOn(icons, 'routeIcon');
   await open();
   await waitFor(() => expect(screen.getByRole('button', { name: 'Alerts' })).toHaveTextContent(/\d/));
-  const drawn = jest.spyOn(icons, 'routeIcon');
+  drawn.mockClear();
   const revenue = screen.getByText("Today's sales");
   press('Orders');
   expect(drawn.mock.calls.map(([name]) => name)).toEqual(['HomePos', 'Transaction']);
@@ -84,9 +87,17 @@ test('the phone’s way back leads to the first tab, then out of the till', asyn
   expect(host.exit).not.toHaveBeenCalled();
   // Twice, as hurried fingers do: one sale is begun, and one step leads back from it.
   for (const button of screen.getAllByRole('button', { name: 'New sale' })) fireEvent.press(button);
-  expect(await screen.findByText('This page is still being built')).toBeTruthy();
+  await gone('Shortcuts');
   back();
   expect(host.exit).not.toHaveBeenCalled();
   back();
   expect(host.exit).toHaveBeenCalledTimes(1);
+});
+
+test('the owner’s till has the dashboard’s language, in its date too, and offers no other', async () => {
+  resize(800);
+  await openTill({ as: 'owner@melati.test', language: 'id' });
+  expect(await screen.findByText(/^(Min|Sen|Sel|Rab|Kam|Jum|Sab), \d+ \w{3} · /)).toBeTruthy();
+  press('Pengaturan');
+  expect(screen.queryByText('English')).toBeNull();
 });

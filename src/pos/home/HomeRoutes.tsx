@@ -1,6 +1,6 @@
 import { late } from '@/kit/late';
+import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
-import { isFnbShopType } from '@/pos/data/shopTypeRules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { translateText } from '@/pos/language/translate';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
@@ -12,6 +12,10 @@ import { KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 import type { TabName } from './tabs';
 
+const OrdersTab = late(async () => (await import('@/pos/orders/OrdersTab')).OrdersTab);
+const CheckinKiosk = late(async () => (await import('@/pos/checkin/CheckinKiosk')).default);
+const CustomersPosPage = late(async () => (await import('@/pos/customers/CustomersPosPage')).CustomersPosPage);
+const Products = late(async () => (await import('@/pos/catalog/ProductsTab')).Products);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 /** Where everyone who signs in at the till arrives. */
@@ -35,12 +39,12 @@ function FullHomeRoutes() {
   return (
     <Tab.Navigator>
       {tab('HomePos', 'Home', Home)}
-      {tab('Transaction', 'Orders', TabToCome)}
+      {tab('Transaction', 'Orders', OrdersTab)}
       {restaurant && tab('KitchenDisplay', 'Kitchen', TabToCome)}
       {restaurant && tab('FnbTables', 'Tables', TabToCome)}
-      {checksIn && tab('Checkin', checkin, TabToCome)}
-      {tab('CustomersPos', 'Customers', TabToCome)}
-      {tab('Products', 'Products', TabToCome)}
+      {checksIn && tab('Checkin', checkin, CheckinKiosk)}
+      {tab('CustomersPos', 'Customers', CustomersPosPage)}
+      {tab('Products', 'Products', Products)}
       {tab('Notifications', 'Alerts', NotificationPage)}
       {tab('Setting', 'Settings', SettingTab)}
     </Tab.Navigator>

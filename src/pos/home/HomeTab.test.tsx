@@ -43,7 +43,7 @@ test('without figures, everything else is there', async () => {
   await open();
   expect(screen.queryByText("Today's sales")).toBeNull();
   press('New sale');
-  expect(wentTo()).toEqual({ name: 'AddOrderPosPage', params: { cart_session: expect.stringMatching(/^[a-z0-9]{10}$/) } });
+  expect(wentTo()).toEqual({ name: 'AddOrderPosPage', params: { cart_session: expect.stringMatching(/^[A-Za-z0-9]{10}$/) } });
   press('Scan order');
   expect(wentTo().name).toBe('ScanOrderPage');
   press('Order history');

@@ -1,15 +1,15 @@
-import { CommonActions, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { useNewSale } from '@/pos/cart/useNewSale';
-import { isFnbShopType } from '@/pos/data/shopTypeRules';
+import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
 import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
 import { useTablet } from '@/pos/kit/useTablet';
 import { translateText } from '@/pos/language/translate';
 import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
 import type { PosSavedOrder } from '@/pos/orders/savedOrders';
+import { useOpenTab } from '@/pos/root/useOpenTab';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { HomePosSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { Text } from '@/pos/ui/native';
@@ -56,7 +56,7 @@ const FOOTER = <Footer />;
 
 /** The first tab of the till. */
 export function Home() {
-  const navigation = useNavigation();
+  const openTab = useOpenTab();
   const push = usePushPage();
   const newSale = useNewSale();
   const { shop_currency, shop_type, timezone, language } = useGlobalStore(({ state }) => state);
@@ -68,10 +68,10 @@ export function Home() {
     () => ({
       newSale,
       scan: () => push('ScanOrderPage'),
-      go: (screen: string) => navigation.dispatch(CommonActions.navigate('RootTab', { screen })),
+      go: openTab,
       savedOrders: () => setPicking(true),
     }),
-    [navigation, push, newSale],
+    [openTab, push, newSale],
   );
   const stopPicking = useCallback(() => setPicking(false), []);
   const resume = useCallback(
@@ -88,7 +88,7 @@ export function Home() {
           <HomePosSkeleton cardWidth={wide ? '23.5%' : '48.5%'} isMobile={!wide} />
         </Screen>
       ) : (
-        <Screen>
+        <Screen contentStyle={wide && styles.grows}>
           <BentoHome
             overview={overview}
             currency={shop_currency}
@@ -108,6 +108,7 @@ export function Home() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  grows: { flexGrow: 1 },
   skeleton: { paddingHorizontal: 0 },
   footer: { fontFamily: 'Lato-Medium', textAlign: 'center', marginTop: 4 },
 });

@@ -3,19 +3,24 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { AppHeader } from '@/kit/Screen';
+import { initialsOf } from '@/lib/initials';
 import { useGlobalStore } from '@/pos/data/stores';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
 import { translateText } from '@/pos/language/translate';
 import { TabToCome } from '@/pos/PlaceToCome';
 import { endTillSession } from '@/pos/signin/endTillSession';
-import { initialsOf } from './initialsOf';
 import { todayText } from './todayText';
 
 /** All that kitchen staff see of the till. */
 export function KitchenShell() {
   const { shop_name, language } = useGlobalStore(({ state }) => state);
   return (
-    <KitchenShellLayout shopName={shop_name} kitchen={translateText('Kitchen', language)} onLogout={endTillSession}>
+    <KitchenShellLayout
+      shopName={shop_name}
+      kitchen={translateText('Kitchen', language)}
+      today={todayText(language)}
+      onLogout={endTillSession}
+    >
       <ScreenSlot>
         <TabToCome />
       </ScreenSlot>
@@ -23,16 +28,16 @@ export function KitchenShell() {
   );
 }
 
-type Props = { shopName?: string | null; kitchen: string; onLogout: () => void; children: ReactNode };
+type Props = { shopName?: string | null; kitchen: string; today: string; onLogout: () => void; children: ReactNode };
 
-function KitchenShellLayout({ shopName, kitchen, onLogout, children }: Props) {
+function KitchenShellLayout({ shopName, kitchen, today, onLogout, children }: Props) {
   const { color } = useUi();
   return (
     <View style={[styles.page, { backgroundColor: color.page }]}>
       <AppHeader
         avatarText={initialsOf(shopName) || 'K'}
         title={shopName ? `${shopName} · ${kitchen}` : kitchen}
-        subtitle={todayText()}
+        subtitle={today}
         right={<Button size="sm" variant="surface" icon="log-out" label="Logout" onPress={onLogout} />}
       />
       {children}

@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FloatingTabBar } from '@/kit/FloatingTabBar';
 import { useUi } from '@/kit/KitProvider';
 import { TabBarInset } from '@/kit/Screen';
 import { fillIn } from '@/lib/texts';
@@ -10,13 +11,20 @@ import { exitPos, isHosted } from '@/pos/host/bridge';
 import { preloadSheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
 import { translateText } from '@/pos/language/translate';
+import { StaffLockButton } from '@/pos/signin/StaffLockButton';
 import { roleLabel, servingStaff } from '@/pos/signin/staff';
-import { FloatingTabBar, TAB_BAR_INSET } from './FloatingTabBar';
 import { MoreSheet } from './MoreSheet';
+import { NewSaleButton } from './NewSaleButton';
+import { routeIcon } from './routeIcon';
 import { ShellHeader } from './ShellHeader';
 import { SideRail } from './SideRail';
 import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from './tabs';
 import { todayText } from './todayText';
+
+/** What phone screens keep free at their bottom, so that the bar covers nothing. */
+const TAB_BAR_INSET = 96;
+
+const withIcon = ({ name, ...tab }: TabItem) => ({ ...tab, icon: name });
 
 type Props = {
   tabs: TabItem[];
@@ -63,12 +71,13 @@ export function ShellFrame({ tabs, open, children }: Props) {
           onNewSale={newSale}
           userName={session.user?.fullname}
           roleText={roleLabel(staff.role) || 'Admin'}
+          lockButton={<StaffLockButton />}
         />
       )}
       <View style={styles.fill}>
         <ShellHeader
           title={(current.name === 'HomePos' && shopName) || current.label}
-          subtitle={[todayText(), serving].filter(Boolean).join(' · ')}
+          subtitle={[todayText(shop.language), serving].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
           unread={unread}
@@ -80,11 +89,18 @@ export function ShellFrame({ tabs, open, children }: Props) {
           <TabBarInset value={wide ? 0 : TAB_BAR_INSET}>{children}</TabBarInset>
         </View>
       </View>
-      {!wide && <FloatingTabBar items={[...tabs.filter(inBar), moreItem]} onNewSale={newSale} />}
+      {!wide && (
+        <FloatingTabBar
+          items={[...tabs.filter(inBar), moreItem].map(withIcon)}
+          drawIcon={routeIcon}
+          center={<NewSaleButton size={56} iconSize={28} onPress={newSale} />}
+        />
+      )}
       <MoreSheet
         visible={more}
         onClose={() => setMore(false)}
         servingText={serving}
+        lockButton={<StaffLockButton size={34} />}
         items={tabs
           .filter((tab) => !inBar(tab))
           .map((tab) => ({

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
+import { initialsOf } from '@/lib/initials';
 import { AppImage } from '@/pos/kit/AppImage';
-import { initialsOf } from './initialsOf';
 
 type Props = { logo?: string | null; shopName?: string | null; size?: number };
 

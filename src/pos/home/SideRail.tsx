@@ -30,16 +30,18 @@ export function SideRail({ items, bottomItems, onNewSale, userName, roleText, lo
             <Image source={require('../../../assets/images/korvanta-icon.png')} resizeMode="contain" style={styles.logo} />
           </View>
           <NewSaleButton size={52} iconSize={24} onPress={onNewSale} />
-          <View style={styles.tabs}>
+          <View accessibilityRole="tablist" style={styles.tabs}>
             {items.map(({ key, ...item }) => (
               <RailItem key={key} {...item} />
             ))}
           </View>
         </View>
         <View style={styles.group}>
-          {bottomItems.map(({ key, ...item }) => (
-            <RailItem key={key} {...item} />
-          ))}
+          <View accessibilityRole="tablist">
+            {bottomItems.map(({ key, ...item }) => (
+              <RailItem key={key} {...item} />
+            ))}
+          </View>
           <Avatar size={32} text={name ? Array.from(name)[0].toUpperCase() : 'A'} style={styles.avatar} />
           <Txt v="bodyBold" numberOfLines={1} style={[styles.name, { fontSize: k(10.5) }]}>
             {name || 'Admin'}

@@ -3,12 +3,12 @@ import Foundation from '@expo/vector-icons/Foundation';
 import type { ComponentType, ReactElement } from 'react';
 import { View } from 'react-native';
 import { late } from '@/kit/late';
+import { OutlinedIcon } from '@/pos/kit/OutlinedIcon';
 
 type GlyphSet = ComponentType<{ name: string; size: number; color: string }>;
 
-/** Large sets, of which the till draws one or two glyphs each: they come when those are first drawn. */
+/** A large set, of which the till draws one glyph: it comes when that is first drawn. */
 const Ionicons = late(async () => (await import('@expo/vector-icons/Ionicons')).default as GlyphSet);
-const Material = late(async () => (await import('@expo/vector-icons/MaterialCommunityIcons')).default as GlyphSet);
 
 const ICONS: Record<string, [set: GlyphSet, glyph: string]> = {
   HomePos: [Foundation as GlyphSet, 'home'],
@@ -16,8 +16,8 @@ const ICONS: Record<string, [set: GlyphSet, glyph: string]> = {
   CustomersPos: [Feather as GlyphSet, 'users'],
   Checkin: [Feather as GlyphSet, 'user-check'],
   Products: [Feather as GlyphSet, 'package'],
-  KitchenDisplay: [Material, 'silverware-fork-knife'],
-  FnbTables: [Material, 'table-furniture'],
+  KitchenDisplay: [OutlinedIcon, 'silverware-fork-knife'],
+  FnbTables: [OutlinedIcon, 'table-furniture'],
   Setting: [Ionicons, 'settings-outline'],
   Notifications: [Feather as GlyphSet, 'bell'],
 };
@@ -28,7 +28,7 @@ export function routeIcon(name: string, color: string, size = 20): ReactElement 
   // The house is drawn smaller than the rest.
   const drawn = name === 'HomePos' ? size + 2 : size;
   return (
-    <View style={{ minWidth: drawn, height: drawn }}>
+    <View style={{ minWidth: drawn, height: drawn, alignItems: 'center' }}>
       <Glyphs name={glyph} size={drawn} color={color} />
     </View>
   );

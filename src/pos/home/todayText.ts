@@ -1,4 +1,8 @@
 import { clockIn, formatClock } from '@/lib/dates';
+import type { AppLocale } from '@/lib/texts';
 
-/** "Thu, Dec 17", by the device's own clock. */
-export const todayText = (now = Date.now()): string => formatClock(clockIn(undefined, now)!, 'ddd, MMM D', 'en');
+const PATTERN: Record<AppLocale, string> = { id: 'ddd, D MMM', en: 'ddd, MMM D' };
+
+/** "Thu, Dec 17" or "Kam, 17 Des", by the device's own clock. */
+export const todayText = (language: AppLocale = 'en', now = Date.now()): string =>
+  formatClock(clockIn(undefined, now)!, PATTERN[language], language);

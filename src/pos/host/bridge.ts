@@ -11,7 +11,7 @@ export type PosHost = {
   getSession: () => HostSession;
   /** Tells of every change of the session. Answers how to stop. */
   subscribe: (listener: () => void) => () => void;
-  /** The renewed token; none when the host has signed out instead. */
+  /** The renewed token; none when the host has signed out instead. Rejects when there was no answer. */
   refresh: () => Promise<string | null | undefined>;
   /** Closes the till. */
   exit: () => void;

@@ -1,10 +1,15 @@
 import { Image, type ImageProps, type ImageSource } from 'expo-image';
 import { memo, useReducer } from 'react';
 import { PixelRatio } from 'react-native';
+import { mediaUrl } from '@/lib/mediaUrl';
 import { imageVariantUrl } from '@/lib/mediaVariants';
+import apiRoot from '@/pos/data/apiRoot';
 
 /** Smaller copies that did not load: nobody asks for them again. */
 const missing = new Set<string>();
+
+/** The back end names a stored picture by its whole address or by its key. */
+const addressOf = (uri?: string) => (uri && !/^[a-z]+:/i.test(uri) ? mediaUrl(apiRoot.API_URL, uri) : uri);
 
 const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none' } as const;
 
@@ -17,7 +22,7 @@ type Props = Omit<ImageProps, 'source' | 'contentFit' | 'resizeMode'> & {
 
 export const AppImage = memo(function AppImage({ source, displayWidth, resizeMode, onError, ...rest }: Props) {
   const [, drawAgain] = useReducer((times: number) => times + 1, 0);
-  const full = typeof source === 'object' ? source?.uri : undefined;
+  const full = addressOf(typeof source === 'object' ? source?.uri : undefined);
   const copy = full && displayWidth ? imageVariantUrl(full, displayWidth, PixelRatio.get()) : full;
   const smaller = copy !== full && !missing.has(copy!) ? copy : undefined;
   return (
@@ -25,7 +30,7 @@ export const AppImage = memo(function AppImage({ source, displayWidth, resizeMod
       transition={120}
       cachePolicy="memory-disk"
       {...rest}
-      source={smaller ? { ...(source as ImageSource), uri: smaller } : source}
+      source={full ? { ...(source as ImageSource), uri: smaller ?? full } : source}
       contentFit={FIT[resizeMode ?? 'cover'] ?? 'cover'}
       onError={(event) => {
         if (!smaller) return onError?.(event);

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useGlobalStore } from '@/pos/data/stores';
+import { useBusyLayer } from '@/pos/root/busyLayer';
 
 /** Pins an overlay to all edges of its parent. */
 export const fullScreenOverlayProps = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
@@ -8,11 +9,14 @@ export const fullScreenOverlayProps = { position: 'absolute', top: 0, left: 0, r
 export function Loader() {
   const color = useGlobalStore(({ state }) => state.main_color);
   return (
-    <View style={styles.overlay}>
+    <View testID="busy-layer" style={styles.overlay}>
       <ActivityIndicator color={color} />
     </View>
   );
 }
+
+/** Takes all touches while the till is busy. A modal is a window of its own, over the till's layer: it draws this one last. */
+export const BusyLayer = () => (useBusyLayer((layer) => layer.busy) ? <Loader /> : null);
 
 const styles = StyleSheet.create({
   overlay: {

@@ -39,21 +39,21 @@ test('where the till’s kit differs from the dashboard’s', () => {
       <Button label="Kecil" size="sm" />
       <Chip label="Nomor 4" active count={3} />
       <Card>
-        <Field label="Nama" error="Wajib diisi">
+        <Field label="Sebutan" error="Wajib diisi">
           <Input placeholder="Sari" />
         </Field>
       </Card>
-      <StatusPill label="Lunas" />
+      <StatusPill label="Beres sudah" />
     </View>,
   );
   expect(screen.getByRole('button', { name: 'Simpan' })).toHaveStyle({ height: 46, borderRadius: 20 });
   expect(screen.getByRole('button', { name: 'Kecil' })).toHaveStyle({ borderRadius: radius.button });
-  expect(screen.getByRole('tab', { name: 'Nomor 4' })).toBeSelected();
+  expect(screen.getByRole('button', { name: 'Nomor 4' })).toBeSelected();
   expect(screen.getByText('3')).toHaveStyle({ color: color.onInk });
-  expect(screen.getByText('Nama')).toHaveStyle({ color: color.text });
+  expect(screen.getByText('Sebutan')).toHaveStyle({ color: color.text });
   expect(look(screen.getByPlaceholderText('Sari').parent!.parent)).toMatchObject({ backgroundColor: color.surface });
-  expect(look(screen.getByText('Nama')).lineHeight).toBeUndefined();
-  expect(screen.getByText('Lunas').props.maxFontSizeMultiplier).toBe(1.15);
+  expect(look(screen.getByText('Sebutan')).lineHeight).toBeUndefined();
+  expect(screen.getByText('Beres sudah').props.maxFontSizeMultiplier).toBe(1.15);
 });
 
 test('a chosen thing that is also disabled says both, and takes no press', () => {

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text } from 'react-native';
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { setLoader } from '@/pos/root/busyLayer';
 import { PosKit } from './PosKit';
 import { Sheet } from './Sheet';
 
@@ -94,4 +95,13 @@ test.each([
   await open(<Owner />, width);
   const panel = screen.UNSAFE_getByProps({ accessibilityViewIsModal: true });
   expect(StyleSheet.flatten(panel.props.style).width).toBe(panelWidth);
+});
+
+test('while the till is busy, its layer lies over the sheet too', async () => {
+  await open();
+  const layer = () => screen.queryByTestId('busy-layer', { includeHiddenElements: true });
+  act(() => setLoader(true));
+  expect(layer()).not.toBeNull();
+  act(() => setLoader(false));
+  expect(layer()).toBeNull();
 });

@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
+import type { ScrollView } from 'react-native';
 import { late } from '@/kit/late';
 
 export type SheetProps = {
@@ -14,6 +15,8 @@ export type SheetProps = {
   children?: ReactNode;
   /** Off for a body that scrolls by itself, or never needs to. */
   scroll?: boolean;
+  /** For an owner that scrolls the body to a place. */
+  scrollRef?: Ref<ScrollView>;
   /** Of the dialog on wide windows. */
   maxWidth?: number;
 };

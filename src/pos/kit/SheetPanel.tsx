@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import {
   KeyboardAvoidingView,
   Modal,
@@ -15,6 +15,7 @@ import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
+import { BusyLayer } from './Loader';
 import type { SheetProps } from './Sheet';
 import { useSheetMotion } from './sheetMotion';
 import { useTablet } from './useTablet';
@@ -37,6 +38,7 @@ export default function SheetPanel(props: Props) {
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <Panel {...props} />
         </SafeAreaProvider>
+        <BusyLayer />
       </GestureHandlerRootView>
     </Modal>
   );
@@ -92,7 +94,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
             <GestureDetector gesture={body}>
               <View collapsable={false} style={styles.shrinks}>
                 {scroll ? (
-                  <ScrollingBody scrollTop={scrollTop} list={list}>
+                  <ScrollingBody scrollTop={scrollTop} list={list} scrollRef={owner.scrollRef}>
                     {children}
                   </ScrollingBody>
                 ) : (
@@ -112,15 +114,16 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
   );
 }
 
-type BodyProps = { scrollTop: SharedValue<number>; list: NativeGesture; children?: ReactNode };
+type BodyProps = Pick<SheetProps, 'scrollRef' | 'children'> & { scrollTop: SharedValue<number>; list: NativeGesture };
 
-function ScrollingBody({ scrollTop, list, children }: BodyProps) {
+function ScrollingBody({ scrollTop, list, scrollRef, children }: BodyProps) {
   const [atTop, setAtTop] = useState(true);
   // A browser takes the finger for itself as soon as it may scroll: what it cannot use at the top is left to the sheet.
   const touchAction = atTop ? 'pan-down' : 'pan-y';
   return (
     <GestureDetector gesture={list}>
       <ScrollView
+        ref={scrollRef}
         keyboardShouldPersistTaps="handled"
         bounces={false}
         overScrollMode="never"

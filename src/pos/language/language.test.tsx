@@ -18,7 +18,7 @@ test.each([
 test('only whole texts that have a pair change', () => {
   expect(translateText('Orders', 'id')).toBe('Pesanan');
   expect(translateText('Pesanan', 'en')).toBe('Orders');
-  for (const text of ['Orders ', 'orders', 'constructor', 5, null]) expect(translateText(text, 'id')).toBe(text);
+  for (const text of ['Orders ', 'oRders', 'constructor', 5, null]) expect(translateText(text, 'id')).toBe(text);
 
   const list = ['Orders', 3, ['Home', null]];
   expect(translateNode(list, 'id')).toEqual(['Pesanan', 3, ['Beranda', null]]);

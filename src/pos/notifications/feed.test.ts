@@ -43,7 +43,7 @@ beforeEach(() => {
 });
 
 test('one request tells all of a short list, which stays fresh for ten seconds', async () => {
-  const now = jest.spyOn(Date, 'now').mockReturnValue(1000);
+  const now = jest.spyOn(performance, 'now').mockReturnValue(1000);
   expect(await Promise.all([refreshNotifications(session), refreshNotifications(session)])).toEqual([true, true]);
   expect([asked, ids(), selectUnreadNotificationCount(list())]).toEqual([['page 1'], [3, 2, 1], 1]);
   now.mockReturnValue(10_999);

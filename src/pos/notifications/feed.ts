@@ -60,7 +60,7 @@ async function loadFirstPage(session: FeedSession): Promise<boolean> {
     unreadTotal = unread ? (unread.meta.item_total ?? 0) : mine.unreadTotal;
   }
   if (feed !== mine || mine.applied > number) return false;
-  Object.assign(mine, { applied: number, unreadTotal, key: keyOf(session), loadedAt: Date.now() });
+  Object.assign(mine, { applied: number, unreadTotal, key: keyOf(session), loadedAt: performance.now() });
   useNotificationsStore
     .getState()
     .setNotificationsFirstPage({ rows: withRead(first.rows, session.shopId), hasMore, unreadTotal });
@@ -73,7 +73,7 @@ export async function refreshNotifications({ force = false, ...session }: FeedSe
   const key = keyOf(session);
   if (!force) {
     if (feed.underWay?.key === key) return feed.underWay.load;
-    if (feed.key === key && Date.now() - feed.loadedAt < FRESH_FOR) return true;
+    if (feed.key === key && performance.now() - feed.loadedAt < FRESH_FOR) return true;
   }
   const mine = feed;
   const underWay = { key, load: loadFirstPage(session) };
@@ -103,4 +103,4 @@ export async function loadMoreNotifications({ token, shopId }: FeedSession): Pro
 }
 
 /** False while this session has not seen its notifications yet: an empty list means nothing then. */
-export const feedHasLoaded = (): boolean => feed.loadedAt > 0;
+export const feedHasLoaded = (): boolean => feed.applied > 0;

@@ -1,6 +1,6 @@
-import { clockIn, formatClock, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
 import { TextHelper } from '@/pos/data/helpers';
+import { posDateFormat } from '@/pos/data/posDate';
 
 type Picture = { is_main?: number | string | boolean | null; url?: string | null };
 
@@ -22,7 +22,6 @@ export function savedOrderPicture({ product_varian_id, product_variants, product
 }
 
 export function savedOrderText({ products, created_at }: PosSavedOrder, language: AppLocale = 'en'): string {
-  const instant = readInstant(created_at);
-  const time = instant !== undefined && formatClock(clockIn(undefined, instant)!, 'DD MMM YYYY · HH:mm', language);
+  const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);
   return [TextHelper.trimText(products?.product_name || '-', 40), time].filter(Boolean).join(' · ');
 }

@@ -78,17 +78,6 @@ describe('inside the dashboard', () => {
     act(() => void socket.emit('connect'));
     await waitFor(() => expect(unread()).toBe(before + 2));
   });
-
-  test('another language is spoken at once, on the tab that is open', async () => {
-    await openTill({ as: OWNER, language: 'id' });
-    fireEvent.press(await screen.findByRole('button', { name: 'Pengaturan' }));
-    fireEvent.press(await screen.findByRole('tab', { name: 'English' }));
-    expect(screen.getByRole('header', { name: 'Settings' })).toBeTruthy();
-    expect(screen.getByText('Language')).toBeTruthy();
-    expect(device.get('language_setting')).toBe('en');
-    fireEvent.press(screen.getByRole('tab', { name: 'Home' }));
-    await home();
-  });
 });
 
 describe('whatever is missing, the till opens and says what is wrong', () => {
@@ -223,6 +212,19 @@ describe('on a device of its own', () => {
     expect(screen.queryByRole('button', { name: 'Back to Dashboard' })).toBeNull();
   });
 
+  test('another language is spoken at once, on the tab that is open', async () => {
+    device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
+    device.set('language_setting', 'id');
+    await openTill();
+    fireEvent.press(await screen.findByRole('button', { name: 'Pengaturan' }));
+    fireEvent.press(await screen.findByRole('tab', { name: 'English' }));
+    expect(screen.getByRole('header', { name: 'Settings' })).toBeTruthy();
+    expect(screen.getByText('Language')).toBeTruthy();
+    expect(device.get('language_setting')).toBe('en');
+    fireEvent.press(screen.getByRole('tab', { name: 'Home' }));
+    await home();
+  });
+
   test('whom the back end refuses is signed out, and so is the customer of the sale', async () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     await openTill();
@@ -248,7 +250,7 @@ describe('on a device of its own', () => {
 
   test('the phone’s way back closes the app only when it is pressed again soon', async () => {
     const closed = jest.spyOn(BackHandler, 'exitApp').mockImplementation(() => {});
-    const clock = jest.spyOn(Date, 'now');
+    const clock = jest.spyOn(performance, 'now');
     const backAt = (time: number) => {
       clock.mockReturnValue(time);
       DeviceEventEmitter.emit('hardwareBackPress');

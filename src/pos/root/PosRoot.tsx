@@ -4,13 +4,12 @@ import { useMemo, useState } from 'react';
 import { onPrimary } from '@/lib/colour';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isHosted } from '@/pos/host/bridge';
-import { Loader } from '@/pos/kit/Loader';
+import { BusyLayer } from '@/pos/kit/Loader';
 import { PosKit } from '@/pos/kit/PosKit';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
 import { useLook } from '@/pos/theme/active';
 import { T } from '@/pos/theme/mapping';
 import { navigationThemeFor } from '@/pos/theme/navigationTheme';
-import { useBusyLayer } from './busyLayer';
 import { ClosedShop } from './ClosedShop';
 import { InsetFrame } from './InsetFrame';
 import { useNewOrderNotices } from './newOrderNotices';
@@ -27,7 +26,6 @@ export function Page() {
   const { reply, askAgain } = useShopLook(sessionKnown);
   const signedIn = useUserStore(({ user }) => !!user.token);
   const fonts = useFontsReady();
-  const busy = useBusyLayer((layer) => layer.busy);
   const navigation = useNavigationContainerRef<RootStackParams>();
   const [splash, setSplash] = useState(() => !isHosted());
   useNewOrderNotices();
@@ -61,7 +59,7 @@ export function Page() {
             <App />
           </NavigationContainer>
         )}
-        {busy && <Loader />}
+        <BusyLayer />
       </InsetFrame>
       {splash && <AppSplash ready={settled && fonts} onFinish={() => setSplash(false)} />}
     </PosKit>

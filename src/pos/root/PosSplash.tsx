@@ -23,7 +23,7 @@ export function AppSplash({ ready, onFinish }: Props) {
   const [{ entrance, exit, since }] = useState(() => ({
     entrance: new Animated.Value(0),
     exit: new Animated.Value(0),
-    since: Date.now(),
+    since: performance.now(),
   }));
   const finish = useRef(onFinish);
   finish.current = onFinish;
@@ -36,7 +36,7 @@ export function AppSplash({ ready, onFinish }: Props) {
   useEffect(() => {
     if (!ready) return;
     const leave = () => run(exit, 1, 320, Easing.in(Easing.quad)).start(({ finished }) => finished && finish.current());
-    const timer = setTimeout(leave, SHORTEST_MS - (Date.now() - since));
+    const timer = setTimeout(leave, SHORTEST_MS - (performance.now() - since));
     return () => clearTimeout(timer);
   }, [ready, exit, since]);
 

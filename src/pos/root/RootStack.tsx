@@ -14,30 +14,32 @@ import type { RootStackParams } from './stackRoutes';
 
 type RouteName = keyof RootStackParams;
 
+const AddOrderPosPage = late(async () => (await import('@/pos/checkout/AddOrderPage')).AddOrderPosPage);
 const NotLogin = late(async () => (await import('./NotLogin')).NotLogin);
 const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
+const CouponsPosPage = late(async () => (await import('@/pos/checkout/CouponsPage')).CouponsPosPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 const SCREENS: Record<RouteName, ComponentType> = {
   RootTab: HomeRoutes,
-  ScanOrderPage: PlaceToCome,
+  ScanOrderPage: late(async () => (await import('@/pos/orders/ScanOrderPage')).ScanOrderPage),
   NotLogin,
   ProductListPage: PlaceToCome,
   ProductDetailPage: PlaceToCome,
-  ProductDetailPagePos: PlaceToCome,
+  ProductDetailPagePos: late(async () => (await import('@/pos/catalog/addSheet/NoProductPage')).NoProductPage),
   CheckoutCartPage: PlaceToCome,
-  TransactionDetailPage: PlaceToCome,
-  ShippingLabelPage: PlaceToCome,
-  ShippingTrackingPage: PlaceToCome,
+  TransactionDetailPage: late(async () => (await import('@/pos/orders/TransactionDetailPage')).TransactionDetailPage),
+  ShippingLabelPage: late(async () => (await import('@/pos/orders/ShippingLabelPage')).ShippingLabelPagePrintSafe),
+  ShippingTrackingPage: late(async () => (await import('@/pos/orders/ShippingTrackingPage')).ShippingTrackingPage),
   ArticleDetailPage: PlaceToCome,
   CheckoutProductPage: PlaceToCome,
-  HowToPayGopayPage: PlaceToCome,
-  HowToPayCashPage: PlaceToCome,
-  HowToPayBankPage: PlaceToCome,
-  HowToPayBankVAPage: PlaceToCome,
-  HowToPayQrisAutoPage: PlaceToCome,
-  HowToPayGopayAutoPage: PlaceToCome,
-  HowToPayQrisStatic: PlaceToCome,
+  HowToPayGopayPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayGopayPage),
+  HowToPayCashPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayCashPage),
+  HowToPayBankPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayBankPage),
+  HowToPayBankVAPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayBankVAPage),
+  HowToPayQrisAutoPage: late(async () => (await import('@/pos/payments/HowToPayQrisAutoPage')).HowToPayQrisAutoPage),
+  HowToPayGopayAutoPage: late(async () => (await import('@/pos/payments/GatewayQrPages')).HowToPayGopayAutoPage),
+  HowToPayQrisStatic: late(async () => (await import('@/pos/payments/GatewayQrPages')).HowToPayQrisStatic),
   CategoryListPage: PlaceToCome,
   SearchPage: PlaceToCome,
   MyProfilePage: PlaceToCome,
@@ -48,14 +50,14 @@ const SCREENS: Record<RouteName, ComponentType> = {
   NotificationPage,
   PointsPage: PlaceToCome,
   CouponsPage: PlaceToCome,
-  CouponsPosPage: PlaceToCome,
+  CouponsPosPage,
   MembershipsPage: PlaceToCome,
   LoginPage,
   RegisterPage: PlaceToCome,
   SettingPage: PlaceToCome,
   CartPage: PlaceToCome,
   WishlistPage: PlaceToCome,
-  AddOrderPosPage: PlaceToCome,
+  AddOrderPosPage,
 };
 
 /** Screens that differ from the rest, which have no header and slide in from the right. */
@@ -73,7 +75,6 @@ function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Rec
     LoginPage: { animation: 'fade' },
     PointsPage: header('Points', color.secondary),
     CouponsPage: header('Coupons', color.primary, color.basic),
-    CouponsPosPage: header('Coupons', color.primary, color.basic),
     MembershipsPage: header('Memberships', grey_color),
     RegisterPage: header('', color.secondary),
     SettingPage: { headerShown: true, title: translateText('Settings', language) },

@@ -1,13 +1,15 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
 import type { ServerRow } from '@/pos/data/stores';
 import type { TabParams } from '@/pos/home/tabs';
+import type { PosOrder } from '@/pos/orders/orderRecord';
 
 type Id = number | string;
 /** A page that reads nothing. */
 type Plain = undefined;
 /** All parameters may be missing. */
 type May<Params> = Partial<Params> | undefined;
-type OfOrder = May<{ orders: ServerRow }>;
+type OfOrder = May<{ orders: PosOrder }>;
 
 /** Every screen of the till by its route name, with what it reads of its parameters. */
 export type RootStackParams = {
@@ -18,7 +20,7 @@ export type RootStackParams = {
   ProductDetailPage: May<{ product_id: Id }>;
   ProductDetailPagePos: Plain;
   CheckoutCartPage: May<{ cart_ids: Id[] }>;
-  TransactionDetailPage: May<{ sales_id: number; sales_no: string; posSale: ServerRow }>;
+  TransactionDetailPage: May<{ sales_id: number; sales_no: string; posSale: PosSaleHandoff }>;
   ShippingLabelPage: May<{ html: string; sales_no: string }>;
   ShippingTrackingPage: May<{ waybillId: string; trackingId: string; shippingServiceName: string }>;
   ArticleDetailPage: May<{ blog_id: Id }>;
@@ -51,6 +53,7 @@ export type RootStackParams = {
     customer_id: Id | null;
     initialOrderType: 'DINE_IN';
     initialTable: ServerRow;
+    focusSearch: boolean;
   }>;
 };
 

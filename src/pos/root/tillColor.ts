@@ -5,11 +5,13 @@ import { softAccentOf } from '@/pos/theme/fills';
 
 export const TILL_COLOR_KEY = 'theme_color_setting';
 
+export const isValidHexColor = (text?: string | null): text is string => /^#[0-9A-F]{6}$/i.test(text ?? '');
+
 /** The colour that was chosen for this till alone. */
 export async function readTillColor(): Promise<string | undefined> {
   try {
     const color = String(JSON.parse((await readValue(TILL_COLOR_KEY)) ?? '{}').primary).toUpperCase();
-    return /^#[0-9A-F]{6}$/.test(color) ? color : undefined;
+    return isValidHexColor(color) ? color : undefined;
   } catch {
     return undefined;
   }

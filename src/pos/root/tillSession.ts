@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { hydrateCatalog } from '@/pos/catalog/catalogCache';
 import { PosAlerts } from '@/pos/data/alerts';
 import { setSocketAuthToken } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/stores';
@@ -55,6 +56,12 @@ export function useTillSession(): boolean {
     setSocketAuthToken(token);
   }, [token]);
   useEffect(() => () => void setSocketAuthToken(), []);
+
+  // The stored catalogue is there before anybody asks for it, and without a line.
+  const session = useUserStore(({ user }) => user);
+  useEffect(() => {
+    if (session.token) hydrateCatalog();
+  }, [session]);
 
   return settled;
 }

@@ -10,15 +10,15 @@ const AGAIN_WITHIN_MS = 2000;
 /** The phone's way back: first through the till's own screens, then out of the till. */
 export function useHardwareBack(navigation: NavigationContainerRefWithCurrent<RootStackParams>) {
   useEffect(() => {
-    let hintedAt = 0;
+    let hintedAt = -Infinity;
     return onBackButton(() => {
       if (navigation.isReady() && navigation.canGoBack()) return false;
       if (isHosted()) {
         exitPos();
         return true;
       }
-      if (Date.now() - hintedAt < AGAIN_WITHIN_MS) return false;
-      hintedAt = Date.now();
+      if (performance.now() - hintedAt < AGAIN_WITHIN_MS) return false;
+      hintedAt = performance.now();
       showShortToast('Press back again to exit');
       return true;
     });

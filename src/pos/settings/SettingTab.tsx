@@ -2,7 +2,7 @@ import { Button } from '@/kit/Button';
 import { Field } from '@/kit/Input';
 import { Segmented } from '@/kit/Segmented';
 import { useGlobalStore } from '@/pos/data/stores';
-import { isHosted } from '@/pos/host/bridge';
+import { isHosted, isOwnerMode } from '@/pos/host/bridge';
 import { normalizeLanguage } from '@/pos/language/translate';
 import { TabToCome } from '@/pos/PlaceToCome';
 import { chooseTillLanguage } from '@/pos/root/tillLanguage';
@@ -18,9 +18,11 @@ export function SettingTab() {
   const language = useGlobalStore(({ state }) => state.language);
   return (
     <TabToCome>
-      <Field label="Language">
-        <Segmented options={LANGUAGES} value={normalizeLanguage(language)} onChange={chooseTillLanguage} />
-      </Field>
+      {!isOwnerMode() && (
+        <Field label="Language">
+          <Segmented options={LANGUAGES} value={normalizeLanguage(language)} onChange={chooseTillLanguage} />
+        </Field>
+      )}
       {!isHosted() && <Button variant="surface" icon="log-out" label="Logout" onPress={endTillSession} />}
     </TabToCome>
   );

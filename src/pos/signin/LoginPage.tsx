@@ -1,88 +1,80 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import Constants from 'expo-constants';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '@/kit/Button';
-import { Field, Input } from '@/kit/Input';
-import { useUi } from '@/kit/KitProvider';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Card } from '@/kit/Card';
 import { Screen } from '@/kit/Screen';
+import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
-import { PosAlerts } from '@/pos/data/alerts';
-import apiRoot from '@/pos/data/apiRoot';
-import { posFetch } from '@/pos/data/request';
-import type { PosSession } from '@/pos/data/stores';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
-import { completeLogin } from './completeLogin';
+import { BrandHero } from './BrandHero';
+import { completePinLogin } from './completeLogin';
+import { clearDevice, useDeviceStore, useEnrolment } from './device';
+import { PasswordForm } from './PasswordForm';
+import { PinLoginPanel } from './PinPanel';
+import { usePasswordSignIn } from './usePasswordSignIn';
 
-const SIX_DAYS = 6 * 86_400_000;
+const WAYS = [
+  { key: 'pin', label: 'PIN', icon: 'grid' },
+  { key: 'password', label: 'Password', icon: 'lock' },
+] as const;
 
-/** Where staff sign in at a till that runs alone. */
+const PRODUCT = 'Korvanta POS';
+
+/** Where staff sign in at a till that runs alone: by password or, once it is enrolled, by PIN. */
 export function LoginPage() {
-  const { params = {} } = useRoute<RouteProp<RootStackParams, 'LoginPage'>>();
-  const { color } = useUi();
-  const [shop, setShop] = useState(params.shop_username ?? '');
-  const [staff, setStaff] = useState(params.staff_username ?? params.shop_username ?? '');
-  const [password, setPassword] = useState('');
-  const [busy, setBusy] = useState(false);
-  const [error, setError] = useState('');
+  const { params } = useRoute<RouteProp<RootStackParams, 'LoginPage'>>();
+  const wide = useWindowDimensions().width >= 768;
+  const device = useEnrolment();
+  const form = usePasswordSignIn(params);
+  const [way, setWay] = useState<'pin' | 'password'>('pin');
+  const byPin = !!device && way === 'pin';
+  const version = Constants.expoConfig?.version;
 
-  const signIn = () => {
-    if (busy) return;
-    if (!shop || !staff || !password) return setError('Fill in the shop username, staff username and password.');
-    setBusy(true);
-    setError('');
-    posFetch<PosSession>({
-      method: 'post',
-      url: `${apiRoot.API_URL}api/pos/staff/login`,
-      body: { shop_username: shop.trim(), staff_username: staff.trim(), password },
-      callback: (session, reply, failure) => {
-        setBusy(false);
-        if (reply?.status && session) completeLogin(session, new Date(Date.now() + SIX_DAYS));
-        else setError(PosAlerts.apiErrorMessage(reply, failure));
-      },
-    });
-  };
+  async function pinDeviceInvalid(message: string) {
+    await clearDevice();
+    useDeviceStore.getState().setDevice(null);
+    form.setError({ title: 'Sign in failed', message });
+  }
 
-  const typed = { autoCapitalize: 'none', autoCorrect: false, editable: !busy } as const;
+  // The card keeps its place in the tree when the window is turned, and with it what is typed.
   return (
-    <Screen contentStyle={styles.page}>
-      <View style={styles.form}>
-        <Txt v="title" accessibilityRole="header">
-          Sign in
-        </Txt>
-        <Txt v="small" style={styles.hint}>
-          Use your staff account for this shop.
-        </Txt>
-        <Field label="Shop username">
-          <Input value={shop} onChangeText={setShop} placeholder="your-shop" {...typed} />
-        </Field>
-        <Field label="Staff username">
-          <Input value={staff} onChangeText={setStaff} placeholder="cashier-01" autoComplete="username" {...typed} />
-        </Field>
-        <Field label="Password">
-          <Input
-            value={password}
-            onChangeText={setPassword}
-            secureTextEntry
-            autoComplete="current-password"
-            returnKeyType="go"
-            onSubmitEditing={signIn}
-            {...typed}
-          />
-        </Field>
-        {!!error && (
-          <Txt v="smallBold" color={color.danger} accessibilityLiveRegion="polite" style={styles.error}>
-            {error}
+    <View style={styles.page}>
+      {wide && <BrandHero wide style={styles.heroBeside} />}
+      <Screen contentStyle={wide ? styles.centred : styles.toEdges}>
+        {!wide && <BrandHero wide={false} brief={byPin} style={styles.heroOver} />}
+        <View style={[styles.column, wide ? styles.beside : styles.under]}>
+          <Card>
+            {device && <Segmented options={WAYS} value={way} onChange={setWay} style={styles.ways} />}
+            {byPin ? (
+              <PinLoginPanel
+                device={device}
+                onSuccess={completePinLogin}
+                onUsePassword={() => setWay('password')}
+                onDeviceInvalid={pinDeviceInvalid}
+              />
+            ) : (
+              <PasswordForm form={form} />
+            )}
+          </Card>
+          <Txt v="tiny" style={styles.footer}>
+            {version ? `${PRODUCT} v${version}` : PRODUCT}
           </Txt>
-        )}
-        <Button size="lg" block label="Sign in" iconRight="arrow-right" loading={busy} onPress={signIn} />
-      </View>
-    </Screen>
+        </View>
+      </Screen>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, justifyContent: 'center', paddingVertical: 20 },
-  form: { width: '100%', maxWidth: 440, alignSelf: 'center' },
-  hint: { marginTop: 2, marginBottom: 16 },
-  error: { marginBottom: 14 },
+  page: { flex: 1, flexDirection: 'row' },
+  heroBeside: { width: '45%', maxWidth: 560, padding: 40 },
+  heroOver: { paddingHorizontal: 20, paddingTop: 14, paddingBottom: 36 },
+  centred: { flexGrow: 1, justifyContent: 'center', paddingTop: 24 },
+  toEdges: { paddingHorizontal: 0 },
+  column: { width: '100%', alignSelf: 'center' },
+  beside: { maxWidth: 440 },
+  under: { maxWidth: 512 + 2 * 16, paddingHorizontal: 16, marginTop: -28 },
+  ways: { marginBottom: 14 },
+  footer: { textAlign: 'center', marginTop: 16 },
 });

@@ -1,10 +1,27 @@
+import { readInstant } from '@/lib/dates';
 import { writeSecure } from '@/platform/secureStore';
-import { type PosSession, useUserStore } from '@/pos/data/stores';
+import { ensureCatalog } from '@/pos/catalog/catalogCache';
+import { type PosSession, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { isKitchenRole } from './staff';
 import { SESSION_KEY } from './storedSession';
 
-/** Signs in at this till with what the back end has answered, until `expires`. */
-export function completeLogin(data: PosSession, expires: Date) {
-  const session = { ...data, expired: expires.toISOString() };
+const HOUR = 3_600_000;
+
+/** Signs in at this till with what the back end has answered, until `expires`. The root then shows the home by itself. */
+export function completeLogin(data: PosSession, expires: number, extra: PosSession = {}) {
+  const session = { ...data, expired: new Date(expires).toISOString(), ...extra };
   useUserStore.getState().setUser(session);
   writeSecure(SESSION_KEY, JSON.stringify(session)).catch(() => {});
+
+  // The shop's username comes with its look: by it the till knows whose look it wears.
+  const { state, setState } = useGlobalStore.getState();
+  setState({ ...state, shop_name: data.shop?.shop_name || state.shop_name, shop_type: data.shop?.shop_type || state.shop_type });
+  if (!isKitchenRole(session)) ensureCatalog().catch(() => {});
 }
+
+export const sessionExpiry = (data: PosSession, fallback: number): number => readInstant(data.session?.expires_at) ?? fallback;
+
+export const completePasswordLogin = (data: PosSession) => completeLogin(data, Date.now() + 6 * 24 * HOUR);
+
+export const completePinLogin = (data: PosSession) =>
+  completeLogin(data, sessionExpiry(data, Date.now() + 12 * HOUR), { via: 'pin' });

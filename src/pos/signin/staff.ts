@@ -1,4 +1,10 @@
+import { initialsOf } from '@/lib/initials';
 import type { PosSession } from '@/pos/data/stores';
+
+export const isPinSession = ({ via, session }: PosSession): boolean => via === 'pin' || session?.via === 'pin';
+
+/** For a person's avatar. */
+export const firstLetter = (name: unknown, withoutName: string): string => Array.from(initialsOf(name))[0] ?? withoutName;
 
 /** Who serves at the till, and whether by PIN or password. */
 export function servingStaff({ user, staff = {}, ...session }: PosSession) {
@@ -6,7 +12,7 @@ export function servingStaff({ user, staff = {}, ...session }: PosSession) {
   return {
     name: person.staff_name || person.fullname || session.fullname || '',
     role: person.staff_role || session.staff_role || '',
-    via: session.via === 'pin' || session.session?.via === 'pin' ? 'PIN' : 'PASSWORD',
+    via: isPinSession(session) ? 'PIN' : 'PASSWORD',
   };
 }
 
@@ -20,3 +26,7 @@ export function isKitchenRole({ user, staff, staff_role }: PosSession): boolean 
   const role = user?.staff_role || staff?.staff_role || staff_role;
   return role?.trim().toUpperCase() === 'KITCHEN';
 }
+
+/** The staff member who made a sale, where it says so. */
+export const soldByName = (order?: { sold_by_name?: unknown } | null): string =>
+  typeof order?.sold_by_name === 'string' ? order.sold_by_name.trim() : '';

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import type { AppLocale } from '@/lib/texts';
+import { clearCatalogMemory } from '@/pos/catalog/catalogCache';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { type PosHost, setPosHost } from '@/pos/host/bridge';
 import { Page } from '@/pos/root/PosRoot';
@@ -42,9 +43,17 @@ export async function openTill({ as, language }: { as?: string; language?: AppLo
   return { host: host!, ...render(<Page />) };
 }
 
+/** Signs in without drawing the till, for a screen that is drawn by itself. */
+export async function signInAt(email: string) {
+  const session = await sessionOf(email);
+  setPosHost(hostWith(session));
+  useUserStore.getState().setUser(session);
+}
+
 /** Nobody is signed in any more, and nothing of the last test is left. */
 export function resetTill() {
   setPosHost(null);
+  clearCatalogMemory();
   useUserStore.getState().setUser({});
   useGlobalStore.getState().clearState();
 }

@@ -4,6 +4,7 @@ import { onPrimary } from './fills';
 import { KIT_RADII, radiusBucket } from './mapping';
 import type { PosTheme } from './PosTheme';
 import { fs } from './readers';
+import { NO_SHADOW, type Shadow, shadowRecord } from './shadowRecord';
 
 /** Of a colour in any form: lower-case, as palettes are written. */
 export const mixHex = (from: string, to: string, amount: number) => mix(from, to, amount).toLowerCase();
@@ -36,44 +37,24 @@ function palettesOf({ button, colors, dark }: PosTheme, primary?: string | null)
   };
 }
 
-const NO_SHADOW = {
-  shadowColor: 'transparent',
-  shadowOffset: { width: 0, height: 0 },
-  shadowOpacity: 0,
-  shadowRadius: 0,
-  elevation: 0,
-};
-
 /** The shadow of a level from 0 to 9. */
-function shadowAt({ shadow }: PosTheme, primary: string | null | undefined, level: number): typeof NO_SHADOW {
+function shadowAt({ shadow }: PosTheme, primary: string | null | undefined, level: number): Shadow {
   const { style, color, offset = 0, y = 0, blur = 0, alpha = 0 } = shadow;
   const elevation = Math.min(2 + level, 8);
   const factor = 0.5 + level / 12;
   switch (style) {
     case 'hard':
-      return {
-        shadowColor: color ?? '#000000',
-        shadowOffset: { width: offset, height: offset },
-        shadowOpacity: 1,
-        shadowRadius: 0,
-        elevation: 3,
-      };
+      return shadowRecord(color ?? '#000000', [offset, offset], 1, 0, 3);
     case 'tinted':
-      return {
-        shadowColor: color || primary || '#000000',
-        shadowOffset: { width: 0, height: Math.round(y * factor) },
-        shadowOpacity: alpha,
-        shadowRadius: Math.round(blur * factor),
+      return shadowRecord(
+        color || primary || '#000000',
+        [0, Math.round(y * factor)],
+        alpha,
+        Math.round(blur * factor),
         elevation,
-      };
+      );
     case 'soft':
-      return {
-        shadowColor: '#000000',
-        shadowOffset: { width: 0, height: 4 + level },
-        shadowOpacity: 0.05 + 0.006 * level,
-        shadowRadius: 12 + 2 * level,
-        elevation,
-      };
+      return shadowRecord('#000000', [0, 4 + level], 0.05 + 0.006 * level, 12 + 2 * level, elevation);
     default:
       return NO_SHADOW;
   }
@@ -170,7 +151,7 @@ export function componentKitOverrides(theme?: PosTheme | null, primary?: string 
   const levels = Array.from({ length: 10 }, (_level, level) => [level, shadowAt(theme, primary, level)]);
   return {
     radii: Object.fromEntries(Object.entries(KIT_RADII).map(([name, px]) => [name, radius.scale[radiusBucket(px)]])),
-    shadows: { none: NO_SHADOW, ...Object.fromEntries(levels) } as Record<string | number, typeof NO_SHADOW>,
+    shadows: { none: NO_SHADOW, ...Object.fromEntries(levels) } as Record<string | number, Shadow>,
     fonts: WEIGHTS,
     palettes: palettesOf(theme, primary),
     ...(fontScale !== 1 && {

@@ -16,9 +16,11 @@ const PALETTES: Record<string, string> = {
   blueGray: '#f8fafc #f1f5f9 #e2e8f0 #cbd5e1 #94a3b8 #64748b #475569 #334155 #1e293b #0f172a',
 };
 
-/** Reads what the colour maths reads, and the named greys. */
-export function parseColor(value: unknown): Channels | undefined {
+/** The colour behind such a name. */
+export function namedGrey(value: unknown): string | undefined {
   const [name, shade] = typeof value === 'string' ? value.trim().split('.') : [];
-  const place = SHADES.indexOf(shade);
-  return place >= 0 && Object.hasOwn(PALETTES, name) ? parse(PALETTES[name].split(' ')[place]) : parse(value);
+  return Object.hasOwn(PALETTES, name) ? PALETTES[name].split(' ')[SHADES.indexOf(shade)] : undefined;
 }
+
+/** Reads what the colour maths reads, and the named greys. */
+export const parseColor = (value: unknown): Channels | undefined => parse(namedGrey(value) ?? value);

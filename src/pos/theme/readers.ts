@@ -23,8 +23,10 @@ type RadiusRole = Exclude<keyof PosTheme['radius'], 'scale'>;
 export const rad = (theme: Maybe<PosTheme>, role: RadiusRole, fallback: number) =>
   theme && !theme.layout.originalRadii ? (theme.radius[role] ?? fallback) : fallback;
 
+type ButtonShape = { borderRadius?: number; minHeight?: number; borderWidth?: number; borderColor?: string };
+
 /** What the theme adds to a button of the older screens. */
-export function buttonShape(theme: Maybe<PosTheme>) {
+export function buttonShape(theme: Maybe<PosTheme>): ButtonShape {
   if (!theme || theme.layout.originalRadii) return {};
   const { border, button, colors, layout, radius } = theme;
   const outline = button.style === 'brutal' ? { width: border.width, color: colors.borderStrong } : button.border;

@@ -1,11 +1,15 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { router } from 'expo-router';
+import { Tabs } from 'expo-router/js-tabs';
 import { act, screen } from 'expo-router/testing-library';
 import { AppState } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, pushToken, type TapData } from '@/platform/notifications';
+import { renderPages } from '@/testing/renderPages';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
 import { OrderAlerts } from './OrderAlerts';
 
 let mockTap: (data: TapData) => void;
@@ -21,6 +25,8 @@ jest.mock('@/platform/notifications', () => ({
 
 const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
+/** The socket's own events, and those of the shop as a broken back end would send them. */
+const mockHeard: Record<string, (payload?: unknown) => void> = {};
 jest.mock('@/platform/realtime', () => ({
   ...jest.requireActual('@/platform/realtime'),
   makeSocket: () => {
@@ -28,8 +34,10 @@ jest.mock('@/platform/realtime', () => ({
     return {
       auth: {},
       active: false,
-      on: (event: string, listener: (payload: unknown) => void) =>
-        stops.push(mockShop().listen((name, payload) => name === event && listener(payload))),
+      on: (event: string, listener: (payload: unknown) => void) => {
+        mockHeard[event] = listener;
+        stops.push(mockShop().listen((name, payload) => name === event && listener(payload)));
+      },
       off: () => {
         for (const stop of stops) stop();
       },
@@ -49,6 +57,13 @@ function Page() {
   cache = useQueryClient();
   return <OrderAlerts />;
 }
+
+const TabsWithAlerts = () => (
+  <>
+    <Tabs />
+    <OrderAlerts />
+  </>
+);
 
 const KEYS = ['sales', 'notifications', 'report-overview', 'shop-reports', 'products'];
 const announce = (event: string, payload?: Record<string, unknown>) => act(async () => testShop().announce(event, payload));
@@ -83,6 +98,41 @@ test.each([
   await announce(event);
   expect(stale()).toEqual(refreshed);
   expect(screen.queryByText(/order|proof/i)).toBeNull();
+});
+
+test.each([undefined, null])('an order whose event brings %p is told all the same', async (payload) => {
+  await open();
+  await act(async () => mockHeard['ORDER-NEW-1'](payload));
+  expect(screen.getByText('New order received')).toBeTruthy();
+});
+
+test.each([
+  [['connect'], []],
+  [
+    ['connect', 'connect'],
+    ['sales', 'notifications', 'report-overview'],
+  ],
+  [
+    ['connect_error', 'connect'],
+    ['sales', 'notifications', 'report-overview'],
+  ],
+])('after %j, what may have been missed is asked for: %j', async (events, refreshed) => {
+  await open();
+  for (const event of events) await act(async () => mockHeard[event]());
+  expect(stale()).toEqual(refreshed);
+});
+
+test('a tap from outside the tabs goes back to them, and opens no second set', async () => {
+  await signIn();
+  const empty = () => null;
+  const app = renderPages(
+    { '(tabs)/_layout': TabsWithAlerts, '(tabs)/index': empty, '(tabs)/sales': empty, settings: empty },
+    '/',
+  );
+  act(() => router.push('/settings'));
+  act(() => mockTap({ sales_id: 5 }));
+  expect(app.getPathnameWithParams()).toBe('/sales?id=5');
+  expect(router.canDismiss()).toBe(false);
 });
 
 test('behind other apps it posts a notification, whose tap opens the order', async () => {

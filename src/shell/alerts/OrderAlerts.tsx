@@ -1,11 +1,11 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { AppState, Vibration } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, onNotificationTap, showWhileOpen } from '@/platform/notifications';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { pageOfTap } from './pageOfTap';
 import { ORDERS_CHANNEL, registerForPush } from './pushRegistration';
@@ -23,7 +23,7 @@ showWhileOpen();
 /** Draws nothing: while a user is signed in, it tells of new orders and keeps their lists current. */
 export function OrderAlerts() {
   const cache = useQueryClient();
-  const router = useRouter();
+  const openPage = useOpenPage();
   const toast = useToast();
   const shopId = useAuthStore(({ isAuthenticated, token, shop }) => (isAuthenticated && token ? shop?.id : undefined));
 
@@ -35,9 +35,9 @@ export function OrderAlerts() {
     () =>
       onNotificationTap((data) => {
         const page = pageOfTap(data);
-        if (page) router.push(page);
+        if (page) openPage(page);
       }),
-    [router],
+    [openPage],
   );
 
   useEffect(() => {
@@ -56,19 +56,20 @@ export function OrderAlerts() {
       notifyNow(ORDERS_CHANNEL.id, {
         title: title[locale],
         body: sales_no ? `#${sales_no} · ${TAP_TO_OPEN[locale]}` : TAP_TO_OPEN[locale],
-        data: { sales_id: order === undefined ? null : String(order) },
+        data: { sales_id: order == null ? null : String(order) },
       });
     };
     const refreshAndAlert = (title: Pair) => (event: OrderEvent) => {
       refresh(AFTER_AN_ORDER);
       alert(title, event);
     };
-    return listenToShop(shopId, {
+    const listeners = {
       'ORDER-NEW': refreshAndAlert(NEW_ORDER),
       'PAYMENT-PROOF': refreshAndAlert(NEW_PROOF),
       'ORDER-STATUS-POS': () => refresh(AFTER_AN_ORDER),
       'SHOP-REPORT': () => refresh(AFTER_A_REPORT),
-    });
+    };
+    return listenToShop(shopId, listeners, () => refresh(AFTER_AN_ORDER));
   }, [shopId, cache, toast]);
 
   return null;

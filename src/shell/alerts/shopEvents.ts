@@ -6,22 +6,36 @@ export type OrderEvent = { sales_id?: number | string; id?: number | string; sal
 
 type Listeners = Record<string, (event: OrderEvent) => void>;
 
-/** Listens to the live events of one shop, with the session's token of the moment. Returns the way to stop. */
-export function listenToShop(shopId: number, listeners: Listeners): () => void {
+const renew = async () => (await useAuthStore.getState().refresh())?.token;
+
+/**
+ * Listens to the live events of one shop, with the session's token of the moment. `catchUp` runs whenever a connection
+ * follows a time without one, whose events are gone. Returns the way to stop.
+ */
+export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   let stopped = false;
   let close = () => {};
   import('@/platform/realtime').then(({ applyToken, makeSocket }) => {
     if (stopped) return;
-    const socket = makeSocket(appEnv.baseApiUrl);
-    for (const [event, listener] of Object.entries(listeners)) socket.on(`${event}-${shopId}`, listener);
+    const socket = makeSocket(appEnv.baseApiUrl, renew);
+    for (const [event, listener] of Object.entries(listeners))
+      socket.on(`${event}-${shopId}`, (payload?: OrderEvent | null) => listener(payload ?? {}));
+    let isFirstTry = true;
+    socket.on('connect_error', () => {
+      isFirstTry = false;
+    });
+    socket.on('connect', () => {
+      if (!isFirstTry) catchUp();
+      isFirstTry = false;
+    });
     applyToken(socket, useAuthStore.getState().token);
-    const forget = useAuthStore.subscribe(({ token }) => {
-      if (token) applyToken(socket, token);
+    const forget = useAuthStore.subscribe(({ token }, before) => {
+      if (token && token !== before.token) applyToken(socket, token);
     });
     close = () => {
       forget();
       socket.off();
-      socket.disconnect();
+      applyToken(socket, null);
     };
   });
   return () => {

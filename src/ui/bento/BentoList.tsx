@@ -7,19 +7,34 @@ import { OnSurfaceContext, raised } from '@/kit/surface';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/initials';
+import { longColumn } from '@/platform/longColumn';
+import { MemoRows, type MemoRowsProps } from '@/ui/crud/MemoRows';
 
-/** Puts each of its elements on a card of its own. */
+/** Puts each of a few elements on a card of its own. */
 export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
-  const ui = useUi();
   return (
     <View style={[styles.list, style]}>
       {Children.toArray(children)
         .filter((child) => isValidElement(child))
         .map((child) => (
-          <View key={child.key} style={[{ borderRadius: ui.radius.tile }, raised(ui)]}>
-            <OnSurfaceContext value>{child}</OnSurfaceContext>
-          </View>
+          <RowCard key={child.key}>{child}</RowCard>
         ))}
+    </View>
+  );
+}
+
+/** The same for the records of a page, however many: `<BentoRows rows={visible} Row={FaqRow} onEdit={edit} />`. */
+export const BentoRows = <Props extends { row: { id: string | number } }>(props: MemoRowsProps<Props>) => (
+  <View style={[styles.list, longColumn]}>
+    <MemoRows<Props> {...props} Around={RowCard} />
+  </View>
+);
+
+function RowCard({ children }: { children: ReactNode }) {
+  const ui = useUi();
+  return (
+    <View style={[styles.card, { borderRadius: ui.radius.tile }, raised(ui)]}>
+      <OnSurfaceContext value>{children}</OnSurfaceContext>
     </View>
   );
 }
@@ -29,7 +44,7 @@ type RowProps = {
   title: string;
   /** What stands under the title: texts on a line each, or ready elements. Empty ones are left out. */
   lines?: (string | ReactElement | false | null | undefined)[];
-  /** Takes its own presses. */
+  /** Side by side. Takes its own presses. */
   trailing?: ReactNode;
   onPress?: () => void;
   /** Counts only together with `onPress`. */
@@ -57,7 +72,7 @@ export function BentoRow({ leading, title, lines = [], trailing, accessibilityLa
           )}
         </View>
       </PressBox>
-      {!!trailing && <View>{trailing}</View>}
+      {!!trailing && <View style={styles.trailing}>{trailing}</View>}
     </View>
   );
 }
@@ -83,16 +98,18 @@ export function BentoThumb({ uri, name, size = 48, radius, style }: ThumbProps) 
         allowFontScaling={false}
         style={[CENTER_TEXT, ui.face.bold, { fontSize: Math.max(12, size / 3.2), color: ui.color.accent }]}
       >
-        {initialsOf(name)}
+        {initialsOf(name, 1) || '?'}
       </Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { gap: 8 },
+  list: { marginBottom: -8 },
+  card: { marginBottom: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 64, paddingHorizontal: 14, paddingVertical: 12 },
   main: { flex: 1, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  trailing: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, gap: 2 },
   initials: { alignItems: 'center', justifyContent: 'center' },
 });

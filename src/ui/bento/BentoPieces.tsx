@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, startTransition, useOptimistic } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
@@ -7,11 +7,20 @@ import type { GlyphName } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 
-/** The kit's search field; the pieces below are the kit's as well, in the sizes and colours that lists use. */
-export const BentoSearch = (props: Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>) => (
-  <SearchField {...props} />
-);
+type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>;
 
+/** The search over a list. A key shows at once; the page follows when the phone has time, and skips what is typed over. */
+export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
+  const [typed, setTyped] = useOptimistic(value);
+  const type = (text: string) =>
+    startTransition(() => {
+      setTyped(text);
+      onChangeText(text);
+    });
+  return <SearchField value={typed} onChangeText={type} placeholder={placeholder} />;
+}
+
+/** The pieces below are the kit's, in the sizes and colours that lists use. */
 export const BentoChip = (props: Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'active' | 'tone' | 'onPress'>) => (
   <Chip {...props} />
 );

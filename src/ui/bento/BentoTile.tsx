@@ -80,7 +80,14 @@ export function BentoTile({
             <View style={styles.label}>
               {!!icon && <Icon name={icon} size={16} color={muted} />}
               {!!label && (
-                <Txt v="small" color={muted} numberOfLines={1} style={styles.shrink}>
+                <Txt
+                  v="small"
+                  color={muted}
+                  numberOfLines={value ? 1 : 2}
+                  adjustsFontSizeToFit
+                  minimumFontScale={0.8}
+                  style={styles.shrink}
+                >
                   {label}
                 </Txt>
               )}

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import type { PillTone } from '@/kit/tones';
 
@@ -14,5 +15,10 @@ const PILLS: Record<StatusTone, PillTone> = {
 
 /** The state of a record, in a word. */
 export function StatusChip({ label, tone = 'neutral' }: { label: string; tone?: StatusTone }) {
-  return <StatusPill tone={PILLS[tone]} label={label} />;
+  // A pill keeps to the start of its parent. In a box of its own it stands where a row puts it, and is still no wider than its word.
+  return (
+    <View style={{ maxWidth: '100%' }}>
+      <StatusPill tone={PILLS[tone]} label={label} />
+    </View>
+  );
 }

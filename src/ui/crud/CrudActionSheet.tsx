@@ -63,10 +63,11 @@ export function CrudActionSheet({ open, onClose, ...content }: SheetProps) {
   );
 }
 
-/** Opens the actions of a row. */
-export function CrudRowMenuButton({ onPress, label }: { onPress: () => void; label?: string }) {
+/** Opens the actions of a row. With `of`, the row's name, a screen reader can tell twenty of these apart. */
+export function CrudRowMenuButton({ onPress, label, of }: { onPress: () => void; label?: string; of?: string }) {
   const copy = useCrudCopy();
-  return <IconButton icon="more-horizontal" variant="plain" size={40} label={label || copy('more')} onPress={onPress} />;
+  const name = [label || copy('more'), of].filter(Boolean).join(': ');
+  return <IconButton icon="more-horizontal" variant="plain" size={40} label={name} onPress={onPress} />;
 }
 
 const styles = StyleSheet.create({ actions: { gap: 8 }, disabled: { opacity: 0.45 } });

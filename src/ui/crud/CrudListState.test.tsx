@@ -13,6 +13,12 @@ const cases: [string, Partial<ComponentProps<typeof CrudListState>>, string[]][]
     { error: 'x' },
     ['Something went wrong', 'We could not load this data. Check your connection and try again.'],
   ],
+  [
+    'its rows, also when they could not be read again',
+    { isEmpty: false, error: refused },
+    ['Daftar ini gagal diperbarui.', 'Kopi'],
+  ],
+  ['that a search found nothing', { search: 'x', emptyTitle: 'Belum ada menu' }, ['Tidak ditemukan', 'Coba kata lain.']],
   ['the list', { isEmpty: false, error: null }, ['Kopi']],
   [
     'that it is empty, and what to do',

@@ -3,8 +3,9 @@ import type { GlyphName } from '@/kit/Glyph';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
+import '@/texts/common';
 import '@/texts/crud';
-import { EmptyState, ErrorState } from './StateBlocks';
+import { EmptyState, ErrorState, RetryLine } from './StateBlocks';
 import { useTextsIn } from './useTextsIn';
 
 type Props = {
@@ -13,6 +14,8 @@ type Props = {
   /** What the query threw; its message is shown. */
   error?: unknown;
   isEmpty: boolean;
+  /** What is searched for: a list that is empty for that reason says so, and not that there is nothing yet. */
+  search?: string;
   onRetry?: () => void;
   children?: ReactNode;
   skeletonCount?: number;
@@ -26,19 +29,28 @@ type Props = {
   locale?: AppLocale;
 };
 
-/** A list, or what stands in its place: placeholders, what went wrong, or that there is nothing yet. */
+/** A list, or what stands in its place: placeholders, what went wrong, or that there is nothing yet. Rows in sight stay. */
 export function CrudListState({ isLoading, error, isEmpty, children, ...words }: Props) {
   const t = useTextsIn(words.locale);
   if (isLoading) return <SkeletonList count={words.skeletonCount} />;
-  if (error !== undefined && error !== null && error !== false)
+  const failed = error !== undefined && error !== null && error !== false;
+  if (!isEmpty)
+    return (
+      <>
+        {failed && <RetryLine message={t('crud.notRefreshed')} onRetry={words.onRetry} />}
+        <FadeInContent>{children}</FadeInContent>
+      </>
+    );
+  if (failed)
     return (
       <ErrorState
         title={words.errorTitle}
         description={error instanceof Error ? error.message : undefined}
+        retryLabel={t('common.retry')}
         onRetry={words.onRetry}
       />
     );
-  if (!isEmpty) return <FadeInContent>{children}</FadeInContent>;
+  if (words.search?.trim()) return <EmptyState icon="search" title={t('common.noResults')} description={t('crud.otherWords')} />;
   return (
     <EmptyState
       icon={words.emptyIcon}

@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { type GlyphName, Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { raised, useFieldLook } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { matching } from '@/lib/search';
 import type { AppLocale } from '@/lib/texts';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -35,8 +36,8 @@ type Props<Value extends CrudValue> = OptionFieldProps<Value> & {
   footer?: (close: () => void) => ReactNode;
 };
 
-/** Rows drawn at once: a list of all cities would keep a cheap phone busy for seconds. More come as the user scrolls. */
-const STEP = 30;
+/** At least, with the gap to the next. */
+const ROW_HEIGHT = 60;
 
 /** A field that looks like a text box and opens a sheet of options, which the caller draws as rows. */
 export function OptionField<Value extends CrudValue>(props: Props<Value>) {
@@ -44,16 +45,18 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
   const t = useTextsIn(rest.locale);
   const [open, setOpen] = useState(false);
   const [query, setQuery] = useState('');
-  const [limit, setLimit] = useState(STEP);
+  // A window's height of rows at a time: all cities at once would keep a cheap phone busy for seconds.
+  const step = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
+  const [steps, setSteps] = useState(1);
+  const limit = steps * step;
   const close = () => setOpen(false);
   const search = (text: string) => {
     setQuery(text);
-    setLimit(STEP);
+    setSteps(1);
   };
 
   const withSearch = rest.searchable ?? options.length > 8;
-  const wanted = withSearch ? query.trim().toLowerCase() : '';
-  const found = options.filter((option) => option.label.toLowerCase().includes(wanted));
+  const found = matching(options, withSearch ? query : '', (option) => [option.label]);
 
   return (
     <>
@@ -76,10 +79,11 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
         title={label ?? placeholder ?? t('common.select')}
         closeLabel={t('common.close')}
         maxHeightRatio={0.8}
+        avoidKeyboard
         footer={footer?.(close)}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
           const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-          if (limit < found.length && below < layoutMeasurement.height) setLimit(limit + STEP);
+          if (limit < found.length && below < layoutMeasurement.height) setSteps(steps + 1);
         }}
       >
         {withSearch && <SearchField value={query} onChangeText={search} placeholder={t('common.search')} style={styles.search} />}

@@ -51,7 +51,7 @@ export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Valu
   );
 }
 
-type MultiSelectProps<Value extends CrudValue> = Omit<OptionFieldProps<Value>, 'required' | 'error'> & {
+type MultiSelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
   values: readonly Value[];
   onChange: (values: Value[]) => void;
 };
@@ -59,7 +59,8 @@ type MultiSelectProps<Value extends CrudValue> = Omit<OptionFieldProps<Value>, '
 /** Several of many. */
 export function CrudMultiSelectField<Value extends CrudValue>({ values, onChange, ...field }: MultiSelectProps<Value>) {
   const t = useTextsIn(field.locale);
-  const isChosen = (option: Value) => values.some((value) => sameValue(value, option));
+  const chosen = new Set(values.map(textOf));
+  const isChosen = (option: Value) => chosen.has(textOf(option));
   const toggle = (option: Value) =>
     onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
   const labels = field.options.filter((option) => isChosen(option.value)).map((option) => option.label);

@@ -1,8 +1,13 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { EmptyState as KitEmptyState } from '@/kit/EmptyState';
 import type { GlyphName } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { type IllustrationName, illustrationForIcon } from '@/ui/illustrations/illustrationForIcon';
+import '@/texts/common';
 
 const ART_SIZE = 168;
 
@@ -48,3 +53,22 @@ export function ErrorState({
     />
   );
 }
+
+/** The same in one line, where something else stays in sight. */
+export function RetryLine({ message, onRetry }: { message: string; onRetry?: () => void }) {
+  const t = useT();
+  const { color, radius } = useUi();
+  return (
+    <View accessibilityRole="alert" style={[styles.line, { backgroundColor: color.dangerSoft, borderRadius: radius.tile }]}>
+      <Txt v="smallBold" style={styles.message}>
+        {message}
+      </Txt>
+      {onRetry && <Button size="sm" variant="surface" label={t('common.retry')} onPress={onRetry} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 14, paddingVertical: 10 },
+  message: { flex: 1 },
+});

@@ -1,84 +1,58 @@
-import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
-import { testShop } from '@/testing/shop';
 import { ExamplePage } from '@/ui/gallery/ExamplePage';
 
-const faqs = testShop().store.rows('faqs');
-const sample = faqs.map((faq) => ({ ...faq }));
-const questions = () => faqs.filter((faq) => !faq.deleted_at).map((faq) => faq.question);
-const labelled = (name: string) => screen.findByLabelText(name);
-const press = async (name: string) => {
-  const found = await labelled(name);
-  await act(async () => fireEvent.press(found));
-};
-const type = async (label: string, text: string) => {
-  const found = await labelled(label);
-  await act(async () => fireEvent.changeText(found, text));
-};
+/** What the shared pieces do for every page under hasty fingers and on a bad line, shown on the example. */
+
+let writes: number;
+let repliesGetLost: boolean;
 
 beforeEach(async () => {
-  faqs.splice(0, faqs.length, ...sample.map((faq) => ({ ...faq })));
   await renderScreen(<ExamplePage />);
-  await screen.findByText(questions()[0]);
+  await screen.findByText('Etalase depan');
+  [writes, repliesGetLost] = [0, false];
+  const answer = globalThis.fetch;
+  globalThis.fetch = async (input, init) => {
+    const reply = await answer(input, init);
+    if (init?.method === 'GET') return reply;
+    writes += 1;
+    if (repliesGetLost) throw new TypeError('Network request failed');
+    return reply;
+  };
 });
 
-test('a search that finds nothing says so', async () => {
-  await type('Cari pertanyaan', ' BAYAR ');
-  expect(screen.queryByText('Berapa lama pengiriman ke luar kota?')).toBeNull();
-  expect(screen.getByText('Apakah bisa bayar di tempat?')).toBeTruthy();
-  await type('Cari pertanyaan', 'xyz');
-  expect(screen.getByText('Belum ada data')).toBeTruthy();
-});
+async function fillIn(name: string) {
+  await press('Tambah rak');
+  await type('Nama rak', name);
+  await type('Kapasitas', '10');
+}
 
-test('a new row: what is missing is marked, and a double tap writes it once', async () => {
-  const before = questions();
-  await press('Tambah pertanyaan');
-  await press('Buat');
-  expect(await screen.findByText('Lengkapi isian yang ditandai.')).toBeTruthy();
-  expect(screen.getAllByText('Wajib diisi')).toHaveLength(2);
-  expect(questions()).toEqual(before);
-
-  await type('Pertanyaan', 'Buka hari Minggu?');
-  await press('Topik');
-  await press('Pengiriman');
-  expect(screen.queryByText('Wajib diisi')).toBeNull();
-
-  await press('Sembunyi');
-  const create = await labelled('Buat');
+test('a double tap writes once', async () => {
+  await fillIn('Rak teh');
+  const create = screen.getByLabelText('Buat');
   await act(async () => {
     fireEvent.press(create);
     fireEvent.press(create);
   });
-  expect(await screen.findByText('Berhasil dibuat')).toBeTruthy();
-  expect(await labelled('Buka hari Minggu?')).toBeTruthy();
-  expect(questions()).toEqual([...before, 'Buka hari Minggu?']);
-  expect(faqs.at(-1)).toMatchObject({ topic: 'shipping', is_shown: 0 });
+  await screen.findByText('Berhasil dibuat');
+  expect(screen.getByText('Rak teh')).toBeOnTheScreen();
+  expect(writes).toBe(1);
 });
 
-test('a refused change stays in the form, with the reason', async () => {
-  const answer = globalThis.fetch;
-  globalThis.fetch = async (input, init) =>
-    init?.method === 'PUT' ? Response.json({ status: false, message: 'Pertanyaan sudah ada' }) : answer(input, init);
-  await press('Apakah bisa bayar di tempat?');
-  await type('Pertanyaan', 'Bisa COD?');
-  await press('Simpan');
-  expect(await screen.findByText('Pertanyaan sudah ada')).toBeTruthy();
-  expect(screen.getByLabelText('Pertanyaan').props.value).toBe('Bisa COD?');
-
-  globalThis.fetch = answer;
-  await press('Simpan');
-  expect(await screen.findByText('Tersimpan')).toBeTruthy();
-  expect(questions()).toContain('Bisa COD?');
+test('a write whose reply is lost says that it may have arrived, keeps the form, and the list shows that it has', async () => {
+  repliesGetLost = true;
+  await fillIn('Rak gula');
+  await press('Buat');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  await screen.findByText('Rak gula');
+  expect(screen.getByLabelText('Nama rak').props.value).toBe('Rak gula');
 });
 
-test('a delete asks first, by name', async () => {
-  const [first] = questions();
-  fireEvent.press(screen.getAllByLabelText('Aksi lainnya').at(-1)!);
-  await press('Hapus');
-  expect(await screen.findByText(`“${first}” akan dihapus. Tindakan ini tidak bisa dibatalkan.`)).toBeTruthy();
-  expect(questions()).toContain(first);
-  await act(async () => fireEvent.press(screen.getAllByLabelText('Hapus').at(-1)!));
-  expect(await screen.findByText('Berhasil dihapus')).toBeTruthy();
-  await waitFor(() => expect(screen.queryByLabelText(first)).toBeNull());
-  expect(questions()).not.toContain(first);
+test('a write of one tap tells its failure in a toast', async () => {
+  repliesGetLost = true;
+  await press('Aksi lainnya: Rak musiman');
+  await press('Pakai lagi');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  expect(screen.queryByText('Tersimpan')).not.toBeOnTheScreen();
 });

@@ -52,6 +52,16 @@ test('pages gather into one list, and a new filter starts at its first page', ()
   expect(screen.getByText('1: ')).toBeTruthy();
 });
 
+test('a row that slid onto the next page is listed once', () => {
+  const pages = [
+    [{ id: 3 }, { id: 2 }],
+    [{ id: 2 }, { id: 1 }],
+  ];
+  const list = renderHook((page: number) => useAppendPages(pages[page - 1], page, [], () => {}), { initialProps: 1 });
+  list.rerender(2);
+  expect(list.result.current.rows.map(({ id }) => id)).toEqual([3, 2, 1]);
+});
+
 test('old rows stay while there are no new ones; null is an answer', () => {
   const kept = renderHook(useKeepPrevious<string | null>, { initialProps: 'A' });
   const given = (value: string | null | undefined) => {

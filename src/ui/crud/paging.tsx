@@ -44,6 +44,15 @@ export function useKeepPrevious<Value>(value: Value | undefined): Value | undefi
   return kept.current;
 }
 
+/** A row that was added meanwhile pushes the last of one page onto the next: it keeps its first place. */
+function withoutRepeats<Row>(rows: Row[]): Row[] {
+  const seen = new Set<unknown>();
+  return rows.filter((row) => {
+    const { id } = row as { id?: unknown };
+    return id === undefined || (!seen.has(id) && seen.add(id));
+  });
+}
+
 /**
  * Gathers the pages that the server sends one by one into one growing list. `pageRows` is undefined until the rows of this
  * very page are here. `setPage` must be a setter of the component that calls this: it may be called while drawing.
@@ -64,7 +73,7 @@ export function useAppendPages<Row>(
   else if (pageRows) pages.set(page, pageRows);
 
   return {
-    rows: Array.from({ length: page }, (_, i) => pages.get(i + 1) ?? []).flat(),
+    rows: withoutRepeats(Array.from({ length: page }, (_, i) => pages.get(i + 1) ?? []).flat()),
     reset: () => {
       pages.clear();
       setPage(1);

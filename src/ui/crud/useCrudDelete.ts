@@ -4,7 +4,7 @@ import { useCrudSubmit } from './useCrudSubmit';
 /**
  * Deleting with a question before it.
  *
- *     const removal = useCrudDelete((faq: Faq) => deleteFaq(faq.id));
+ *     const removal = useCrudDelete(useDeleteFaq());
  *     <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row?.question} />
  */
 export function useCrudDelete<Row>(write: (row: Row) => Promise<unknown>, successMessage?: string) {

@@ -10,6 +10,7 @@ import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
  */
 export function useCrudForm<Values extends object>(blank: Values) {
   type Field = keyof Values & string;
+  type FieldOf<Kind> = { [Name in Field]: Values[Name] extends Kind ? Name : never }[Field];
   const { submit, reset, clearFieldError, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
   const [isOpen, setOpen] = useState(false);
   const [values, setValues] = useState(blank);
@@ -59,11 +60,25 @@ export function useCrudForm<Values extends object>(blank: Values) {
       error: fieldErrors[name],
       onChangeText: (value: Values[Name]) => setOne(name, value),
     }),
-    /** For what has a `value` and an `onChange`: selects, choices, quantities. */
+    /** For what has a `value` and an `onChange`: selects, choices, numbers, amounts, days. */
     pick: <Name extends Field>(name: Name) => ({
       value: values[name],
       error: fieldErrors[name],
       onChange: (value: Values[Name]) => setOne(name, value),
     }),
+    /** For a `SwitchRow`. */
+    toggle: (name: FieldOf<boolean>) => ({
+      value: values[name] as boolean,
+      onChange: (value: boolean) => setOne(name, value as Values[typeof name]),
+    }),
+    /** For a select of several. */
+    many: <Name extends FieldOf<readonly unknown[]>>(name: Name) => ({
+      values: values[name],
+      error: fieldErrors[name],
+      onChange: (chosen: Values[Name]) => setOne(name, chosen),
+    }),
   };
 }
+
+/** For a form that is a component of its own, while its page opens it. */
+export type CrudForm<Values extends object> = ReturnType<typeof useCrudForm<Values>>;

@@ -14,7 +14,7 @@ export type SubmitOptions = {
 
 const NO_ERRORS: FieldErrors = {};
 
-function failureText(thrown: unknown, fallback: string): string {
+export function failureText(thrown: unknown, fallback: string): string {
   const text = thrown instanceof Error ? thrown.message : thrown;
   return typeof text === 'string' && text !== '' ? text : fallback;
 }

@@ -3,12 +3,7 @@ import { useState } from 'react';
 import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
-
-/** The first letter or digit of a name, past blanks and punctuation. */
-export function shopLetterOf(name: string | undefined): string {
-  const [letter = ''] = (name ?? '').replace(/^[\s!-/:-@[-`{-~]+/, '');
-  return letter.toUpperCase();
-}
+import { shopLetterOf } from '@/lib/initials';
 
 type Props = {
   shopName?: string;

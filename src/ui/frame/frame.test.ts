@@ -1,5 +1,5 @@
+import { shopLetterOf } from '@/lib/initials';
 import { tabLabel } from './bottomTabs';
-import { shopLetterOf } from './ShopMark';
 import { screenPathOf } from './useScreenPath';
 
 test.each([

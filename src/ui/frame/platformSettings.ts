@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
+import { textOf } from '@/lib/reply';
 
 export type PlatformSettings = { maintenance_mode: boolean; announcement: string | null; signups_enabled: boolean };
 
@@ -11,9 +12,8 @@ export const usePlatformSettings = () =>
     queryKey: ['platform-settings'],
     queryFn: async (): Promise<PlatformSettings> => {
       const { data } = await apiRequest<Partial<PlatformSettings>>('platform/settings');
-      return { ...DEFAULTS, ...data };
+      return { ...DEFAULTS, ...data, announcement: textOf(data?.announcement) };
     },
     staleTime: 60_000,
     gcTime: 300_000,
-    retry: 1,
   });

@@ -1,3 +1,4 @@
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -18,13 +19,13 @@ const GOODS = ['Kopi susu', 'Teh melati', 'Roti bakar', 'Pisang goreng', 'Es jer
   price: `Rp ${8 + i}.000`,
 }));
 
-const SHELVES = Array.from({ length: 500 }, (_, i) => ({ value: i + 1, label: `Rak ${i + 1}` }));
+const SHELVES = Array.from({ length: 5000 }, (_, i) => ({ value: i + 1, label: `Rak ${i + 1}` }));
 
 export default function CrudSection() {
   return (
     <>
       <Example of={ExamplePage}>
-        <ExamplePage />
+        <Button variant="soft" label="/gallery/example" onPress={() => router.push('/gallery/example')} />
       </Example>
       <Example of={[CrudListToolbar, CrudReadCollection, CrudItemCard, CrudDataTable, CrudStateCard, CrudPagination]}>
         <Collection />

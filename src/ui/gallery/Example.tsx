@@ -1,11 +1,10 @@
-import type { ComponentType, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 
 type Props = {
   /** The pieces that are shown. Their names lead to them in the code. */
-  // biome-ignore lint/suspicious/noExplicitAny: a piece of any props
-  of: ComponentType<any> | ComponentType<any>[];
+  of: { name: string } | { name: string }[];
   /** Side by side, on as many lines as it takes. */
   row?: boolean;
   children: ReactNode;

@@ -10,6 +10,7 @@ const SECTIONS: Record<string, ComponentType> = {
   sheets: lazy(() => import('./SheetSection')),
   tiles: lazy(() => import('./TileSection')),
   crud: lazy(() => import('./CrudSection')),
+  fields: lazy(() => import('./FieldSection')),
   media: lazy(() => import('./MediaSection')),
 };
 

@@ -123,7 +123,8 @@ const Rows = () => (
         icon="package"
         title="Kopi susu gula aren"
         subtitle="Stok 12"
-        right={<IconButton icon="more-vertical" label="Aksi" variant="plain" size={36} />}
+        chevron={false}
+        control={<IconButton icon="more-vertical" label="Aksi" variant="plain" size={36} />}
         onPress={() => {}}
       />
       <ListRow

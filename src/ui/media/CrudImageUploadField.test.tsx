@@ -150,3 +150,15 @@ test('the library keeps its choice from page to page, and over being closed', as
   choose();
   expect(value()).toBe(library[0].file_key);
 });
+
+test('a library that could not be loaded is not called empty', async () => {
+  const ask = globalThis.fetch;
+  globalThis.fetch = () => Promise.reject(new TypeError('fetch failed'));
+  fireEvent.press(screen.getAllByText('Pilih dari media')[0]);
+  fireEvent.changeText(screen.getByPlaceholderText('Search'), 'susu');
+  expect(await screen.findByText(/Tidak ada koneksi/)).toBeTruthy();
+  expect(screen.queryByText(/Belum ada file/)).toBeNull();
+  globalThis.fetch = ask;
+  press('Coba lagi');
+  await screen.findAllByRole('button', { name: 'Kopi susu' });
+});

@@ -6,6 +6,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { OnSurfaceContext } from '@/kit/surface';
 import '@/texts/common';
 import '@/texts/media';
+import { ErrorState } from '@/ui/crud/StateBlocks';
 import { Button, ButtonText } from '@/ui/primitives/ClassButton';
 import { Input, InputField } from '@/ui/primitives/ClassInput';
 import { HStack } from '@/ui/primitives/Stacks';
@@ -24,7 +25,7 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
   const [search, setSearch] = useState('');
   const [page, setPage] = useState(1);
   const [selected, setSelected] = useState<MediaItem>();
-  const { data, isLoading } = useMediaList({ search, kind: 'IMAGE', page, limit: 30 });
+  const { data, isLoading, error, refetch } = useMediaList({ search, kind: 'IMAGE', page, limit: 30 });
 
   return (
     <Modal visible={open} animationType="slide" onRequestClose={onClose}>
@@ -44,7 +45,17 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
           </Input>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.grid}>
             {isLoading && <ThemedText type="small">…</ThemedText>}
-            {!isLoading && !data?.rows.length && <ThemedText type="small">{t('media.empty')}</ThemedText>}
+            {!data && error && (
+              <View style={styles.gap}>
+                <ErrorState
+                  title={t('media.notLoaded')}
+                  description={error.message}
+                  retryLabel={t('common.retry')}
+                  onRetry={refetch}
+                />
+              </View>
+            )}
+            {data?.rows.length === 0 && <ThemedText type="small">{t('media.empty')}</ThemedText>}
             {data?.rows.map((item) => (
               <MediaTile key={item.id} item={item} selected={item.id === selected?.id} onPress={() => setSelected(item)} />
             ))}

@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { type ApiEnvelope, ApiError, dataOf } from '@/core/api/envelope';
+import { type ApiEnvelope, ApiError, dataOf, listOf, recordOf } from '@/core/api/envelope';
 
 /** A record that shows a file. */
 export type MediaUsage = { source: string; record_id?: number | string | null; label: string };
@@ -54,7 +54,7 @@ async function readPage({ search = '', kind, unused, page = 1, limit = 30 }: Med
     limit: String(limit),
   });
   const reply = await apiRequest(`media?${query}`);
-  return { rows: dataOf<MediaItem[] | null>(reply, 'Could not load media') ?? [], meta: reply.metadata ?? null };
+  return { rows: listOf(reply, 'Could not load media'), meta: reply.metadata ?? null };
 }
 
 export const useMediaList = (params: MediaListParams) =>
@@ -73,14 +73,14 @@ export const useMediaInfiniteList = (params: Omit<MediaListParams, 'page'>) =>
 export const useMediaDetail = (id: number | null) =>
   useQuery({
     queryKey: mediaKeys.detail(id),
-    queryFn: async () => dataOf<MediaItem>(await apiRequest(`media/${id}`), 'Could not load the file'),
+    queryFn: async () => recordOf<MediaItem>(await apiRequest(`media/${id}`), 'Could not load the file'),
     enabled: id !== null,
   });
 
 export const useMediaStats = () =>
   useQuery({
     queryKey: mediaKeys.stats,
-    queryFn: async () => dataOf<{ count: number; bytes: number }>(await apiRequest('media/stats'), 'Could not load stats'),
+    queryFn: async () => recordOf<{ count: number; bytes: number }>(await apiRequest('media/stats'), 'Could not load stats'),
   });
 
 function useMediaWrite<Input, Result>(write: (input: Input) => Promise<Result>) {

@@ -82,7 +82,7 @@ export function ButtonText({ style, ...rest }: ComponentProps<typeof Text>) {
 }
 
 export function ButtonSpinner(props: ComponentProps<typeof ActivityIndicator>) {
-  return <ActivityIndicator size={use(ButtonContext).spinner} {...props} />;
+  return <ActivityIndicator aria-hidden size={use(ButtonContext).spinner} {...props} />;
 }
 
 const styles = StyleSheet.create({

@@ -42,5 +42,5 @@ export function FilterChips<Key>({ options, value, onChange }: Choice<ChipOption
 }
 
 const styles = StyleSheet.create({
-  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, padding: 4 },
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8, paddingVertical: 4 },
 });

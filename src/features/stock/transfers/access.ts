@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf } from '@/core/api/envelope';
+import { listOf } from '@/core/api/envelope';
 import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier, useIsOwner } from '@/core/shop/roles';
@@ -30,7 +30,7 @@ const useFirstTransfers = (enabled: boolean) =>
     queryKey: ['stock-transfers', 'list', {}, 1, 100],
     queryFn: async () => {
       const reply = await apiRequest('stock-transfers?page=1&limit=100');
-      const rows = dataOf<Transfer[] | undefined>(reply, 'Unable to load stock transfers') ?? [];
+      const rows = listOf<Transfer>(reply, 'Unable to load stock transfers');
       return { rows, meta: reply.metadata ?? {} };
     },
     enabled,

@@ -47,4 +47,8 @@ export const shell: PhrasePair[] = [
   ['Kembali', 'Back'],
   ['Tutup', 'Close'],
   ['Memuat Korvanta POS', 'Loading Korvanta POS'],
+  ['Memuat produk', 'Loading products'],
+  ['Memuat kategori', 'Loading categories'],
+  ['Memuat penjual', 'Loading sellers'],
+  ['Kosong', 'Empty'],
 ];

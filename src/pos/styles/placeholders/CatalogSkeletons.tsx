@@ -1,65 +1,99 @@
-import { View } from 'react-native';
-import { themedSheet } from '@/pos/theme/active';
-import { BW, C, R } from '@/pos/theme/mapping';
+import { productCardMetrics } from '@/pos/theme/cardMetrics';
+import { C, R } from '@/pos/theme/mapping';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { rad, tap } from '@/pos/theme/readers';
+import { CLASSIC } from '@/pos/theme/themes';
+import { Box, HStack } from '@/pos/ui/Box';
 import { AfterAMoment } from './AfterAMoment';
-import { ThemedShimmer } from './Shimmer';
+import { Block, cardLook, Pill, Row, Spread, Square, shareOf, times } from './bars';
 
-const PRODUCTS = ['a', 'b', 'c', 'd', 'e', 'f'];
+/** The view is "grid", "compact" or "list"; the layout "desktop", "tablet" or a phone's. */
+type CardProps = { viewMode?: string; layout?: string; theme?: PosTheme };
+
+function GridCardSkeleton({ viewMode, layout, theme = CLASSIC }: CardProps) {
+  const { radius, imageHeight, bodyPadding } = productCardMetrics(viewMode, layout, theme);
+  const compact = viewMode === 'compact';
+  return (
+    <Box {...cardLook(radius)} overflow="hidden">
+      <Block h={imageHeight} borderRadius={0} />
+      <Box p={`${bodyPadding}px`}>
+        <Spread>
+          {compact ? <Box /> : <Pill w="42%" h={18} />}
+          <Square side={compact ? 28 : 32} circle />
+        </Spread>
+        <Block w="82%" h={compact ? 11 : 14} mt={2} />
+        <Block w="56%" h={compact ? 11 : 14} mt={1.5} />
+        <Block w="40%" h={compact ? 12 : 15} mt={2} />
+        <Block h={tap(theme, compact ? 36 : 44)} borderRadius={rad(theme, 'button', compact ? 12 : 16)} mt={2} />
+      </Box>
+    </Box>
+  );
+}
+
+function ListCardSkeleton({ layout, theme = CLASSIC }: CardProps) {
+  const { radius, listImageSize } = productCardMetrics('list', layout, theme);
+  return (
+    <Row {...cardLook(radius)} p={2.5} overflow="hidden">
+      <Square side={listImageSize} borderRadius={Math.max(0, radius - 4)} />
+      <Box flex={1} mx={3}>
+        <Pill w="34%" h={16} />
+        <Block w="80%" h={14} mt={2} />
+        <Block w="40%" h={15} mt={2} />
+      </Box>
+      <Square side={tap(theme, 48)} borderRadius={rad(theme, 'button', 16)} />
+    </Row>
+  );
+}
+
+/** Tells a screen reader what is on its way. */
+const LOADING = { accessible: true, accessibilityRole: 'progressbar' } as const;
+
+type GridProps = CardProps & { columns?: number; rows?: number; gap?: number };
+
+export function ProductGridSkeleton({ columns = 2, rows = 3, gap = 8, ...card }: GridProps) {
+  const list = card.viewMode === 'list';
+  return (
+    <HStack {...LOADING} accessibilityLabel="Loading products" flexWrap="wrap" pt={1} px={`${list ? 12 : 12 - gap / 2}px`}>
+      {times(Math.max(1, columns) * rows, () => (
+        <Box w={shareOf(columns)} px={`${gap / 2}px`} pb={`${gap}px`}>
+          {list ? <ListCardSkeleton {...card} /> : <GridCardSkeleton {...card} />}
+        </Box>
+      ))}
+    </HStack>
+  );
+}
+
+export const SearchResultsSkeleton = (props: CardProps & { columns?: number }) => <ProductGridSkeleton {...props} rows={1} />;
+
+export const CategoryStripSkeleton = ({ tileWidth = 96, tileHeight = 112, radius = 18, count = 7 }) => (
+  <HStack {...LOADING} accessibilityLabel="Loading categories" overflow="hidden">
+    {times(count, () => (
+      <Block w={tileWidth} h={tileHeight} borderRadius={radius} mr={2} />
+    ))}
+  </HStack>
+);
+
+export const SellerChipsSkeleton = ({ count = 4 }) => (
+  <HStack {...LOADING} accessibilityLabel="Loading sellers" overflow="hidden">
+    {times(count, (i) => (
+      <Block w={84 + (i % 3) * 18} h={32} borderRadius={R(16)} mr={2} />
+    ))}
+  </HStack>
+);
 
 /** Stands in for the whole till while it starts: a header, a search field and two rows of products. */
 export const StartupSkeleton = () => (
-  <View accessibilityLabel="Loading Korvanta POS" style={styles.startup}>
+  <Box {...LOADING} accessibilityLabel="Loading Korvanta POS" flex={1} w="full" px={4} pt={5} bg={C('#EEF2F4')}>
     <AfterAMoment>
-      <View style={styles.header}>
-        <View>
-          <ThemedShimmer width={96} height={12} />
-          <ThemedShimmer width={180} height={24} mt={2} />
-        </View>
-        <ThemedShimmer width={120} height={46} borderRadius={R(16) as number} />
-      </View>
-      <ThemedShimmer height={54} borderRadius={R(20) as number} mb={5} />
-      <View style={styles.grid}>
-        {PRODUCTS.map((key) => (
-          <View key={key} style={styles.cell}>
-            <ProductCardSkeleton />
-          </View>
-        ))}
-      </View>
+      <Spread mb={5}>
+        <Box>
+          <Block w={96} h={12} />
+          <Block w={180} h={24} mt={2} />
+        </Box>
+        <Block w={120} h={46} borderRadius={R(16)} />
+      </Spread>
+      <Block h={54} borderRadius={R(20)} mb={5} />
+      <ProductGridSkeleton columns={3} rows={2} />
     </AfterAMoment>
-  </View>
-);
-
-const ProductCardSkeleton = () => (
-  <View style={styles.card}>
-    <ThemedShimmer height={132} borderRadius={0} />
-    <View style={styles.body}>
-      <View style={styles.row}>
-        <ThemedShimmer width="42%" height={18} rounded="full" />
-        <ThemedShimmer width={32} height={32} circle />
-      </View>
-      <ThemedShimmer width="82%" height={14} mt={2} />
-      <ThemedShimmer width="56%" height={14} mt={1.5} />
-      <ThemedShimmer width="40%" height={15} mt={2} />
-      <ThemedShimmer height={44} borderRadius={16} mt={2} />
-    </View>
-  </View>
-);
-
-const styles = themedSheet(
-  () =>
-    ({
-      startup: { flex: 1, width: '100%', paddingHorizontal: 16, paddingTop: 20, backgroundColor: C('#EEF2F4') },
-      header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 20 },
-      grid: { flexDirection: 'row', flexWrap: 'wrap', paddingTop: 4, paddingHorizontal: 8 },
-      cell: { width: `${100 / 3}%`, paddingHorizontal: 4, paddingBottom: 8 },
-      card: {
-        overflow: 'hidden',
-        borderRadius: 17,
-        backgroundColor: C('#FCFCFB'),
-        borderWidth: BW(1) as number,
-        borderColor: C('#DDE4EA', 'bd'),
-      },
-      body: { padding: 14 },
-      row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-    }) as const,
+  </Box>
 );

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Animated } from 'react-native';
 import { setActiveTheme } from '@/pos/theme/active';
+import { ProductGridSkeleton } from './CatalogSkeletons';
 import { HomePosSkeleton } from './PageSkeletons';
 import { ThemedShimmer } from './Shimmer';
 import { shimmerBoxStyle } from './shimmerBox';
@@ -48,4 +49,13 @@ test('a block wears the theme’s fill and corners', () => {
   expect(screen.toJSON()).toHaveStyle({ backgroundColor: '#1D222A', opacity: 0.5 });
   screen.rerender(<ThemedShimmer circle />);
   expect(screen.toJSON()).toHaveStyle({ borderRadius: 9999 });
+});
+
+test.each([
+  [{}, 6, '50%'],
+  [{ columns: 0 }, 3, '100%'],
+  [{ columns: 4, rows: 1, viewMode: 'list' }, 4, '25%'],
+])('a grid of products with %j has %d cells of %s', (props, count, width) => {
+  render(<ProductGridSkeleton {...props} />);
+  expect(screen.toJSON()).toMatchObject({ children: Array(count).fill({ props: { style: { width } } }) });
 });

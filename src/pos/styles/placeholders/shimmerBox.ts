@@ -1,5 +1,6 @@
 import type { DimensionValue, ViewStyle } from 'react-native';
 import { KIT_RADII } from '@/pos/theme/mapping';
+import { spacePx } from '@/pos/ui/space';
 
 type Size = number | string;
 
@@ -16,15 +17,8 @@ export type ShimmerBox = {
   flex?: number;
 } & Partial<Record<'mt' | 'mb' | 'ml' | 'mr' | 'my' | 'mx', Size>>;
 
-const UNIT = 4;
-
-function pointsOf(size?: Size): DimensionValue | undefined {
-  if (typeof size !== 'string') return size;
-  const [, number, px] = /^(\d+(?:\.\d+)?)(px)?$/.exec(size) ?? [];
-  return number ? Number(number) * (px ? 1 : UNIT) : (size as DimensionValue);
-}
-
-const unitsOf = (size?: Size) => (typeof size === 'number' ? size * UNIT : pointsOf(size));
+const unitsOf = (size?: Size) => spacePx(size) ?? (size as DimensionValue | undefined);
+const pointsOf = (size?: Size) => (typeof size === 'number' ? size : unitsOf(size));
 
 const radiusOf = (rounded: Size) =>
   Object.hasOwn(KIT_RADII, rounded) ? KIT_RADII[rounded as keyof typeof KIT_RADII] : (pointsOf(rounded) as number);

@@ -1,0 +1,101 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Page, type Request, type Route } from '@playwright/test';
+import { storedSession } from '../sample-shop/storedSession';
+import { test } from './test';
+
+/** Every file under src/routes is opened here, so a new page is covered without a line of test. */
+const PATHS = (readdirSync('src/routes', { recursive: true }) as string[])
+  .map((file) => file.replaceAll('\\', '/'))
+  .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+]/.test(file))
+  .map((file) => `/${file.replace(/\(\w+\)\/|\/?index\.tsx|\.tsx/g, '').replace(/\[.+\]/, 'x')}`);
+
+/** The owner would be sent home from these. */
+const SIGNED_OUT = ['/login', '/register', '/forgot-password', '/impersonate'];
+
+const TEXT_KEYS = new Set(
+  readdirSync('src/texts').flatMap(
+    (file) => readFileSync(`src/texts/${file}`, 'utf8').match(/(?<=^ {2}')[\w.-]+(?=': )/gm) ?? [],
+  ),
+);
+
+const NOT_FOR_PEOPLE = /\b(undefined|null|NaN|Invalid Date)\b|\[object |\{\{\w+\}\}|Cannot read prop|is not a function/;
+const CRASHED = 'Halaman ini mengalami masalah';
+const LOOKS_EMPTY = /^(Belum ada|Tidak ada) (?!koneksi|jawaban|sambungan).*/m;
+
+const BAD_LINES: Record<string, (route: Route) => Promise<void>> = {
+  'every request fails': (route) => route.abort(),
+  'every body is null': (route) => route.fulfill({ contentType: 'application/json', body: 'null' }),
+};
+
+/** Opens a path and answers what can be read there, once it has stopped loading. */
+async function read(page: Page, path: string): Promise<string> {
+  const errors: string[] = [];
+  const underWay = new Set<Request>();
+  page.on('pageerror', ({ message }) => errors.push(message));
+  page.on('request', (request) => underWay.add(request));
+  page.on('requestfinished', (request) => underWay.delete(request));
+  page.on('requestfailed', (request) => underWay.delete(request));
+  await page.goto(path);
+
+  const covers = page.getByText('korvanta', { exact: true }).or(page.getByTestId('shimmer')).filter({ visible: true });
+  let text = '';
+  async function stillLoading() {
+    const before = text;
+    text = (await page.locator('body').innerText()).trim();
+    if (underWay.size > 0) return [...underWay][0].url();
+    if ((await covers.count()) > 0) return 'placeholders';
+    return !text ? 'blank' : text !== before ? 'changing' : 'no';
+  }
+  await expect.poll(stillLoading, { intervals: [400], timeout: 45_000 }).toBe('no');
+
+  expect(errors).toEqual([]);
+  expect(text).not.toContain(CRASHED);
+  expect(text).not.toMatch(NOT_FOR_PEOPLE);
+  expect(text.split(/\s+/).filter((word) => TEXT_KEYS.has(word))).toEqual([]);
+  return text;
+}
+
+/** Texts that reach beyond the window's side, unless they lie in something that is made to scroll sideways. */
+const textsCutOff = () =>
+  [...document.querySelectorAll('[dir=auto], input')]
+    .filter((element) => element.checkVisibility() && element.getBoundingClientRect().right > innerWidth + 1)
+    .filter((element) => {
+      for (let around = element.parentElement; around; around = around.parentElement)
+        if (/auto|scroll/.test(getComputedStyle(around).overflowX)) return false;
+      return true;
+    })
+    .map((element) => element.textContent);
+
+test.use({ viewport: { width: 360, height: 640 } });
+
+for (const path of PATHS)
+  test.describe(path, () => {
+    test.beforeEach(async ({ context, shop }) => {
+      if (SIGNED_OUT.includes(path)) return;
+      const stored = await storedSession(shop, 'owner@melati.test');
+      await context.addInitScript((values) => window === top && Object.assign(localStorage, values), stored);
+    });
+
+    test('opens, fits the phone and can be read aloud', async ({ page }) => {
+      await read(page, path);
+      expect(await page.evaluate(() => document.documentElement.scrollWidth - innerWidth)).toBe(0);
+      expect(await page.evaluate(textsCutOff)).toEqual([]);
+      const { violations } = await new AxeBuilder({ page }).withTags(['wcag2a', 'wcag21a']).analyze();
+      expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0].html}`)).toEqual([]);
+    });
+
+    test('neither crashes nor looks empty on a bad line', async ({ context }) => {
+      // Side by side: each mostly waits for its second try.
+      await Promise.all(
+        Object.entries(BAD_LINES).map(([what, answer]) =>
+          test.step(what, async () => {
+            const page = await context.newPage();
+            await page.route(/\/api\//, answer);
+            expect(await read(page, path)).not.toMatch(LOOKS_EMPTY);
+            if (!SIGNED_OUT.includes(path)) await expect(page).not.toHaveURL(/\/login$/);
+          }),
+        ),
+      );
+    });
+  });

@@ -1,0 +1,36 @@
+import { expect } from '@playwright/test';
+import { formatIdr } from '@/lib/money';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('a cash sale at the till is paid, leaves the shelf, and stands in the dashboard’s figures', async ({ page, shop }) => {
+  const product = shop.store.rows('products').find(({ product_name }) => product_name === 'Baterai AA Isi 4')!;
+  const stock = product.stock;
+  const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last();
+
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByText('Pendapatan')).toBeVisible();
+  const revenue = page.getByText(/^Rp\s[\d.]+$/).first();
+  const before = Number((await revenue.innerText()).replace(/\D/g, ''));
+
+  await page.getByText('Kasir', { exact: true }).click();
+  await button('Penjualan baru').click();
+  await button(/^Tambah.*Baterai AA/).click();
+  await button(/^Lihat pesanan/).click();
+  await button(/^Bayar Rp/).click();
+  await page.getByRole('dialog').getByLabel('Terima 20000').click();
+  await button('Konfirmasi & bayar').click();
+
+  await expect(page.getByText('Lunas • Tunai')).toBeVisible();
+  await expect(page.getByText(/^Rp2[.,]500$/).filter({ visible: true })).toBeVisible();
+  const sale = shop.store.rows('sales').at(-1)!;
+  expect([sale.status, sale.total_price, product.stock]).toEqual(['PAID', 17_500, stock - 1]);
+
+  await button('Kembali').click();
+  await expect(button(/^Lihat pesanan Rp0$/)).toBeVisible();
+  await button('Kembali').click();
+  await button('Kembali ke Dasbor').click();
+  await expect(revenue).toHaveText(formatIdr(before + 17_500));
+  await expect(page.getByText(sale.sales_no).first()).toBeVisible();
+});

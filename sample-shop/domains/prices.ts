@@ -1,0 +1,103 @@
+import { type AddonSelections, validateAddonSelection } from '@/lib/addonRule';
+import { clockIn, dayOf, timeOf } from '@/lib/dates';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { showRow } from '../list';
+import type { Row, Store } from '../store';
+
+/** What goods cost right now: the one place where discounts, seasonal rules, wholesale tiers and add-ons meet. */
+
+type Variant = Row | null | undefined;
+
+function isInForce(rule: Row, zone: string): boolean {
+  const clock = clockIn(zone, Date.now())!;
+  const [day, time] = [dayOf(clock), timeOf(clock)];
+  if (day < (rule.start_date ?? day) || day > (rule.end_date ?? day)) return false;
+  if (rule.start_time && (time < rule.start_time || time >= rule.end_time)) return false;
+  return rule.rule_type !== 'WEEKLY' || String(rule.weekdays).includes(String(clock.getUTCDay()));
+}
+
+function ruleOf(store: Store, product: Row, variant: Variant): Row | undefined {
+  return store
+    .where('price-rules', 'shop_id', product.shop_id)
+    .filter((rule) => rule.is_active && !rule.deleted_at && (rule.product_id ?? product.id) === product.id)
+    .filter((rule) => !rule.product_variant_id || rule.product_variant_id === variant?.id)
+    .filter((rule) => isInForce(rule, store.find('shops', product.shop_id)!.timezone))
+    .sort((a, b) => b.priority - a.priority)[0];
+}
+
+function adjusted(price: number, { adjustment_type: type, adjustment_value: value }: Row): number {
+  if (type === 'FIXED_PRICE') return value;
+  return Math.max(0, type === 'AMOUNT' ? price + value : Math.round((price * (100 + value)) / 100));
+}
+
+/** A price in rupiah holds for the product alone; a percentage also for variants without a ladder of their own. */
+function tiersOf(store: Store, product: Row, variant: Variant): { min_qty: number; price: number }[] {
+  const all = store.where('wholesale-tiers', 'product_id', product.id).filter((tier) => !tier.deleted_at);
+  const own = all.filter((tier) => tier.product_variant_id === (variant?.id ?? null));
+  const tiers = own.length > 0 ? own : all.filter((tier) => !tier.product_variant_id && tier.discount_type === 'PERCENT');
+  if (tiers.length === 0 && !variant && product.is_grosir)
+    return [{ min_qty: product.grosir_min_qty, price: product.grosir_price }];
+  const { price } = variant ?? product;
+  return tiers
+    .map(({ min_qty, discount_type, value }) => ({
+      min_qty,
+      price: discount_type === 'PERCENT' ? Math.round((price * (100 - value)) / 100) : value,
+    }))
+    .sort((a, b) => a.min_qty - b.min_qty);
+}
+
+/** What a catalogue says of a product or one of its variants: the price of one, and the tiers that go below it. */
+export function listedPrices(store: Store, product: Row, variant?: Variant) {
+  const rule = ruleOf(store, product, variant);
+  const regular: number = variant ? variant.price : product.is_discount ? product.discount_price : product.price;
+  const effective_price = rule ? adjusted(regular, rule) : regular;
+  return {
+    effective_price,
+    price_rule: rule ? { id: rule.id, name: rule.name, end_date: rule.end_date } : null,
+    price_tiers: tiersOf(store, product, variant)
+      .filter(({ price }) => price < effective_price)
+      .map((tier) => ({ ...tier, savings_percent: Math.round((1 - tier.price / effective_price) * 100) })),
+  };
+}
+
+/** What one piece costs when so many are bought, and why: the computed fields of a cart row. */
+export function linePrices(store: Store, product: Row, variant: Variant, qty: number) {
+  const { effective_price, price_rule, price_tiers } = listedPrices(store, product, variant);
+  const reached = price_tiers.filter(({ min_qty }) => min_qty <= qty).at(-1);
+  const next = price_tiers.find(({ min_qty }) => min_qty > qty);
+  const unit_price = reached?.price ?? effective_price;
+  return {
+    unit_price,
+    price_rule,
+    price_tier: reached ? { min_qty: reached.min_qty, price: reached.price } : null,
+    next_tier: next ? { qty_needed: next.min_qty - qty, price: next.price, saves_per_unit: unit_price - next.price } : null,
+  };
+}
+
+const ADDON_GROUPS = new URLSearchParams({ $relations: '[product_addons.addons.addon_details]' });
+
+/** What a line's add-ons put on one piece, at the shop's prices whatever was sent, and what is wrong with them, if anything. */
+export function addonPrices(
+  store: Store,
+  product: Row,
+  addon_data: unknown,
+): { addon_price: number; addon_error: string | null } {
+  const links: Row[] = showRow(store, 'products', product, ADDON_GROUPS).product_addons;
+  const selections = ((typeof addon_data === 'string' ? JSON.parse(addon_data) : addon_data) ?? {}) as AddonSelections;
+  const { firstInvalid } = validateAddonSelection(links, selections);
+  let addon_error = firstInvalid && formatTemplate(firstInvalid.template, firstInvalid.params);
+  let addon_price = 0;
+  for (const [groupId, { addon_details = {} }] of Object.entries(selections)) {
+    const options: Row[] = links.find((link) => link.addon_id === Number(groupId))?.addons.addon_details ?? [];
+    for (const [optionId, pick] of Object.entries(addon_details)) {
+      const option = options.find(({ id }) => id === Number(optionId));
+      if (pick && !option) addon_error ??= `${pick.addon_detail_name} tidak tersedia lagi`;
+      addon_price += (option?.price ?? 0) * Number(pick?.qty ?? 0);
+    }
+  }
+  return { addon_price, addon_error };
+}
+
+/** A line keeps its seller's name as it was when the line was made. */
+export const sellerNameOf = (store: Store, product: Row): string | null =>
+  store.find('sellers', product.seller_id)?.display_name ?? null;

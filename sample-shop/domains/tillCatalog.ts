@@ -1,0 +1,58 @@
+import { listRows } from '../list';
+import { type Domain, ok, type Shop } from '../shop';
+import type { Row, Store } from '../store';
+import { listedPrices } from './prices';
+
+function bundleOf(store: Store, bundle: Row, price: number) {
+  const items = store.where('bundle-items', 'bundle_id', bundle.id).map(({ product_id, product_variant_id, qty }) => {
+    const product = store.find('products', product_id)!;
+    const variant = store.find('product-variants', product_variant_id);
+    const unit_price: number = (variant ?? product).price;
+    return {
+      qty,
+      name: product.product_name,
+      variant_name: variant?.product_variant_name ?? null,
+      image_url: store.where('product-images', 'product_id', product_id)[0]?.url ?? null,
+      unit_price,
+      line_total: unit_price * qty,
+    };
+  });
+  const components_total = items.reduce((sum, item) => sum + item.line_total, 0);
+  const amount = Math.max(0, components_total - price);
+  const savings = { amount, percent: components_total && (amount * 100) / components_total, components_total };
+  return { items, savings, components_total, in_stock: bundle.stock > 0, available: bundle.stock };
+}
+
+type Extension = (product: Row) => Record<string, unknown> | undefined;
+const extensions = new WeakMap<Store, Extension[]>();
+
+/** Lets another domain say more of each product that the till gets, such as the pass that it stands for. */
+export function extendTillProducts({ store }: Shop, extension: Extension) {
+  extensions.set(store, [...(extensions.get(store) ?? []), extension]);
+}
+
+/** A product, with whichever relations it has brought along, and all that the back end computes into it. */
+export function tillProduct(store: Store, product: Row): Row {
+  const prices = listedPrices(store, product);
+  const variants = product.product_variants?.map((variant: Row) => ({ ...variant, ...listedPrices(store, product, variant) }));
+  return Object.assign(
+    { ...product, ...prices, product_variants: variants },
+    product.is_bundle ? { bundle: bundleOf(store, product, prices.effective_price) } : {},
+    ...(extensions.get(store) ?? []).map((extension) => extension(product)),
+  );
+}
+
+/** The catalogue as the till fetches it, whole or searched. */
+export const tillCatalog: Domain = (shop) => {
+  const { api, store } = shop;
+  const listed: Record<string, (row: Row) => Row> = {
+    products: (row) => tillProduct(store, row),
+    'product-categories': (row) => ({ ...row, image_url_s3: row.image_url }),
+  };
+  for (const [table, show] of Object.entries(listed))
+    api.get(`/pos/${table}`, (c) => {
+      const rows = [...store.where(table, 'shop_id', shop.caller(c).shop.id)];
+      const { data, metadata } = listRows(store, table, rows, new URL(c.req.url).searchParams);
+      return c.json(ok(data.map(show), { metadata }));
+    });
+};

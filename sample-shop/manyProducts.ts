@@ -1,0 +1,22 @@
+import { GOODS } from './data/goods';
+import { addProduct } from './domains/catalog';
+import type { Shop } from './shop';
+
+const BRANDS = 'Anyelir Bakung Cempaka Flamboyan Kamboja Lili Mawar Nusa Seroja Tanjung Wijaya Zaitun'.split(' ');
+
+/** Grows a shop's catalogue to so many products: its own goods again and again, under other brands and with codes of their own. */
+export function fillCatalog(shop: Shop, username = 'melati', total = 10_000) {
+  const { store } = shop;
+  const own = store.rows('shops').find((row) => row.shop_username === username)!;
+  const categories = store.where('product-categories', 'shop_id', own.id);
+  const models = Object.entries(GOODS[username]).flatMap(([name, goods]) => {
+    const category = categories.find((row) => row.product_category_name === name)!;
+    return goods.filter(([, price]) => price > 0).map((each) => ({ category, each }));
+  });
+  for (let n = store.where('products', 'shop_id', own.id).length; n < total; n += 1) {
+    const { category, each } = models[n % models.length];
+    const [name, price, cost, , { variants, now, from } = {}] = each;
+    const round = Math.floor(n / models.length);
+    addProduct(shop, category, [`${name} ${BRANDS[round % BRANDS.length]} ${round}`, price, cost, 50, { variants, now, from }]);
+  }
+}

@@ -1,0 +1,26 @@
+import { readdirSync } from 'node:fs';
+import { build } from '../build.mjs';
+import { startVisit } from '../openApp.mjs';
+
+/**
+ * Every other file here but measure.mjs is a subject: its default export gets a visit to a fresh sample shop and answers rows
+ * of `{ what, value, unit, goal, note }`. KORVANTA_APP names a build to take instead of this tree's.
+ */
+const asked = process.argv.slice(2);
+const subjects = readdirSync(new URL('.', import.meta.url))
+  .map((file) => file.replace('.mjs', ''))
+  .filter((name) => !['all', 'measure'].includes(name) && (asked.length === 0 || asked.includes(name)));
+
+const app = process.env.KORVANTA_APP ?? (await build('web'));
+const written = (value, unit) => `${unit === 'times' ? value.toFixed(2) : Math.round(value)} ${unit}`;
+
+console.log(`\n${''.padEnd(62)}${'measured'.padEnd(14)}goal`);
+for (const subject of subjects) {
+  const { default: measure } = await import(`./${subject}.mjs`);
+  const visit = await startVisit({ app });
+  const rows = await measure(visit).finally(visit.close);
+  for (const { what, value, unit = 'ms', goal, note = '' } of rows) {
+    const aim = goal === undefined ? '' : `${goal} ${unit}${value > goal ? ', missed' : ''}`;
+    console.log(`${what.padEnd(62)}${written(value, unit).padEnd(14)}${aim.padEnd(20)}${note}`.trimEnd());
+  }
+}

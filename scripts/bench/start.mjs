@@ -1,0 +1,65 @@
+import { build } from '../build.mjs';
+import { press, startVisit } from '../openApp.mjs';
+import { median, slowDown, timeOf } from './measure.mjs';
+
+const ROUNDS = 5;
+
+async function open(visit, text) {
+  const page = await visit.newWindow();
+  const devtools = await slowDown(page);
+  await devtools.send('Performance.enable');
+  const scripts = [];
+  page.on('response', (reply) => reply.request().resourceType() === 'script' && scripts.push(reply.body().catch(() => '')));
+  const started = performance.now();
+  await page.goto('/', { waitUntil: 'commit' });
+  await page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
+  const time = performance.now() - started;
+  await page.getByText('korvanta', { exact: true }).waitFor({ state: 'detached' });
+  const uncovered = performance.now() - started;
+  const kilobytes = (await Promise.all(scripts)).reduce((sum, script) => sum + script.length, 0) / 1024;
+  await page.waitForTimeout(1000);
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  return { page, time, uncovered, kilobytes, memory: metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1024 };
+}
+
+/** From the press on the till's tile to its first screen, and how much of it came after the till had loaded: then it asks for its shop. */
+async function openTill(page) {
+  const isDrawn = () => {
+    window.drawnAt = performance.now();
+    return document.querySelector('[aria-label="Penjualan baru"]');
+  };
+  const till = await timeOf(page, () => press(page, 'Kasir'), isDrawn);
+  const loaded = await page.evaluate(
+    `drawnAt - performance.getEntriesByType('resource').find(({ name }) => name.includes('/shops/username/pos/')).startTime`,
+  );
+  return { till, loaded };
+}
+
+/** What opening the app costs beside an empty page of the same tools. */
+export default async function start(visit) {
+  const emptyVisit = await startVisit({ app: await build('web', { entry: 'empty' }) });
+  const [empty, app] = [[], []];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    empty.push(await open(emptyVisit, 'Empty page'));
+    await empty.at(-1).page.context().close();
+    const home = await open(visit, 'Beranda');
+    app.push({ ...home, ...(await openTill(home.page)) });
+    await home.page.context().close();
+  }
+  await emptyVisit.close();
+
+  const middle = (results, key) => median(results.map((result) => result[key]));
+  const beside = (what, key, unit, goal) => {
+    const [ours, theirs] = [middle(app, key), middle(empty, key)];
+    return { what, value: ours / theirs, unit: 'times', goal, note: `${Math.round(ours)} against ${Math.round(theirs)} ${unit}` };
+  };
+  return [
+    beside('Home beside an empty page: until it is drawn', 'time', 'ms', 1.2),
+    beside('Home beside an empty page: scripts', 'kilobytes', 'KB', 1.5),
+    beside('Home beside an empty page: memory', 'memory', 'KB', 1.5),
+    { what: 'Home: until the splash is gone', value: middle(app, 'uncovered') },
+    { what: 'The till opens', value: middle(app, 'till') },
+    { what: 'The till opens, once it has loaded', value: middle(app, 'loaded'), goal: 300 },
+  ];
+}

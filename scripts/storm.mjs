@@ -1,0 +1,73 @@
+import { fork } from 'node:child_process';
+import { createRequire } from 'node:module';
+import { availableParallelism } from 'node:os';
+import { fileURLToPath } from 'node:url';
+import { parseArgs } from 'node:util';
+
+/**
+ * Sells with the till's real cart over a bad line, in made-up time (src/pos/cart/storm).
+ *   npm run storm -- --runs 100000 [--from 1] [--jobs 8]   prints the seed of each run that fails
+ *   npm run storm -- --seed 4711                           tells that run, step by step
+ */
+const text = { type: 'string' };
+const { values } = parseArgs({ options: { runs: text, from: text, jobs: text, seed: text } });
+const [runs, from] = [Number(values.runs ?? 2000), Number(values.from ?? 1)];
+/** A shop slows down as its books grow. */
+const RUNS_A_SHOP = 500;
+
+/** The cart, without a phone around it. */
+function load() {
+  const require = createRequire(import.meta.url);
+  const device = {
+    'expo-constants': {},
+    '../src/platform/alert.ts': {},
+    '../src/platform/toast.ts': {},
+    '../src/platform/localServer.ts': { localServer: () => 'http://shop.test/' },
+    '../src/platform/keyValue.ts': { readValue: async () => null },
+  };
+  for (const [name, exports] of Object.entries(device)) require.cache[require.resolve(name)] = { exports, loaded: true };
+  const { createShop } = require('../sample-shop/createShop.ts');
+  const { openCounter } = require('../src/pos/cart/storm/counter.ts');
+  return { ...require('../src/pos/cart/storm/storm.ts'), freshCounter: () => openCounter(createShop()) };
+}
+
+async function replay(seed) {
+  const { runStorm, freshCounter } = load();
+  const { failure, timeline } = await runStorm(await freshCounter(), seed);
+  console.log(`${timeline()}\n\nSeed ${seed} ${failure ? 'fails' : 'holds'}`);
+  return !failure;
+}
+
+async function work() {
+  const { runStorm, freshCounter } = load();
+  let counter;
+  for (let run = 0; run < runs; run++) {
+    if (run % RUNS_A_SHOP === 0) counter = await freshCounter();
+    const { failure } = await runStorm(counter, from + run);
+    process.send({ seed: from + run, failure });
+  }
+  process.disconnect();
+}
+
+/** Shares the seeds out among the processors. */
+async function storm() {
+  const share = Math.ceil(runs / Number(values.jobs ?? Math.min(availableParallelism(), Math.ceil(runs / RUNS_A_SHOP))));
+  const began = performance.now();
+  let [done, failed] = [0, 0];
+  const workers = Array.from({ length: Math.ceil(runs / share) }, (_, i) => {
+    const args = ['--from', from + i * share, '--runs', Math.min(share, runs - i * share)];
+    const worker = fork(fileURLToPath(import.meta.url), args.map(String), { env: { ...process.env, STORM_WORKER: '1' } });
+    worker.on('message', ({ seed, failure }) => {
+      if (failure) console.log(`Seed ${seed}: ${failure}`);
+      failed += failure ? 1 : 0;
+      if (++done % 10_000 === 0 && done < runs) console.log(`${done} runs, ${failed} failed so far`);
+    });
+    return new Promise((resolve) => worker.on('close', resolve));
+  });
+  await Promise.all(workers);
+  console.log(`${done} of ${runs} runs, ${failed} failed (${Math.round((performance.now() - began) / 1000)} s)`);
+  return done === runs && failed === 0;
+}
+
+if (process.env.STORM_WORKER) await work();
+else process.exitCode = (await (values.seed ? replay(Number(values.seed)) : storm())) ? 0 : 1;

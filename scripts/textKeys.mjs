@@ -1,0 +1,38 @@
+import { parse } from '@babel/parser';
+
+const escaped = (text) => text.replace(/[^\w]/g, '\\$&');
+
+/** The ways in which an expression may be written out; what is only known at run time stands as "*". */
+function spellings(node) {
+  if (node.type === 'StringLiteral') return [node.value];
+  if (node.type === 'ConditionalExpression') return [node.consequent, node.alternate].flatMap(spellings);
+  if (node.type === 'LogicalExpression') return [node.left, node.right].flatMap(spellings);
+  if (node.type !== 'TemplateLiteral') return ['*'];
+  return node.expressions.reduce(
+    (heads, inner, i) => heads.flatMap((head) => spellings(inner).map((word) => head + word + node.quasis[i + 1].value.cooked)),
+    [node.quasis[0].value.cooked],
+  );
+}
+
+function* callsOfT(node) {
+  if (node.type === 'CallExpression' && node.callee.name === 't') yield node;
+  for (const part of Object.values(node).flat()) if (typeof part?.type === 'string') yield* callsOfT(part);
+}
+
+/** Every text key that some code hands to `t`, with the pattern that at least one text must match. */
+export function keysNamedIn(code, file) {
+  if (!/\bt\(/.test(code)) return [];
+  const plugins = file.endsWith('x') ? ['typescript', 'jsx'] : ['typescript'];
+  return [...callsOfT(parse(code, { sourceType: 'module', plugins }).program)].flatMap((call) =>
+    // The language may stand before the key; it holds no dot.
+    call.arguments
+      .slice(0, 2)
+      .flatMap(spellings)
+      .filter((written) => written.includes('.'))
+      .map((written) => ({
+        written,
+        pattern: new RegExp(`^${written.split('*').map(escaped).join('.+')}$`),
+        line: call.loc.start.line,
+      })),
+  );
+}

@@ -1,0 +1,26 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { useT } from '@/core/i18n/translate';
+import '@/texts/connection';
+import { isUnanswered } from './send';
+
+/**
+ * A write, and the keys of what it makes stale. It ends once what is in sight has been read again, so that a form closes
+ * over the new rows. A failure has them read again too: its write may have arrived, or have met a change by someone else.
+ */
+export function useWrite<Input extends unknown[], Result>(
+  write: (...input: Input) => Promise<Result>,
+  stale: readonly QueryKey[],
+) {
+  const cache = useQueryClient();
+  const t = useT();
+  const refresh = () => Promise.all(stale.map((queryKey) => cache.invalidateQueries({ queryKey })));
+
+  return async (...input: Input): Promise<Result> => {
+    const result = await write(...input).catch((error) => {
+      refresh();
+      throw isUnanswered(error) ? new Error(t('connection.maybeSaved'), { cause: error }) : error;
+    });
+    await refresh();
+    return result;
+  };
+}

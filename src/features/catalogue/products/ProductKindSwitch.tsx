@@ -1,0 +1,21 @@
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsCashier } from '@/core/shop/roles';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/productPickers';
+
+/** Only shops that cook have ingredients, and their cashiers do not see them. */
+export function useIngredientModeAvailable(): boolean {
+  const cooks = useAuthStore(({ shop }) => shop?.shop_type?.toUpperCase() === 'FNB');
+  return !useIsCashier() && cooks;
+}
+
+export function ProductKindSwitch({ ingredient, onChange }: { ingredient: boolean; onChange: (ingredient: boolean) => void }) {
+  const t = useT();
+  if (!useIngredientModeAvailable()) return null;
+  const tabs = [
+    { key: false, label: t('ingredientMode.products') },
+    { key: true, label: t('ingredientMode.ingredients') },
+  ];
+  return <ChipTabs tabs={tabs} value={ingredient} onChange={onChange} />;
+}

@@ -1,0 +1,37 @@
+import { useT } from '@/core/i18n/translate';
+import { formatIdr } from '@/lib/money';
+import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
+import '@/texts/productPickers';
+import { type ProductSearchResult, productSearch } from './productSearch';
+
+type Props = {
+  onSelect: (product: ProductSearchResult) => void;
+  /** Never listed. */
+  excludeIds?: readonly number[];
+  /** Listed with a tick; they cannot be picked again. */
+  pickedIds?: readonly number[];
+  placeholder?: string;
+  disabled?: boolean;
+};
+
+/** Finds a product of the shop, also an inactive one, and shows what it sells for. */
+export function ProductSearchPicker({ excludeIds = [], pickedIds = [], placeholder, ...picker }: Props) {
+  const t = useT();
+
+  function describe({ id, product_name, sku, price, discount_price, status }: ProductSearchResult): PickerRow {
+    const figure = formatIdr(Number(Number(discount_price) > 0 ? discount_price : price));
+    const notes = [sku, Number(status ?? 1) === 0 && t('productPicker.inactive')].filter(Boolean).join(' · ');
+    const picked = pickedIds.includes(id);
+    return { key: id, title: product_name, subtitle: notes || figure, figure, picked, disabled: picked, codes: [sku] };
+  }
+
+  return (
+    <SearchPicker
+      {...picker}
+      search={productSearch}
+      describe={describe}
+      exclude={({ id }) => excludeIds.includes(id)}
+      placeholder={placeholder ?? t('productPicker.placeholder')}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatQty, withUnit } from '@/lib/quantity';
+import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
+import '@/texts/productPickers';
+import { ProductKindSwitch } from './ProductKindSwitch';
+import { type StockSearchProduct, stockProductSearch } from './productSearch';
+
+type Props = {
+  onSelect: (product: StockSearchProduct) => void;
+  /** Listed with a tick; what a second pick means is the form's to say. */
+  selectedIds?: readonly number[];
+  autoFocus?: boolean;
+  initialIngredient?: boolean;
+};
+
+/** Finds the product or ingredient whose stock a form is about, by its name or by a scanned code. */
+export function StockProductPicker({ selectedIds = [], initialIngredient = false, ...picker }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [ingredient, setIngredient] = useState(initialIngredient);
+
+  function describe({ id, product_name, sku, barcode, stock, stock_mode, ingredient_unit }: StockSearchProduct): PickerRow {
+    const inStock = withUnit(t('stockAdj.stockShort', { qty: formatQty(stock, locale) }), ingredient_unit);
+    return {
+      key: id,
+      title: product_name,
+      subtitle: [sku, barcode].filter(Boolean).join(' · ') || t('stockAdj.noSku'),
+      figure: stock_mode?.toUpperCase() === 'BRANCH' ? undefined : inStock,
+      picked: selectedIds.includes(id),
+      codes: [barcode, sku],
+    };
+  }
+
+  return (
+    <View style={styles.picker}>
+      <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
+      <SearchPicker
+        {...picker}
+        search={(term) => stockProductSearch(term, ingredient)}
+        describe={describe}
+        scanLabel={t('productPicker.scan')}
+        placeholder={t(ingredient ? 'ingredientMode.searchPlaceholder' : 'stockAdj.productSearchPlaceholder')}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ picker: { gap: 8 } });

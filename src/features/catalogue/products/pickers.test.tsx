@@ -1,0 +1,104 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Txt } from '@/kit/Txt';
+import type { CodeCameraProps } from '@/platform/codeScanner';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ProductSearchPicker } from './ProductSearchPicker';
+import { StockProductPicker } from './StockProductPicker';
+
+const mockCamera = jest.fn((_: CodeCameraProps) => null);
+jest.mock('@/platform/codeScanner', () => ({
+  useCameraAccess: () => ({ state: 'granted' }),
+  CodeCamera: (props: CodeCameraProps) => mockCamera(props),
+}));
+
+const { store } = testShop();
+const zebras = Array.from({ length: 12 }, (_, i) =>
+  store.add('products', {
+    shop_id: 1,
+    product_name: `Zebra ${String.fromCharCode(65 + i)}`,
+    sku: `ZB-${i}`,
+    barcode: `77700${i}`,
+    price: 10_000,
+    discount_price: i === 3 ? 8_000 : 0,
+    stock: 1500,
+    stock_mode: i === 0 ? 'GLOBAL' : 'branch',
+    status: i === 4 ? 0 : 1,
+  }),
+);
+const listed = () =>
+  screen
+    .queryAllByText(/^Zebra \w$/)
+    .map(({ props }) => props.children.at(-1))
+    .join('');
+
+test('products: eight are offered, none that is excluded, and none twice', async () => {
+  const onSelect = jest.fn();
+  const ids = zebras.map(({ id }) => id);
+  await renderScreen(<ProductSearchPicker onSelect={onSelect} excludeIds={ids.slice(0, 2)} pickedIds={[ids[2]]} />);
+  await type(/Cari nama/, ' zebra ');
+  await screen.findByText('ZB-4 · Nonaktif');
+  expect(listed()).toBe('CDEFGHIJ');
+  expect(screen.getByLabelText('Zebra D')).toHaveTextContent(/Rp\s8\.000/);
+
+  await press('Zebra C');
+  await press('Zebra D');
+  expect(onSelect.mock.calls).toMatchObject([[{ id: ids[3] }]]);
+  await gone('Zebra E');
+});
+
+const FIELD = 'Nama, SKU, atau barcode';
+async function send(code: string) {
+  await type(FIELD, code);
+  fireEvent(screen.getByLabelText(FIELD), 'submitEditing');
+}
+
+function StockForm() {
+  const [names, setNames] = useState<string[]>([]);
+  return (
+    <>
+      <StockProductPicker onSelect={({ product_name }) => setNames([...names, product_name])} />
+      <Txt>{`Dipilih: ${names.join(', ')}`}</Txt>
+    </>
+  );
+}
+
+test('stock: a code picks its product, from a scanner that is quicker than the search and from the camera', async () => {
+  await renderScreen(<StockForm />);
+  // Also a part of the barcodes of two others.
+  await send('777001');
+  await screen.findByText('Dipilih: Zebra B');
+
+  await press('Pindai barcode');
+  await waitFor(() => expect(mockCamera).toHaveBeenCalled());
+  const [{ onCode }] = mockCamera.mock.lastCall!;
+  await act(async () => ['777002', '777003'].forEach(onCode));
+  await screen.findByText('Dipilih: Zebra B, Zebra C');
+
+  // What is nobody's code comes back as a search.
+  await send('zebra');
+  await screen.findByText('ZB-0 · 777000');
+  expect(screen.getAllByText('Stok 1.500')).toHaveLength(1);
+  await send('zb-11');
+  await screen.findByText('Dipilih: Zebra B, Zebra C, Zebra L');
+  expect(screen.queryByText('Bahan baku')).not.toBeOnTheScreen();
+});
+
+test('stock: a kitchen can search its ingredients alone, and a search that fails says so', async () => {
+  const shop_id = store.rows('shops').find(({ shop_username }) => shop_username === 'kenanga')!.id;
+  store.add('products', { shop_id, product_name: 'Zebra X', is_ingredient: 0 });
+  store.add('products', { shop_id, product_name: 'Zebra Y', is_ingredient: 1, stock: 250, ingredient_unit: 'g' });
+  await renderScreen(<StockForm />, { as: 'owner@kenanga.test' });
+  await type(FIELD, 'zebra');
+  await screen.findByText('Stok 250 g');
+  expect(listed()).toBe('XY');
+  await press('Bahan baku');
+  await gone('Zebra X');
+  expect(listed()).toBe('Y');
+
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  await type('Cari bahan baku', 'gula');
+  await screen.findByText(/Tidak ada koneksi/);
+});

@@ -1,0 +1,53 @@
+import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
+import { buildLegacyListQuery, type ListQuery } from '@/core/api/listQuery';
+
+/** The first twenty products, by name, whose name, SKU or barcode holds a term. */
+export async function findProducts<Row>(term: string, fields: (keyof Row & string)[], filters?: ListQuery['filters']) {
+  const query = buildLegacyListQuery({
+    limit: 20,
+    orderBy: 'product_name',
+    select: fields.map((field) => `products.${field}`).join(', '),
+    filters: { 'deleted_at:isNull': true, ...filters, 'product_name|sku|barcode:ilike': term && `%${term}%` },
+  });
+  return listOf<Row>(await apiRequest(`products?${query}`), 'Unable to load products');
+}
+
+export type ProductSearchResult = {
+  id: number;
+  product_name: string;
+  sku: string | null;
+  price: number;
+  discount_price: number | null;
+  stock: number;
+  status?: number | null;
+};
+
+/** Its key lies under that of all products, so every write of one refreshes it. */
+export const productSearch = (term: string) => ({
+  queryKey: ['products', 'search-picker', term],
+  queryFn: () =>
+    findProducts<ProductSearchResult>(term, ['id', 'product_name', 'sku', 'price', 'discount_price', 'stock', 'status']),
+});
+
+export type StockSearchProduct = {
+  id: number;
+  product_name: string;
+  stock: number;
+  sku?: string | null;
+  barcode?: string | null;
+  /** "BRANCH", in any case, where each branch has a stock of its own. */
+  stock_mode?: string | null;
+  ingredient_unit?: string | null;
+  is_ingredient?: number;
+};
+
+export const stockProductSearch = (term: string, ingredient = false) => ({
+  queryKey: ['stock-products', 'search', term, ingredient ? 'ingredient' : 'product'],
+  queryFn: () =>
+    findProducts<StockSearchProduct>(
+      term,
+      ['id', 'product_name', 'stock', 'sku', 'barcode', 'stock_mode', 'ingredient_unit', 'is_ingredient'],
+      { 'products.is_ingredient:eq': ingredient ? 1 : undefined },
+    ),
+});

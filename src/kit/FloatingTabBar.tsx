@@ -1,0 +1,94 @@
+import { memo, type ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Icon } from './Glyph';
+import { useUi } from './KitProvider';
+import { Tap } from './Tap';
+import { Txt } from './Txt';
+import { usePressScale } from './usePressScale';
+
+type BarItemProps = { label: string; icon: string; focused: boolean; onPress: () => void };
+
+type DrawIcon = (icon: string, color: string) => ReactNode;
+
+const drawGlyph: DrawIcon = (icon, color) => <Icon name={icon} size={20} color={color} />;
+
+type Props = {
+  items: (BarItemProps & { key: string })[];
+  /** The raised button in the middle, 56 points square. */
+  center: ReactNode;
+  /** For icons that are not among the kit's glyphs. */
+  drawIcon?: DrawIcon;
+  bottomInset?: number;
+};
+
+const BEFORE_CENTER = 2;
+
+/** The pill at the bottom of a phone's tabs. Touches beside it reach the page beneath. */
+export function FloatingTabBar({ items, center, drawIcon = drawGlyph, bottomInset = 0 }: Props) {
+  const { color, radius, liftLg, border } = useUi();
+  const bar = { backgroundColor: color.surface, borderRadius: Math.max(radius.card, 12) + 2 };
+  const drawn = items.map(({ key, ...item }) => <BarItem key={key} {...item} drawIcon={drawIcon} />);
+  if (items.length > BEFORE_CENTER) drawn.splice(BEFORE_CENTER, 0, <View key="center" style={styles.slot} />);
+  return (
+    <View style={[styles.wrap, { paddingBottom: 14 + bottomInset }]}>
+      <View accessibilityRole="tablist" style={[styles.bar, bar, liftLg, border]}>
+        {drawn}
+      </View>
+      <View style={styles.center}>{center}</View>
+    </View>
+  );
+}
+
+const BarItem = memo(function BarItem({ label, icon, focused, onPress, drawIcon }: BarItemProps & { drawIcon: DrawIcon }) {
+  const { color, k } = useUi();
+  const { style, ...press } = usePressScale(0.88);
+  const ink = focused ? color.accent : color.faint;
+  return (
+    <Tap
+      accessibilityRole="tab"
+      accessibilityLabel={label}
+      accessibilityState={{ selected: focused }}
+      onPress={onPress}
+      {...press}
+      style={styles.item}
+      pressedStyle={{}}
+    >
+      <Animated.View style={[styles.itemBody, style]}>
+        <View style={styles.glyph}>{drawIcon(icon, ink)}</View>
+        <Txt v="bodyBold" numberOfLines={1} maxFontSizeMultiplier={1.3} color={ink} style={[styles.label, { fontSize: k(10.5) }]}>
+          {label}
+        </Txt>
+      </Animated.View>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  wrap: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    alignItems: 'center',
+    paddingHorizontal: 14,
+    paddingTop: 22,
+    pointerEvents: 'box-none',
+  },
+  bar: { flexDirection: 'row', alignItems: 'center', width: '100%', maxWidth: 480, height: 66, paddingHorizontal: 6 },
+  slot: { width: 70 },
+  // Android goes by elevation, browsers by zIndex.
+  center: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: 0,
+    alignItems: 'center',
+    elevation: 12,
+    zIndex: 1,
+    pointerEvents: 'box-none',
+  },
+  item: { flex: 1 },
+  itemBody: { alignItems: 'center', justifyContent: 'center', paddingVertical: 6 },
+  glyph: { height: 26, minWidth: 30, alignItems: 'center', justifyContent: 'center' },
+  label: { lineHeight: 14, marginTop: 2 },
+});

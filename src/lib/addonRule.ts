@@ -1,0 +1,131 @@
+/** What may and must be picked from a product's add-on groups. Messages are templates: translate first, then fill. */
+
+type Loose = number | string | boolean | null;
+type Id = number | string;
+type Maybe<T> = T | null | undefined;
+
+export type AddonOption = {
+  id: Id;
+  addon_detail_name?: string | null;
+  price?: number | string | null;
+  is_default?: Loose;
+  is_available?: Loose;
+};
+
+export type AddonGroup = {
+  id?: Id;
+  addon_name?: string | null;
+  /** "SELECT": one option. "MULTISELECT": several, each once. "MULTISELECTQTY": several, each counted. */
+  addon_type?: string | null;
+  url?: string | null;
+  is_required?: Loose;
+  min_select?: Loose;
+  max_select?: Loose;
+  addon_details?: AddonOption[] | null;
+};
+
+/** A group as a product carries it. A bare group does as well. */
+export type AddonGroupLink = AddonGroup & { addon_id?: Id; addons?: AddonGroup | null };
+
+export type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };
+export type AddonGroupSelection = { addon_type?: string; addon_id?: Id; addon_details?: Record<Id, Maybe<AddonPick>> };
+/** By group id: what a cart line carries as `addon_data`. */
+export type AddonSelections = Record<Id, AddonGroupSelection>;
+
+export type AddonRule = { type: string; min: number; max: number | null; required: boolean };
+type Message = { template: string; params: Record<string, string | number> };
+
+function whole(value: unknown, fallback: number): number {
+  if (value === null || value === undefined || value === '') return fallback;
+  return Number.isFinite(Number(value)) ? Math.trunc(Number(value)) : fallback;
+}
+
+const field = <Name extends keyof AddonGroup>(link: Maybe<AddonGroupLink>, name: Name) => link?.addons?.[name] ?? link?.[name];
+const nameOf = (link: Maybe<AddonGroupLink>) => field(link, 'addon_name') ?? '';
+
+export const getAddonGroupId = (link: Maybe<AddonGroupLink>): Id | undefined => link?.addon_id ?? link?.addons?.id;
+
+export const isOptionAvailable = (option: Maybe<Pick<AddonOption, 'is_available'>>): boolean =>
+  whole(option?.is_available, 1) !== 0;
+
+export function getAddonRule(link: Maybe<AddonGroupLink>): AddonRule {
+  const type = String(field(link, 'addon_type') ?? '').toUpperCase();
+  const min = Math.max(whole(field(link, 'min_select'), 0), whole(field(link, 'is_required'), 0) === 1 ? 1 : 0);
+  const max = whole(field(link, 'max_select'), 0);
+  const required = min >= 1;
+  return type === 'SELECT'
+    ? { type, min: Math.min(min, 1), max: 1, required }
+    : { type, min, max: max > 0 ? max : null, required };
+}
+
+/** The few words above a group. */
+export function getAddonRuleHint({ type, min, max, required }: AddonRule): Message & { required: boolean } {
+  const hint = (template: string, params: Message['params'] = {}) => ({ required, template, params });
+  if (min === 0) return max === null || type === 'SELECT' ? hint('Optional') : hint('Pick up to {max}', { max });
+  if (max === null) return hint('Pick at least {min}', { min });
+  return min === max ? hint('Pick {count}', { count: min }) : hint('Pick {min}–{max}', { min, max });
+}
+
+const quantityOf = (pick: Maybe<AddonPick>) => (pick ? whole(pick.qty, 1) : 0);
+
+/** By rising option id, as an object keeps keys that are numbers. */
+const picksOf = (selection: Maybe<AddonGroupSelection>) =>
+  Object.entries(selection?.addon_details ?? {}).flatMap(([id, pick]) => (pick && quantityOf(pick) > 0 ? [{ ...pick, id }] : []));
+
+export function countSelection(type: Maybe<string>, selection: Maybe<AddonGroupSelection>): number {
+  const picks = picksOf(selection);
+  return type?.toUpperCase() === 'MULTISELECTQTY' ? picks.reduce((sum, pick) => sum + quantityOf(pick), 0) : picks.length;
+}
+
+export function canAddOption(
+  link: AddonGroupLink,
+  selection: Maybe<AddonGroupSelection>,
+  option: AddonOption,
+): { ok: boolean; reason: 'sold_out' | 'max_reached' | null } & Partial<Message> {
+  if (!isOptionAvailable(option)) return { ok: false, reason: 'sold_out' };
+  const { type, max } = getAddonRule(link);
+  // A single choice replaces the one before, and a tap on a ticked option takes it away.
+  const isNoMore = type === 'SELECT' || (type === 'MULTISELECT' && quantityOf(selection?.addon_details?.[option.id]) > 0);
+  if (isNoMore || max === null || countSelection(type, selection) < max) return { ok: true, reason: null };
+  return { ok: false, reason: 'max_reached', template: '{name}: pick up to {count}', params: { name: nameOf(link), count: max } };
+}
+
+export type AddonGroupCheck = Partial<Message> & {
+  ok: boolean;
+  reason: 'sold_out' | 'below_min' | 'above_max' | null;
+  count: number;
+  rule: AddonRule;
+  addon_id: Id | undefined;
+  name: string;
+};
+
+export function validateAddonGroup(link: AddonGroupLink, selection?: Maybe<AddonGroupSelection>): AddonGroupCheck {
+  const rule = getAddonRule(link);
+  const name = nameOf(link);
+  const count = countSelection(rule.type, selection);
+  const checked = { count, rule, addon_id: getAddonGroupId(link), name };
+  const unmet = (reason: AddonGroupCheck['reason'], template: string, params: Message['params']) => ({
+    ...checked,
+    ok: false,
+    reason,
+    template,
+    params: { name, ...params },
+  });
+
+  const options = link?.addons?.addon_details ?? [];
+  const gone = picksOf(selection).find(({ id }) => !isOptionAvailable(options.find((option) => String(option.id) === id)));
+  if (gone) return unmet('sold_out', '{name}: {option} is sold out', { option: gone.addon_detail_name ?? '' });
+  const { min, max } = rule;
+  if (count < min)
+    return unmet('below_min', max === min ? '{name}: choose {count}' : '{name}: choose at least {count}', { count: min });
+  if (max !== null && count > max) return unmet('above_max', '{name}: choose at most {count}', { count: max });
+  return { ...checked, ok: true, reason: null };
+}
+
+export function validateAddonSelection(links: Maybe<readonly AddonGroupLink[]>, selections: Maybe<AddonSelections> = {}) {
+  const groups: AddonGroupCheck[] = (Array.isArray(links) ? links : []).map((link) =>
+    validateAddonGroup(link, selections?.[getAddonGroupId(link) ?? '']),
+  );
+  const firstInvalid = groups.find(({ ok }) => !ok) ?? null;
+  return { ok: !firstInvalid, groups, firstInvalid };
+}

@@ -1,0 +1,52 @@
+type Cell = string | number | boolean | null | undefined;
+
+export type CsvColumn<Row> = [title: string, value: (row: Row) => Cell];
+
+function csvEscape(value: Cell): string {
+  const text = String(value ?? '');
+  return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
+}
+
+/** Writes every value as it comes: free text goes through `safeCell` first. */
+export function buildCsv<Row>(columns: readonly CsvColumn<Row>[], rows: readonly Row[]): string {
+  const line = (cells: Cell[]) => cells.map(csvEscape).join(',');
+  const lines = rows.map((row) => line(columns.map(([, value]) => value(row))));
+  return `${line(columns.map(([title]) => title))}\n${lines.join('\n')}`;
+}
+
+/** Keeps a spreadsheet from running what somebody typed as a formula. Not for amounts, which may be negative. */
+export const safeCell = (value: unknown): string => String(value ?? '').replace(/^[=+\-@]/, "'$&");
+
+/** Quotes count anywhere in a cell, and only the comma separates. */
+function readCells(text: string): string[][] {
+  const lines: string[][] = [];
+  let cells: string[] = [];
+  let cell = '';
+  let quoted = false;
+  for (let i = 0; i <= text.length; i++) {
+    const sign = text[i];
+    if (sign === '"') {
+      if (quoted && text[i + 1] === '"') cell += text[++i];
+      else quoted = !quoted;
+    } else if (sign === undefined || (!quoted && (sign === ',' || sign === '\n'))) {
+      cells.push(cell.trim());
+      cell = '';
+      if (sign === ',') continue;
+      lines.push(cells);
+      cells = [];
+    } else cell += sign;
+  }
+  return lines;
+}
+
+/** A table as records under the titles of its first row. Cells are trimmed, empty rows dropped; it never fails. */
+export function parseCsv(text: string): { headers: string[]; rows: Record<string, string>[] } {
+  const [headers = [], ...lines] = readCells(text.replace(/\r\n?/g, '\n')).filter((cells) => cells.some(Boolean));
+  return { headers, rows: lines.map((cells) => Object.fromEntries(headers.map((title, i) => [title, cells[i] ?? '']))) };
+}
+
+/** One name, without a way into another folder. */
+export const csvFileName = (name: string): string => (name.endsWith('.csv') ? name : `${name}.csv`).replace(/[/\\]/g, '-');
+
+/** Without the byte-order mark, spreadsheets read UTF-8 as something older. */
+export const withByteOrderMark = (text: string): string => (text.startsWith('\ufeff') ? text : `\ufeff${text}`);

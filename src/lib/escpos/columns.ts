@@ -1,0 +1,18 @@
+/** Characters in a line of a 58 mm printer. */
+export const RECEIPT_WIDTH = 32;
+export const RULE = '-'.repeat(RECEIPT_WIDTH);
+
+/** Cut at the paper's edge, not at blanks. */
+export function toWrappedLines(prefix = '', value: unknown = ''): string[] {
+  const text = prefix + (String(value ?? '') || '-');
+  return Array.from({ length: Math.ceil(text.length / RECEIPT_WIDTH) }, (_, i) =>
+    text.slice(i * RECEIPT_WIDTH, (i + 1) * RECEIPT_WIDTH),
+  );
+}
+
+/** The value ends in the last column; where both do not fit, it stands on a line of its own. */
+export const toAmountRow = (label = '', value = ''): string =>
+  label.length + value.length >= RECEIPT_WIDTH ? `${label}\n${value}` : label + value.padStart(RECEIPT_WIDTH - label.length);
+
+export const toCenteredText = (text = ''): string =>
+  ' '.repeat(Math.max(0, Math.floor((RECEIPT_WIDTH - text.length) / 2))) + text.slice(0, RECEIPT_WIDTH);

@@ -1,0 +1,24 @@
+import { buildWhatsAppLink, isValidPhone, normalizePhone, whatsappUrl } from './phone';
+
+test.each([
+  ['0812-3456 7890', undefined, 'https://wa.me/6281234567890'],
+  ['+62 (812) 3456', undefined, 'https://wa.me/628123456'],
+  [81234567, undefined, 'https://wa.me/81234567'],
+  ['0812345', undefined, null],
+  ['0812345', 6, 'https://wa.me/62812345'],
+  [null, 1, null],
+])('the chat with %p, at least %p digits', (phone, leastDigits, link) => expect(whatsappUrl(phone, { leastDigits })).toBe(link));
+
+test.each([
+  ['0812-3456-7890', '6281234567890', true],
+  ['812 3456 7890', '6281234567890', true],
+  ['+62 812 3456 7890', '6281234567890', true],
+  ['+81 90 1234 5678', '819012345678', true],
+  ['12345', '12345', false],
+  ['1234567890123456', '1234567890123456', false],
+])('typed %p is %p', (typed, number, valid) => expect([normalizePhone(typed), isValidPhone(typed)]).toEqual([number, valid]));
+
+test('a message travels with the link', () => {
+  expect(buildWhatsAppLink('0812', ' Kopi & teh ')).toBe('https://wa.me/62812?text=Kopi%20%26%20teh');
+  expect(buildWhatsAppLink('-', 'Halo')).toBe('');
+});

@@ -1,0 +1,31 @@
+/** WhatsApp's public click-to-chat address. */
+const CHAT_ADDRESS = 'https://wa.me';
+
+const digitsOf = (phone: unknown) => String(phone ?? '').replace(/\D/g, '');
+
+function chatLink(number: string, message = ''): string {
+  const text = message.trim();
+  return `${CHAT_ADDRESS}/${number}${text && `?text=${encodeURIComponent(text)}`}`;
+}
+
+/** The digits of a stored number, with Indonesia's 62 in place of a leading zero. */
+export const whatsappNumber = (phone: unknown): string => digitsOf(phone).replace(/^0/, '62');
+
+/** The chat with a stored number; none where it has too few digits to be one. */
+export function whatsappUrl(phone: unknown, { leastDigits = 8, message = '' } = {}): string | null {
+  return digitsOf(phone).length < leastDigits ? null : chatLink(whatsappNumber(phone), message);
+}
+
+/** A number as someone types it, who may also leave out the zero: "812…" is Indonesian, "+81…" is not. */
+export function normalizePhone(typed: string): string {
+  const number = whatsappNumber(typed);
+  return number.startsWith('8') && !typed.trim().startsWith('+') ? `62${number}` : number;
+}
+
+export const isValidPhone = (typed: string): boolean => /^\d{8,15}$/.test(normalizePhone(typed));
+
+/** The chat with a typed number, valid or not; empty while there is no digit. */
+export function buildWhatsAppLink(typed: string, message?: string): string {
+  const number = normalizePhone(typed);
+  return number && chatLink(number, message);
+}

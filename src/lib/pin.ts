@@ -1,0 +1,5 @@
+/** A staff PIN has this many digits. It travels as a text: it may begin with 0. */
+export const PIN_MIN = 4;
+export const PIN_MAX = 6;
+
+export const sanitizePin = (text: string, limit = PIN_MAX): string => text.replace(/\D/g, '').slice(0, limit);

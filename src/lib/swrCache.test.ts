@@ -1,0 +1,24 @@
+import { createSwrCache } from './swrCache';
+
+test('asks once for all who wait, and again only when the copy is old or nobody wants it', async () => {
+  let time = 0;
+  let asked = 0;
+  const cache = createSwrCache<number>({ ttlMs: 100, now: () => time });
+  const load = (force = false) => cache.load('a', () => ({ ok: true, data: ++asked }), { force });
+  expect(cache.peek('a')).toBeUndefined();
+  expect(await Promise.all([load(), load(true)])).toEqual([1, 1]);
+  time = 99;
+  expect([await load(), await load(true)]).toEqual([1, 2]);
+  time = 199;
+  expect([await load(), cache.peek('b')]).toEqual([3, undefined]);
+});
+
+test('a load that fails keeps the old copy, as old as it was', async () => {
+  let time = 0;
+  const cache = createSwrCache<string>({ ttlMs: 100, now: () => time });
+  await cache.load('a', () => ({ ok: true, data: 'old' }));
+  time = 100;
+  expect(await cache.load('a', () => ({ ok: false, data: 'refused' }))).toBe('old');
+  expect(await cache.load('a', () => Promise.reject(new Error('lost')))).toBe('old');
+  expect(await cache.load('a', () => ({ ok: true, data: 'new' }))).toBe('new');
+});

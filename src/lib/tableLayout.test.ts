@@ -1,0 +1,53 @@
+import {
+  areaColor,
+  clampAxis,
+  clampChairCount,
+  clampMapPosition,
+  composeNoteWithTableMetadata,
+  DEFAULT_TABLE_LAYOUT,
+  DEFAULT_TABLE_METADATA,
+  extractTableMetadataFromNote,
+  placedMetadata,
+} from './tableLayout';
+
+const LONG = { shape: 'rectangle', chairs: { top: 3, right: 0, bottom: 3, left: 0 } };
+const PLACED = JSON.stringify({ layout: LONG, map: { x: 400, y: 120 } });
+const at = (layout: object, x: number, y: number) => ({ layout, map: { x, y } });
+
+test.each([
+  ['a layout with its place', PLACED, at(LONG, 400, 120)],
+  ['a bare layout', JSON.stringify(LONG), at(LONG, 80, 80)],
+  ['a layout as text', JSON.stringify({ layout: JSON.stringify(LONG) }), at(LONG, 80, 80)],
+  ['a place alone', '{"map":{"x":"120.5","y":null}}', at(DEFAULT_TABLE_LAYOUT, 121, 80)],
+  ['an unknown shape', '{"shape":"Round","chairs":{"top":5}}', DEFAULT_TABLE_METADATA],
+  ['text after the JSON', `${PLACED} [[table-layout]]`, DEFAULT_TABLE_METADATA],
+  ['a list', '[1]', DEFAULT_TABLE_METADATA],
+  ['nothing', '', DEFAULT_TABLE_METADATA],
+])('behind the marker: %s', (_, rest, metadata) => {
+  const note = ` Dekat kolam\n\n[[table-layout]] ${rest}`;
+  expect(extractTableMetadataFromNote(note)).toEqual({ note: ' Dekat kolam', metadata });
+  expect(placedMetadata(note, 6)).toEqual(metadata);
+});
+
+test('a note is written in one fixed form', () => {
+  const disordered = { map: { y: 120.2, x: 400 }, layout: { chairs: { bottom: '3', top: 2.5 }, shape: 'rectangle' } };
+  expect(composeNoteWithTableMetadata(' Dekat kolam ', disordered)).toBe(`Dekat kolam\n\n[[table-layout]] ${PLACED}`);
+  expect(composeNoteWithTableMetadata(null, PLACED)).toBe(`[[table-layout]] ${PLACED}`);
+});
+
+test('tables without a place stand on the grid', () => {
+  const places = [0, 4, 5, 6].map((place) => Object.values(placedMetadata('[[TABLE-LAYOUT]]', place).map).join());
+  expect(places).toEqual(['80,80', '880,80', '80,250', '280,250']);
+});
+
+test('numbers are kept within their bounds', () => {
+  expect([3.5, -1, 12, 'x', null, true, [3]].map(clampChairCount)).toEqual([4, 0, 8, 0, 0, 1, 0]);
+  expect([2500, -5, '', Number.POSITIVE_INFINITY].map(clampAxis)).toEqual([2000, 0, 0, 0]);
+  expect(clampMapPosition(5000, -3, 'rectangle')).toEqual({ x: 1060, y: 0 });
+  expect(clampMapPosition('x', 5000, 'round')).toEqual({ x: 0, y: 652 });
+});
+
+test('an area has the colour of its name', () => {
+  const fills = ['A1', 'Indoor', 'VIP', ' ', ''].map((area) => areaColor(area).background);
+  expect(fills).toEqual(['#fef3c7', '#d1fae5', '#ffedd5', '#e0f2fe', '#f1f5f9']);
+});

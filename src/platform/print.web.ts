@@ -1,0 +1,22 @@
+/** Prints the document, not the app, from a frame out of sight in which no script runs. */
+export function printHtml(html: string): Promise<void> {
+  return new Promise((resolve) => {
+    const frame = document.createElement('iframe');
+    frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
+    frame.setAttribute('aria-hidden', 'true');
+    frame.style.cssText = 'position:fixed;width:0;height:0;border:0';
+    frame.onload = () => {
+      frame.contentWindow?.addEventListener('afterprint', () => frame.remove());
+      frame.contentWindow?.print();
+      resolve();
+    };
+    frame.srcdoc = html;
+    document.body.append(frame);
+  });
+}
+
+/** A browser saves PDFs from its print dialog. */
+export async function sharePdf(html: string): Promise<{ savedAt?: string }> {
+  await printHtml(html);
+  return {};
+}

@@ -1,0 +1,27 @@
+import { requireOptionalNativeModule } from 'expo';
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the phone is Android, and the browser has its twin
+import { PermissionsAndroid, Platform } from 'react-native';
+
+/** The app's own native module, modules/korvanta-printer. Bytes and pictures cross as Base64. */
+export type PrinterModule = {
+  isEnabled(): Promise<boolean>;
+  requestEnable(): Promise<void>;
+  getBondedDevices(): Promise<{ name: string | null; address: string }[] | null>;
+  connect(address: string): Promise<void>;
+  disconnect(): Promise<void>;
+  write(bytes: string): Promise<void>;
+  printImage(file: string, width: number, height: number): Promise<void>;
+};
+
+/** Null in a build without it. */
+export const KorvantaPrinter = requireOptionalNativeModule<PrinterModule>('KorvantaPrinter');
+
+const FIRST_LEVEL_THAT_ASKS = 31;
+
+export async function ensurePermissions() {
+  if (Number(Platform.Version) < FIRST_LEVEL_THAT_ASKS) return;
+  const { BLUETOOTH_CONNECT, BLUETOOTH_SCAN } = PermissionsAndroid.PERMISSIONS;
+  const answers = await PermissionsAndroid.requestMultiple([BLUETOOTH_CONNECT, BLUETOOTH_SCAN]);
+  if (answers[BLUETOOTH_CONNECT] !== PermissionsAndroid.RESULTS.GRANTED)
+    throw new Error('Allow "Nearby devices" permission to use the Bluetooth printer.');
+}

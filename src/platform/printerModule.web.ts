@@ -1,0 +1,2 @@
+export const KorvantaPrinter = null;
+export const ensurePermissions = async () => {};

@@ -1,0 +1,41 @@
+import { isAvailableAsync, shareAsync } from 'expo-sharing';
+import { Share } from 'react-native';
+import { exportCsv } from './shareFile';
+
+const mockFiles = new Map<string, string>();
+jest.mock('expo-sharing', () => ({ isAvailableAsync: jest.fn(async () => true), shareAsync: jest.fn() }));
+jest.mock('expo-file-system', () => ({
+  Paths: { cache: 'cache' },
+  File: function File(folder: string, name: string) {
+    const uri = `${folder}/${name}`;
+    return {
+      uri,
+      exists: mockFiles.has(uri),
+      delete: () => mockFiles.delete(uri),
+      create() {
+        if (mockFiles.has(uri)) throw new Error('It exists');
+      },
+      write: (text: string) => mockFiles.set(uri, text),
+    };
+  },
+}));
+beforeEach(() => mockFiles.clear());
+
+test.each([
+  ['labels.csv', 'a', 'cache/labels.csv'],
+  ['Report.CSV', '\ufeffa', 'cache/Report.CSV.csv'],
+  ['../b\\c', 'a', 'cache/..-b-c.csv'],
+])('%p replaces the last export of its name, with one byte-order mark', async (name, text, uri) => {
+  await exportCsv(name, 'old');
+  await exportCsv(name, text);
+  expect([...mockFiles]).toEqual([[uri, '\ufeffa']]);
+  expect(shareAsync).toHaveBeenLastCalledWith(uri, expect.objectContaining({ mimeType: 'text/csv' }));
+});
+
+test('a phone that cannot share files shares the text', async () => {
+  jest.mocked(isAvailableAsync).mockResolvedValueOnce(false);
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  await exportCsv('stok', 'a,b');
+  expect(share).toHaveBeenCalledWith({ message: 'a,b', title: 'stok.csv' });
+  expect(mockFiles.size).toBe(0);
+});

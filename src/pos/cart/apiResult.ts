@@ -1,0 +1,33 @@
+import { isPassingTrouble } from '@/lib/http';
+import type { PosReply, PosRequestError } from '@/pos/data/request';
+
+/** After "network" nobody knows what the server has done, and trying again may help. */
+export type PosCartFailure = { ok: false; kind: 'network' | 'forbidden' | 'rejected'; status: number; message: string };
+export type PosCartApiResult<Data = unknown> = { ok: true; data: Data | null } | PosCartFailure;
+
+export const noAnswer = (message?: string): PosCartFailure => ({
+  ok: false,
+  kind: 'network',
+  status: 0,
+  message: message || 'Network error',
+});
+
+/** What came of a request, out of what `posFetch` handed to its callback. */
+export function classifyApiResult<Data = unknown>(
+  reply?: PosReply<Data> | null,
+  error?: (Pick<PosRequestError, 'response'> & { message?: string }) | null,
+): PosCartApiResult<Data> {
+  if (reply?.status) return { ok: true, data: reply.data ?? null };
+  if (!error) {
+    // A reply that says neither yes nor no is none: the work may have been done.
+    if (reply?.status === undefined) return noAnswer();
+    return { ok: false, kind: 'rejected', status: 200, message: reply.message || 'Request failed' };
+  }
+  const status = error.response?.status ?? 0;
+  const message = error.response?.data?.message || error.message || 'Network error';
+  if (status === 0 || status === 401 || isPassingTrouble(status)) return { ok: false, kind: 'network', status, message };
+  return { ok: false, kind: status === 403 ? 'forbidden' : 'rejected', status, message };
+}
+
+/** The wait after so many failures in a row. */
+export const backoffMs = (attempt = 1): number => Math.min(500 * 2 ** (Math.max(attempt, 1) - 1), 30_000);

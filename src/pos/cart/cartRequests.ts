@@ -1,0 +1,44 @@
+import { rowsOf } from '@/lib/reply';
+import { allCart, createCart, deleteCart, updateCart } from '@/pos/data/api';
+import { answerOf, type PosCallback } from '@/pos/data/request';
+import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { classifyApiResult, type PosCartApiResult } from './apiResult';
+import type { Id, PosCartCreateBody } from './types';
+
+/** A request that has died must not hold its line, or the whole checkout, for longer. */
+export const CART_TIME_LIMIT_MS = 15_000;
+
+export type PosCartApi = {
+  create: (body: PosCartCreateBody) => Promise<PosCartApiResult>;
+  update: (cart_id: Id, qty: number) => Promise<PosCartApiResult>;
+  remove: (cart_id: Id) => Promise<PosCartApiResult>;
+  list: () => Promise<PosCartApiResult<ServerRow[]>>;
+};
+
+/** Who asks, at this moment: the token may be renewed at any time. */
+export const cartContext = (timeoutMs = CART_TIME_LIMIT_MS) => ({
+  token: useUserStore.getState().user.token,
+  shop_username: useGlobalStore.getState().state.shop_username,
+  timeoutMs,
+});
+
+export async function resultOf(send: (done: PosCallback) => void): Promise<PosCartApiResult> {
+  const { reply, error } = await answerOf(send);
+  return classifyApiResult(reply, error);
+}
+
+export const rowsOfSession = (rows: ServerRow[], session: string): ServerRow[] =>
+  rows.filter((row) => row && (!row.cart_session || row.cart_session === session));
+
+export async function readCart(session: string, timeoutMs?: number): Promise<PosCartApiResult<ServerRow[]>> {
+  const query = `cart_session:eq=${encodeURIComponent(session)}`;
+  const result = await resultOf((done) => allCart(done, cartContext(timeoutMs), { query }));
+  return result.ok ? { ok: true, data: rowsOfSession(rowsOf(result.data as ServerRow[]), session) } : result;
+}
+
+export const cartApiFor = (session: string): PosCartApi => ({
+  create: (body) => resultOf((done) => createCart(done, cartContext(), body)),
+  update: (cart_id, qty) => resultOf((done) => updateCart(done, { ...cartContext(), cart_id }, { qty })),
+  remove: (cart_id) => resultOf((done) => deleteCart(done, { ...cartContext(), cart_id })),
+  list: () => readCart(session),
+});

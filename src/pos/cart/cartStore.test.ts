@@ -1,0 +1,252 @@
+import { showAlert } from '@/platform/alert';
+import { invalidateSharedRequests } from '@/pos/data/request';
+import { useCartsStore, useUserStore } from '@/pos/data/stores';
+import { savePosPerformanceSettings } from '@/pos/settings/performance';
+import { testShop } from '@/testing/shop';
+import { createServerFirstAdd } from './addOnServer';
+import { refreshPosCart } from './autoRetry';
+import * as cart from './cartStore';
+import { buildOrderCartRows } from './lines';
+import { newCartSession } from './newCartSession';
+import { applyOptimisticCartItem, createOptimisticPosCartItem } from './optimisticRows';
+import { parkPosCart, resumePosCart } from './parking';
+import { placeOrder } from './placeOrder';
+import { type Counter, type Item, openCounter } from './storm/counter';
+import { live, sleep } from './storm/world';
+import { buildCreateQueueAction, loadPosCartSyncQueue, upsertPosCartSyncAction } from './syncQueue';
+
+jest.mock('@/platform/alert');
+
+type Interference = (request: string, toShop: () => Promise<Response>) => Promise<Response> | false;
+
+let counter: Counter;
+let session: string;
+let interfere: Interference;
+const state = cart.usePosCartStore.getState;
+const screen = () => counter.basketOf(state().visible);
+const tap = (item: Item, qty = 1) => cart.addPosCartItem({ ...counter.goods[item], cart_session: session, qty })!;
+const lost = () => Promise.reject(new TypeError('Network request failed'));
+const answer = async (status: number, message = '') => new Response(JSON.stringify({ status: false, message }), { status });
+
+/** A test at an open, empty cart, in made-up time. */
+function story(name: string, tell: () => Promise<void>) {
+  const fetch = async (address: unknown, init?: RequestInit) => {
+    const toShop = async () => testShop().api.request(String(address), init);
+    return interfere(`${init?.method ?? 'GET'} ${String(address).split('/api/pos/')[1]}`, toShop) || toShop();
+  };
+  async function atTheTill() {
+    interfere = () => false;
+    useUserStore.getState().setUser(counter.session);
+    session = newCartSession();
+    cart.openPosCart(session);
+    await sleep(1);
+    await tell().finally(() => {
+      useUserStore.getState().setUser({});
+      invalidateSharedRequests();
+    });
+  }
+  test(name, () => live(atTheTill, { fetch, random: Math.random }));
+}
+
+beforeAll(async () => {
+  counter = await openCounter(testShop());
+});
+
+story('an item shows at once, and reaches the shop, which prices it', async () => {
+  expect(cart.addPosCartItem({})).toBeNull();
+  expect(tap('soap', 5)).toBe(tap('soap'));
+  expect(cart.selectPosCartItemCount(state())).toBe(6);
+  await sleep(1000);
+  expect(state().visible).toMatchObject([{ _server_qty: 6, unit_price: 4200, _sync_status: null }]);
+  const { visible } = state();
+  invalidateSharedRequests();
+  await cart.reconcilePosCart();
+  expect(state().visible).toBe(visible);
+});
+
+story('a refusal is told with the name of the product, the last three only; a forbidden one in an alert', async () => {
+  cart.pushPosCartNotice({ kind: 'order', message: 'first' });
+  for (const message of ['second', '', 'third']) cart.pushPosCartNotice({ kind: 'order', message });
+  tap('oil', 2e9);
+  await sleep(300);
+  interfere = () => answer(403, 'Not yours');
+  tap('soap');
+  await sleep(300);
+  const messages = () => state().notices.map(({ message }) => message);
+  expect(messages()).toEqual(['second', 'third', expect.stringMatching(/^Minyak Goreng 1 L: Stok/)]);
+  expect(showAlert).toHaveBeenCalledWith('Could not update cart', 'Not yours');
+  expect(screen()).toEqual({});
+  cart.dismissPosCartNotice(state().notices[0].id);
+  cart.openPosCart('another');
+  expect(messages()).toEqual(['third']);
+});
+
+story('a cart that could not be read says so, and keeps trying', async () => {
+  interfere = lost;
+  cart.openPosCart('titipan001');
+  await sleep(100);
+  expect(state()).toMatchObject({ loaded: true, unread: true, visible: [] });
+  interfere = () => false;
+  await sleep(500);
+  expect(state()).toMatchObject({ unread: false, visible: [{ qty: 2 }, { qty: 1 }] });
+});
+
+story('other screens see an add at once and a change a moment later, and what they write is taken in once', async () => {
+  const shared = () => useCartsStore.getState().carts;
+  const key = tap('oil');
+  expect(shared()).toBe(state().visible);
+  cart.changePosCartLineQty(key, 1);
+  await sleep(149);
+  expect(shared()[0].qty).toBe(1);
+  await sleep(2000);
+  const raised = [{ ...shared()[0], qty: 3 }];
+  useCartsStore.getState().setCarts(raised);
+  useCartsStore.getState().setCarts([...raised]);
+  expect(screen()).toEqual({ oil: 3 });
+});
+
+story("a shopper's list or an empty one does not empty the cart", async () => {
+  tap('oil');
+  await sleep(2000);
+  for (const rows of [[{ id: 999, cart_session: 'other', product_id: 1, qty: 1 }], []]) {
+    useCartsStore.getState().setCarts(rows);
+    expect(screen()).toEqual({ oil: 1 });
+  }
+});
+
+story('a row that the sheet gives up on is created by the till, and its stored action forgotten', async () => {
+  const body = { product_id: counter.goods.oil.product_id, cart_session: session };
+  const action = buildCreateQueueAction({ cartSession: session, body });
+  await upsertPosCartSyncAction(action);
+  const row = createOptimisticPosCartItem({ ...body, pendingAction: { type: 'CREATE', action_ids: [action.action_id], body } });
+  const { getState } = useCartsStore;
+  getState().setCarts(applyOptimisticCartItem(getState().carts, row));
+  await sleep(1000);
+  expect([screen(), counter.leftIn(session)]).toEqual([{ oil: 1 }, {}]);
+  getState().setCarts(getState().carts.map((shown) => ({ ...shown, _sync_status: 'FAILED' })));
+  await sleep(1000);
+  expect([counter.leftIn(session), await loadPosCartSyncQueue()]).toEqual([{ oil: 1 }, []]);
+});
+
+story('actions that were left behind are replayed when their cart opens, but not young ones', async () => {
+  for (const [item, age] of [['oil', 60_000] as const, ['soap', 10_000] as const]) {
+    const action = buildCreateQueueAction({ cartSession: 'left', body: { product_id: counter.goods[item].product_id } });
+    await upsertPosCartSyncAction({ ...action, created_at: new Date(Date.now() - age).toISOString() });
+  }
+  cart.openPosCart('left');
+  await sleep(1000);
+  expect(counter.leftIn('left')).toEqual({ oil: 1 });
+  expect(await loadPosCartSyncQueue()).toHaveLength(1);
+});
+
+story('failed lines are tried again when the screen comes back, unless that is switched off', async () => {
+  interfere = (request) => request === 'POST cart' && lost();
+  tap('oil');
+  await sleep(10_000);
+  interfere = () => false;
+  for (const [autoRetrySync, status] of [[false, 'FAILED'] as const, [true, null] as const]) {
+    await savePosPerformanceSettings({ autoRetrySync });
+    await refreshPosCart();
+    await sleep(5000);
+    expect(state().visible[0]._sync_status).toBe(status);
+  }
+});
+
+story('whoever signs in next finds no cart, and nothing more is sent', async () => {
+  tap('oil');
+  useUserStore.getState().setUser({});
+  await sleep(1000);
+  expect([state().session, screen(), counter.leftIn(session)]).toEqual(['', {}, {}]);
+});
+
+story('a parked order comes back with what was tapped last, and with its notes', async () => {
+  cart.setPosCartLineNote(tap('oil'), 'in a bag');
+  expect(await parkPosCart(3)).toEqual({ ok: true, cart_session: expect.not.stringMatching(session) });
+  expect(testShop().store.rows('saved-orders').at(-1)).toMatchObject({ cart_session: session, customer_id: 3 });
+  expect(await parkPosCart()).toEqual({ ok: false, message: 'The cart is empty.' });
+  await resumePosCart(session);
+  await sleep(1);
+  expect(buildOrderCartRows(state().lines, cart.getPosCartNotes())).toMatchObject([{ notes: 'in a bag' }]);
+});
+
+story('an order that cannot be sent or saved stays open', async () => {
+  tap('oil');
+  interfere = lost;
+  for (const leave of [parkPosCart, () => resumePosCart('titipan001')])
+    expect(await leave()).toMatchObject({ ok: false, message: expect.stringMatching(/could not be synced/) });
+  interfere = (request) => request === 'POST save-order' && answer(200, 'Closed');
+  expect(await parkPosCart()).toEqual({ ok: false, message: 'Closed' });
+  expect([state().session, screen()]).toEqual([session, { oil: 1 }]);
+});
+
+describe('an order', () => {
+  async function pay(atOrder: Interference) {
+    cart.setPosCartLineNote(tap('oil'), 'in a bag');
+    await cart.flushPosCart();
+    interfere = atOrder;
+    return placeOrder({ payment_id: counter.cash, carts: buildOrderCartRows(state().lines) });
+  }
+  const isOrder = (request: string) => request === 'POST order';
+
+  story('that is placed empties the cart for good, though a read from before is still out', async () => {
+    const order = pay((request, toShop) => {
+      if (!isOrder(request)) return toShop().then((reply) => sleep(500).then(() => reply));
+      cart.reconcilePosCart();
+      return sleep(50).then(toShop);
+    });
+    expect(await order).toMatchObject({ outcome: 'placed', data: { sales_id: counter.sales().at(-1)!.id } });
+    await sleep(600);
+    expect([screen(), cart.getPosCartNotes(), useCartsStore.getState().carts]).toEqual([{}, {}, []]);
+  });
+
+  for (const status of [200, 401, 422])
+    story(`that is refused with ${status} leaves the cart`, async () => {
+      expect(await pay((request) => isOrder(request) && answer(status, 'No'))).toMatchObject({ outcome: 'refused' });
+      expect(screen()).toEqual({ oil: 1 });
+    });
+
+  story('without an answer is given 30 seconds, and then found not to be there', async () => {
+    const began = performance.now();
+    expect(await pay((request) => isOrder(request) && new Promise(() => {}))).toEqual({ outcome: 'not_received' });
+    expect(performance.now() - began).toBe(36_500);
+    expect(screen()).toEqual({ oil: 1 });
+  });
+
+  story('is found when a slow shop takes it after its gateway has given up', async () => {
+    const order = pay((request, toShop) => {
+      if (!isOrder(request)) return false;
+      setTimeout(toShop, 5000);
+      return answer(504);
+    });
+    expect(await order).toEqual({ outcome: 'arrived' });
+    expect(screen()).toEqual({});
+  });
+
+  story('of unknown fate cannot be paid again before the cart has been read', async () => {
+    expect(await pay((request, toShop) => (isOrder(request) ? toShop().then(lost) : lost()))).toEqual({ outcome: 'unknown' });
+    expect(await cart.flushPosCart()).toMatchObject({ reason: 'read_failed' });
+    interfere = () => false;
+    expect([(await cart.flushPosCart()).ok, screen()]).toEqual([true, {}]);
+  });
+});
+
+describe('the add that waits for the server', () => {
+  const body = () => ({ product_id: counter.goods.oil.product_id, cart_session: session });
+
+  story('comes on top of what was tapped a moment before, and hands a refusal on', async () => {
+    tap('oil');
+    expect([await createServerFirstAdd()(body()), screen()]).toEqual([{ ok: true }, { oil: 2 }]);
+    expect(await createServerFirstAdd()({ ...body(), qty: 2e9 })).toMatchObject({
+      ok: false,
+      error: { response: { data: { code: 'INSUFFICIENT_STOCK' } } },
+    });
+  });
+
+  story('adds once, however often it is pressed after a lost reply', async () => {
+    const add = createServerFirstAdd();
+    interfere = (request, toShop) => (request === 'POST cart' ? toShop().then(lost) : lost());
+    expect([(await add(body())).ok, (await add(body())).ok]).toEqual([false, false]);
+    interfere = () => false;
+    expect([(await add(body())).ok, screen(), counter.leftIn(session)]).toEqual([true, { oil: 1 }, { oil: 1 }]);
+  });
+});

@@ -1,0 +1,273 @@
+/** The till's one cart. Every change shows at once; the runner takes it to the server, whose cart is the record. */
+
+import { create } from 'zustand';
+import { getCartLineTotal } from '@/pos/catalog/prices';
+import { PosAlerts } from '@/pos/data/alerts';
+import { onIdentityChange, type ServerRow, useCartsStore } from '@/pos/data/stores';
+import { cartApiFor, rowsOfSession } from './cartRequests';
+import { cartTime } from './cartTime';
+import { lineMatchKey } from './lineKeys';
+import { addItemToLines, changeLineQty, fromServerRow, isServerRow, setLineQty, visibleLines } from './lines';
+import type { RefusalNotice } from './opResults';
+import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
+import { getSessionPosCartSyncActions, removePosCartSyncActions } from './syncQueue';
+import { createPosCartSyncRunner, type LinesUpdate, type PosCartSyncRunner, quietly } from './syncRunner';
+import type { PosCartFlushResult, PosCartItem, PosCartLine, PosCartNotice } from './types';
+
+const PUBLISH_DELAY_MS = 150;
+/** A younger stored action may still be in the hands of the screen that wrote it. */
+const LEFT_BEHIND_MS = 30_000;
+const MOST_NOTICES = 3;
+
+export type PosCartState = {
+  session: string;
+  /** With those that are removed but not gone from the server yet. */
+  lines: PosCartLine[];
+  /** Stays the same list for as long as its lines do. */
+  visible: PosCartLine[];
+  /** Changes exactly when a visible line comes, goes, moves, or changes its quantity or total. */
+  moneyKey: string;
+  /** The first read has ended, well or not. */
+  loaded: boolean;
+  /** No read has succeeded so far, though one was tried: the cart may hold more than it shows. */
+  unread: boolean;
+  syncing: boolean;
+  notices: PosCartNotice[];
+};
+
+export const usePosCartStore = create<PosCartState>(() => ({
+  session: '',
+  lines: [],
+  visible: [],
+  moneyKey: '',
+  loaded: false,
+  unread: false,
+  syncing: false,
+  notices: [],
+}));
+const { getState, setState } = usePosCartStore;
+
+export const selectPosCartItemCount = ({ visible }: PosCartState) => visible.reduce((count, { qty }) => count + qty, 0);
+export const selectPosCartLines = ({ visible }: PosCartState) => visible;
+export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
+
+let runner: PosCartSyncRunner | undefined;
+export const getPosCartRunner = () => runner;
+
+const shown = (visible: PosCartLine[]) => ({
+  visible,
+  moneyKey: visible.map((line) => `${line._key}:${line.qty}:${getCartLineTotal(line)}`).join('|'),
+});
+
+function setLines(update: LinesUpdate) {
+  const before = getState();
+  const lines = typeof update === 'function' ? update(before.lines) : update;
+  if (lines === before.lines) return;
+  const visible = visibleLines(lines);
+  const isSame = visible.length === before.visible.length && visible.every((line, i) => line === before.visible[i]);
+  setState({ lines, ...(!isSame && shown(visible)) });
+  if (getState().moneyKey !== before.moneyKey) requestPosCartPublish();
+}
+
+// Notices
+
+let noticesMade = 0;
+
+export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>) {
+  const { message } = notice;
+  if (message)
+    setState(({ notices }) => ({ notices: [...notices, { ...notice, message, id: ++noticesMade }].slice(-MOST_NOTICES) }));
+}
+
+export const dismissPosCartNotice = (id: number) =>
+  setState(({ notices }) => ({ notices: notices.filter((notice) => notice.id !== id) }));
+
+function tellRefusal(notice: RefusalNotice) {
+  if (notice.kind === 'forbidden') PosAlerts.error(notice.message, 'Could not update cart');
+  else pushPosCartNotice({ ...notice, message: [notice.label, notice.message].filter(Boolean).join(': ') });
+}
+
+// The shared list (`useCartsStore`), which other screens read and write
+
+/** The list as this store last wrote or saw it: what another screen changes, it changes against this. */
+let sharedList: ServerRow[] | null = null;
+let publishedMoneyKey: string | null = null;
+let publishTimer: ReturnType<typeof setTimeout> | undefined;
+const publishListeners = new Set<() => void>();
+
+function publish() {
+  const { visible, moneyKey } = getState();
+  if (moneyKey !== publishedMoneyKey && useCartsStore.getState().carts !== visible) {
+    sharedList = visible;
+    publishedMoneyKey = moneyKey;
+    useCartsStore.getState().setCarts(visible);
+  }
+  for (const listener of [...publishListeners]) quietly(listener);
+}
+
+export function requestPosCartPublish(immediate = false) {
+  clearTimeout(publishTimer);
+  if (immediate) publish();
+  else publishTimer = setTimeout(publish, PUBLISH_DELAY_MS);
+}
+
+export function onPosCartPublish(listener: () => void): () => void {
+  publishListeners.add(listener);
+  return () => void publishListeners.delete(listener);
+}
+
+/** A cart that is opened again starts from the shared list, and a line may have got another row since it was published. */
+function publishLastState() {
+  const { session, visible } = getState();
+  if (!runner || !useCartsStore.getState().carts.some((row) => row?._key && row.cart_session === session)) return;
+  sharedList = visible;
+  useCartsStore.getState().setCarts(visible);
+}
+
+const forgetActions = (ids: string[]) => removePosCartSyncActions(({ action_id }) => ids.includes(action_id));
+
+useCartsStore.subscribe(({ carts }, before) => {
+  const { session, lines } = getState();
+  if (carts === before.carts || carts === sharedList || !runner || !session || !Array.isArray(carts)) return;
+  const rows = rowsOfSession(carts, session);
+  const taken = ingestExternalRows(lines, rows, { cartSession: session, baseLines: sharedList });
+  sharedList = carts;
+  // The list is another screen's now: the next publication must not take it for its own.
+  publishedMoneyKey = null;
+
+  // A list without rows of this cart says nothing about it: it may be a shopper's, or come of a failed request.
+  if (rows.length === 0) runner.reconcile();
+  else if (taken.kind === 'server') runner.takeIn(rows);
+  else if (taken.changed) {
+    const takenOver = taken.lines.flatMap((line) => (!line._external && line._legacy_action_ids) || []);
+    if (takenOver.length) forgetActions(takenOver);
+    setLines(taken.lines);
+  }
+  runner.schedule();
+});
+
+// Notes of the lines, for each cart session; in memory only
+
+const notes = new Map<string, Record<string, string>>();
+
+export const getPosCartNotes = (): Record<string, string> => notes.get(getState().session) ?? {};
+
+export function setPosCartLineNote(key: string, text: string) {
+  notes.set(getState().session, { ...getPosCartNotes(), [key]: text });
+}
+
+/** When a parked cart is opened again, its lines are known by their rows. */
+function keepNotesForLater() {
+  const written = getPosCartNotes();
+  for (const { _key, _server_id } of getState().lines)
+    if (_key in written && _server_id !== null) setPosCartLineNote(`srv-${_server_id}`, written[_key]);
+}
+
+// Opening and closing
+
+function closeCart() {
+  runner?.dispose();
+  runner = undefined;
+  clearTimeout(publishTimer);
+  publishedMoneyKey = null;
+}
+
+onIdentityChange(() => {
+  closeCart();
+  notes.clear();
+  setState(usePosCartStore.getInitialState(), true);
+});
+
+async function replayLeftActions(session: string, own: PosCartSyncRunner) {
+  const stored = await getSessionPosCartSyncActions(session);
+  const left = stored.filter(({ created_at }) => Date.now() - Date.parse(created_at) > LEFT_BEHIND_MS);
+  if (left.length === 0 || runner !== own) return;
+  changeLines((lines) => applyLegacyQueueActions(lines, left, { cartSession: session }));
+  await forgetActions(left.map(({ action_id }) => action_id));
+}
+
+/** Drops what the cart that was open has not sent yet: see `parkPosCart` and `resumePosCart`. */
+export function openPosCart(cartSession?: string | number | null): PosCartSyncRunner {
+  const session = String(cartSession ?? '');
+  if (runner && session === getState().session) {
+    runner.reconcile();
+    return runner;
+  }
+  keepNotesForLater();
+  publishLastState();
+  closeCart();
+
+  sharedList = useCartsStore.getState().carts;
+  const rows = sharedList.filter((row) => row?.cart_session === session && isServerRow(row));
+  const lines = rows.map((row) => fromServerRow(row, null, session));
+  const notices = getState().notices.filter(({ kind }) => kind === 'order');
+  setState({ session, lines, ...shown(visibleLines(lines)), loaded: false, unread: false, syncing: false, notices });
+
+  const own: PosCartSyncRunner = createPosCartSyncRunner({
+    api: cartApiFor(session),
+    cartSession: session,
+    getLines: () => getState().lines,
+    setLines,
+    onNotice: tellRefusal,
+    onActivity({ syncing }) {
+      if (syncing !== getState().syncing) setState({ syncing });
+      if (getState().unread && own.lastReconciledAt()) setState({ unread: false });
+    },
+  });
+  runner = own;
+  own.readFirst().then((isRead) => {
+    if (runner !== own) return;
+    setState({ loaded: true, unread: !own.lastReconciledAt() });
+    if (isRead) replayLeftActions(session, own).catch(() => {});
+  });
+  return own;
+}
+
+/** The order has used up the cart's rows. The session stays open. */
+export function resetPosCartAfterOrder() {
+  notes.delete(getState().session);
+  runner?.voidRead();
+  setLines([]);
+  setState({ loaded: true });
+  requestPosCartPublish(true);
+}
+
+// Changing lines
+
+function changeLines(update: LinesUpdate) {
+  setLines(update);
+  runner?.schedule();
+}
+
+/** Answers the key of the line that holds the item. */
+export function addPosCartItem(item: PosCartItem): string | null {
+  const session = item.cart_session || getState().session;
+  if (!runner || session !== getState().session) openPosCart(session);
+  const product_id = item.product_id || item.product?.id;
+  if (!product_id) return null;
+
+  const { product_varian_id, addon_data, booking_date, booking_session_id } = item;
+  const choice = { product_id, product_varian_id, addon_data, booking_date, booking_session_id };
+  changeLines((lines) => addItemToLines(lines, { ...item, product_id, cart_session: session }));
+  requestPosCartPublish(true);
+  const matchKey = lineMatchKey(choice);
+  return getState().lines.find((line) => line._match_key === matchKey)?._key ?? null;
+}
+
+export const setPosCartLineQty = (key: string, qty: number | string) => changeLines((lines) => setLineQty(lines, key, qty));
+export const changePosCartLineQty = (key: string, change: number) => changeLines((lines) => changeLineQty(lines, key, change));
+export const removePosCartLine = (key: string) => setPosCartLineQty(key, 0);
+
+export function clearPosCartLines() {
+  const now = cartTime();
+  changeLines((lines) => lines.reduce((list, { _key }) => setLineQty(list, _key, 0, now), lines));
+}
+
+// Reaching the server
+
+export const retryPosCartLine = (key?: string) => runner?.retry(key ? [key] : null);
+export const retryPosCart = () => retryPosCartLine();
+export const reconcilePosCart = async (): Promise<boolean> => (await runner?.reconcile()) ?? false;
+
+export const flushPosCart = async (options?: { timeoutMs?: number }): Promise<PosCartFlushResult> =>
+  (await runner?.flush(options)) ?? { ok: true, failed: [] };

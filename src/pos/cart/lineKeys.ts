@@ -1,0 +1,70 @@
+import type { AddonSelections } from '@/lib/addonRule';
+import { parseJson } from '@/lib/http';
+import { stableStringify } from '@/lib/stableText';
+import { cartTime } from './cartTime';
+import type { CartChoice, PassOptions } from './types';
+
+/** Rows may carry their add-ons as JSON text. */
+type LooseChoice = Omit<CartChoice, 'addon_data'> & PassOptions & { addon_data?: unknown; cart_session?: string | null };
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+const text = (value: unknown) => String(value || '');
+const day = (value: unknown) => text(value).slice(0, 10);
+
+export function parseAddonData(value: unknown): AddonSelections | null {
+  let parsed = value;
+  try {
+    if (typeof value === 'string') parsed = JSON.parse(value);
+  } catch {
+    return null;
+  }
+  return isObject(parsed) ? (parsed as AddonSelections) : null;
+}
+
+export const cloneAddonData = (value: unknown): AddonSelections =>
+  isObject(value) ? (parseJson(JSON.stringify(value)) as AddonSelections) : {};
+
+export const isLocalId = (id: unknown): boolean =>
+  id === undefined || id === null || id === '' || String(id).startsWith('local-');
+
+let keysMade = 0;
+export const newLocalKey = (time = cartTime()): string => `local-${time.toString(36)}-${(++keysMade).toString(36)}`;
+
+/** A choice to the letter, prices of add-ons included: by this text other screens find a line. */
+export const getPosCartFingerprint = (row: LooseChoice): string =>
+  [
+    ...[row.cart_session, row.product_id, row.product_varian_id, row.booking_date, row.booking_session_id].map(text),
+    stableStringify(row.addon_data ?? {}),
+  ].join('|');
+
+export const legacyFingerprint = (row: LooseChoice = {}, cartSession = ''): string =>
+  getPosCartFingerprint({ ...row, cart_session: cartSession || row.cart_session, addon_data: parseAddonData(row.addon_data) });
+
+/** Which options, how often: "7:31x2,7:32x1". */
+export const addonSelectionKey = (addonData: unknown): string =>
+  Object.entries(parseAddonData(addonData) ?? {})
+    .flatMap(([group, selection]) =>
+      Object.entries(isObject(selection?.addon_details) ? selection.addon_details : {}).flatMap(([option, pick]) => {
+        const qty = pick ? Number(pick.qty ?? 1) : 0;
+        return qty > 0 ? [`${group}:${option}x${qty}`] : [];
+      }),
+    )
+    .sort()
+    .join(',');
+
+/** A choice apart from its pass options, which the server may fill in itself. */
+export const choiceKey = (row: LooseChoice): string =>
+  [
+    text(row.product_id),
+    text(row.product_varian_id),
+    day(row.booking_date),
+    text(row.booking_session_id),
+    addonSelectionKey(row.addon_data),
+  ].join('|');
+
+/** Lines and rows with the same match key are the same choice. */
+export function lineMatchKey(row: LooseChoice = {}): string {
+  const holder = text(row.pass_holder_label).replace(/\s+/g, ' ').trim();
+  const pass = [day(row.pass_start_date), holder, String(row.pass_holder_attendee_id ?? '')];
+  return pass.some(Boolean) ? `${choiceKey(row)}|pass:${pass.join('|')}` : choiceKey(row);
+}

@@ -1,0 +1,108 @@
+import { cloneAddonData, getPosCartFingerprint, legacyFingerprint, lineMatchKey, parseAddonData } from './lineKeys';
+import { addItemToLines, buildOrderCartRows, changeLineQty, ensureLine, needsOp, pruneLines, setLineQty, toQty } from './lines';
+import { applyOptimisticCartItem, createOptimisticPosCartItem } from './optimisticRows';
+import { row, synced, unsent } from './testLines';
+
+const addons = (details: Record<number, object>) => ({ 7: { addon_details: details as never } });
+
+test('quantities are whole and never below 0', () => {
+  expect(['2.7', '-1', 'abc', null, undefined, true, 1 / 0].map(toQty)).toEqual([2, 0, 0, 0, 0, 1, 0]);
+});
+
+test('add-ons are read from objects and from JSON text', () => {
+  expect(['{"7":{}}', '[]', '{', '3', '', 4, null].map(parseAddonData)).toEqual([{ 7: {} }, [], null, null, null, null, null]);
+  expect(['{}', 4, null].map(cloneAddonData)).toEqual([{}, {}, {}]);
+});
+
+test.each([
+  [{}, '1||||'],
+  [{ product_varian_id: 0, addon_data: {} }, '1||||'],
+  [{ product_varian_id: '4', booking_date: '2025-03-01T00:00:00Z', booking_session_id: 9 }, '1|4|2025-03-01|9|'],
+  [{ addon_data: addons({ 32: { qty: 2, price: 5 }, 31: {}, 33: { qty: 0 } }) }, '1||||7:31x1,7:32x2'],
+  [{ addon_data: JSON.stringify(addons({ 31: { qty: '2' } })) }, '1||||7:31x2'],
+  [{ pass_holder_label: ' Ibu  Sari ' }, '1|||||pass:|Ibu Sari|'],
+])('the match key of %j is %s', (choice, key) => {
+  expect(lineMatchKey({ product_id: 1, ...choice })).toBe(key);
+});
+
+test('a fingerprint does not hang on the order of keys, and is the same for a line and an optimistic row', () => {
+  const choice = { cart_session: 's', product_id: 1 };
+  expect(getPosCartFingerprint(choice)).toBe('s|1||||{}');
+  expect(legacyFingerprint({ ...choice, addon_data: '{"b":[2,1],"a":{"y":1,"x":"z"}}' }, 't')).toBe(
+    't|1||||{"a":{"x":"z","y":1},"b":[2,1]}',
+  );
+  expect(createOptimisticPosCartItem(choice)._fingerprint).toBe(unsent()._fingerprint);
+});
+
+test('equal choices become one line, whatever their add-ons cost; others get lines of their own', () => {
+  const product = { id: 1, product_variants: [{ id: 4 }] };
+  const picked = addons({ 31: { qty: 1, price: 500 } });
+  let lines = addItemToLines([], { product, product_id: 1, product_varian_id: '4', addon_data: picked, qty: -3 }, 1);
+  lines = addItemToLines(lines, { product_id: 1, product_varian_id: 4, addon_data: addons({ 31: { price: 900 } }), qty: 2 }, 1);
+  lines = addItemToLines(lines, { product, product_id: 1 }, 1);
+  expect(lines).toMatchObject([
+    { qty: 3, product_variants: { id: 4 }, _sync_status: 'PENDING' },
+    { qty: 1, product_variants: null },
+  ]);
+  expect(lines[0]._key).not.toBe(lines[1]._key);
+  expect(lines[0].addon_data).not.toBe(picked);
+});
+
+test('a removed or failed line that is added again starts afresh', () => {
+  const removed = setLineQty([synced()], 'srv-5', 0).map((line) => ({ ...line, _sync_status: 'FAILED' as const, _attempt: 4 }));
+  expect(addItemToLines(removed, { product_id: 1 })).toMatchObject([
+    { _key: 'srv-5', qty: 1, _is_pending_delete: false, _sync_status: 'PENDING', _attempt: 0 },
+  ]);
+});
+
+test('a change that changes nothing gives the very same list', () => {
+  const lines = [synced()];
+  for (const same of [setLineQty(lines, 'srv-5', '2'), setLineQty(lines, 'x', 1), changeLineQty(lines, 'srv-5')])
+    expect(same).toBe(lines);
+  expect(changeLineQty(lines, 'srv-5', -9)).toMatchObject([{ qty: 0, _is_pending_delete: true, _stale: true }]);
+});
+
+test.each([
+  ['in step', synced(), false, true],
+  ['changed', synced({ qty: 3 }), true, true],
+  ['set back after an update without an answer', synced({ _unanswered: 'UPDATE' }), true, true],
+  ['removed', synced({ qty: 0 }), true, true],
+  ['removed before it was sent', unsent({ qty: 0 }), false, false],
+  ['removed after a create without an answer', unsent({ qty: 0, _create_uncertain: true }), true, true],
+])('a line that is %s', (_, line, owes, isKept) => {
+  expect([needsOp(line), pruneLines([line]).length === 1]).toEqual([owes, isKept]);
+});
+
+test('an order names the visible lines by their rows, with their notes', () => {
+  const lines = [synced(), synced({ _key: 'a', _server_id: 6 }), synced({ _key: 'b', qty: 0, _is_pending_delete: true })];
+  expect(buildOrderCartRows(lines, { a: 'no ice' })).toEqual([
+    { id: 5, notes: null },
+    { id: 6, notes: 'no ice' },
+  ]);
+});
+
+test('a row of another screen becomes a line by what it is', () => {
+  const line = synced();
+  expect(ensureLine(line)).toBe(line);
+  expect(ensureLine(row())).toMatchObject({ _key: 'srv-5', _server_qty: 2, _sync_status: null });
+  expect(ensureLine(row({ id: 'local-a', local_id: 'local-b' }))).toMatchObject({
+    _key: 'local-b',
+    _server_id: null,
+    _sync_status: 'PENDING',
+  });
+});
+
+test('a second optimistic add of a choice grows its row', () => {
+  const add = (id: string, product_id = 1) =>
+    createOptimisticPosCartItem({
+      cart_session: 's',
+      product_id,
+      pendingAction: { type: 'CREATE', action_ids: [id], body: { cart_session: 's', product_id } },
+    });
+  const first = applyOptimisticCartItem(null, add('a'));
+  expect(applyOptimisticCartItem(applyOptimisticCartItem(first, add('b', 2)), add('c'))).toMatchObject([
+    { id: first[0].id, qty: 2, _pending_action: { action_ids: ['c'] } },
+    { product_id: 2, qty: 1 },
+  ]);
+  expect(first[0].qty).toBe(1);
+});

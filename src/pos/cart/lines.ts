@@ -1,0 +1,163 @@
+/** Making and changing cart lines. Nothing is changed in place, and a list in which nothing changes stays the same list. */
+
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import type { ServerRow } from '@/pos/data/stores';
+import { cartTime } from './cartTime';
+import { cloneAddonData, isLocalId, legacyFingerprint, lineMatchKey, newLocalKey, parseAddonData } from './lineKeys';
+import type { CartChoice, Id, PosCartItem, PosCartLine } from './types';
+
+export const SYNC_PENDING = 'PENDING';
+export const SYNC_FAILED = 'FAILED';
+export const MAX_AUTO_ATTEMPTS = 4;
+export const EXTERNAL_WINDOW_MS = 2500;
+
+export type Keys = ReadonlySet<string>;
+export const NO_KEYS: Keys = new Set();
+
+export function toQty(value: unknown): number {
+  const qty = Math.floor(Number(value));
+  return Number.isFinite(qty) && qty > 0 ? qty : 0;
+}
+
+/** The line owes the server something. After a write without an answer it does so even where the quantities agree. */
+export function needsOp(line?: PosCartLine | null): boolean {
+  if (!line) return false;
+  if (line._create_uncertain) return true;
+  if (line._server_id === null) return line.qty > 0;
+  return line.qty === 0 || line.qty !== line._server_qty || line._unanswered !== null;
+}
+
+export function withDerivedStatus(line: PosCartLine): PosCartLine {
+  if (line._sync_status === SYNC_FAILED) return line;
+  return needsOp(line) ? { ...line, _sync_status: SYNC_PENDING } : { ...line, _sync_status: null, _sync_error: null };
+}
+
+/** Laid over a line, it forgets the line's failures. */
+export const FRESH_START = { _sync_status: null, _sync_error: null, _attempt: 0, _next_retry_at: 0 } as const;
+
+const UNTOUCHED = {
+  ...FRESH_START,
+  _server_id: null,
+  _server_qty: null,
+  _intent_at: 0,
+  _external_at: 0,
+  _external_until: 0,
+  _external: false,
+  _create_uncertain: false,
+  _unanswered: null,
+  _is_pending_delete: false,
+  _optimistic: false,
+  _stale: false,
+} as const;
+
+export const replaceLine = (lines: PosCartLine[], line: PosCartLine): PosCartLine[] =>
+  lines.map((other) => (other._key === line._key ? line : other));
+
+export function fromServerRow(row: ServerRow = {}, previous?: PosCartLine | null, cartSession = ''): PosCartLine {
+  const qty = toQty(row.qty);
+  return {
+    ...row,
+    ...UNTOUCHED,
+    id: row.id,
+    qty,
+    addon_data: parseAddonData(row.addon_data),
+    _key: previous?._key ?? `srv-${row.id}`,
+    _fingerprint: legacyFingerprint(row, cartSession),
+    _match_key: lineMatchKey(row),
+    _server_id: row.id,
+    _server_qty: qty,
+  };
+}
+
+export const isServerRow = (row: ServerRow): boolean => !isLocalId(row.id) && !row._optimistic;
+
+/** A line of whatever another screen has written. */
+export function ensureLine(row: ServerRow = {}, cartSession = ''): PosCartLine {
+  if (row._key && row._match_key) return row as PosCartLine;
+  if (isServerRow(row)) return fromServerRow(row, null, cartSession);
+  const key = String(row._key || row.local_id || row.id || newLocalKey());
+  return withDerivedStatus({
+    ...row,
+    ...UNTOUCHED,
+    id: row.id || key,
+    qty: toQty(row.qty),
+    addon_data: parseAddonData(row.addon_data),
+    _key: key,
+    _fingerprint: row._fingerprint || legacyFingerprint(row, cartSession),
+    _match_key: lineMatchKey(row),
+    _sync_status: row._sync_status ?? null,
+    _sync_error: row._sync_error ?? null,
+    _optimistic: true,
+    _stale: true,
+  });
+}
+
+/** What lets a line be drawn before the server has answered. */
+export function snapshotsOf(product: PosCatalogProduct | null | undefined, choice: CartChoice) {
+  const chosen = <Row extends { id?: Id }>(rows: Row[] | null | undefined, id?: Id | null) =>
+    (id && rows?.find((row) => Number(row.id) === Number(id))) || null;
+  return {
+    products: product ?? null,
+    product_variants: chosen(product?.product_variants, choice.product_varian_id),
+    booking_sessions: chosen(product?.booking_sessions, choice.booking_session_id),
+  };
+}
+
+const wanted = (line: PosCartLine, qty: number, at: number) =>
+  withDerivedStatus({ ...line, ...FRESH_START, qty, _is_pending_delete: qty === 0, _intent_at: at, _stale: true });
+
+export function addItemToLines(lines: PosCartLine[], item: PosCartItem, at = cartTime()): PosCartLine[] {
+  const qty = toQty(item.qty) || 1;
+  const addons = parseAddonData(item.addon_data);
+  const choice = {
+    product_id: item.product_id || null,
+    product_varian_id: item.product_varian_id || null,
+    booking_date: item.booking_date || null,
+    booking_session_id: item.booking_session_id || null,
+    addon_data: addons && cloneAddonData(addons),
+  };
+  const matchKey = lineMatchKey(choice);
+  const same = lines.find((line) => line._match_key === matchKey);
+  if (same) return replaceLine(lines, wanted(same, same.qty + qty, at));
+
+  const key = newLocalKey(at);
+  const line: PosCartLine = {
+    ...UNTOUCHED,
+    ...choice,
+    ...snapshotsOf(item.product, choice),
+    id: key,
+    local_id: key,
+    cart_session: item.cart_session ?? '',
+    qty,
+    _key: key,
+    _fingerprint: legacyFingerprint(choice, item.cart_session),
+    _match_key: matchKey,
+    _optimistic: true,
+  };
+  return [...lines, wanted(line, qty, at)];
+}
+
+/** 0 removes the line: it stays in the list, hidden, until the server has followed. */
+export function setLineQty(lines: PosCartLine[], key: string, value: unknown, at = cartTime()): PosCartLine[] {
+  const line = lines.find(({ _key }) => _key === key);
+  const qty = toQty(value);
+  if (!line || (line.qty === qty && line._is_pending_delete === (qty === 0))) return lines;
+  return replaceLine(lines, wanted(line, qty, at));
+}
+
+export function changeLineQty(lines: PosCartLine[], key: string, change = 0, at = cartTime()): PosCartLine[] {
+  const line = lines.find(({ _key }) => _key === key);
+  return line ? setLineQty(lines, key, line.qty + change, at) : lines;
+}
+
+export const visibleLines = (lines: readonly PosCartLine[]): PosCartLine[] =>
+  lines.filter((line) => !line._is_pending_delete && line.qty > 0);
+
+/** A removed line is forgotten only when it is certain that the server holds no row for it. */
+export const pruneLines = (lines: PosCartLine[], inflight = NO_KEYS): PosCartLine[] =>
+  lines.filter((line) => line.qty > 0 || inflight.has(line._key) || line._server_id !== null || line._create_uncertain);
+
+export type OrderCartRow = { id: Id | null; notes: string | null };
+
+export const buildOrderCartRows = (lines: readonly PosCartLine[], notes: Record<string, string> = {}): OrderCartRow[] =>
+  visibleLines(lines).map((line) => ({ id: line._server_id, notes: notes[line._key] ?? null }));

@@ -1,0 +1,89 @@
+/** What the outcome of an operation does to its line, as that line is by then. */
+
+import type { ServerRow } from '@/pos/data/stores';
+import { backoffMs, type PosCartApiResult, type PosCartFailure } from './apiResult';
+import { cartTime } from './cartTime';
+import { MAX_AUTO_ATTEMPTS, replaceLine, SYNC_FAILED, SYNC_PENDING, toQty, withDerivedStatus } from './lines';
+import type { PosCartLine, PosCartNotice, PosCartOp } from './types';
+
+export type RefusalNotice = Omit<PosCartNotice, 'id'>;
+type Applied = { lines: PosCartLine[]; notice: RefusalNotice | null };
+
+const ANSWERED = { _attempt: 0, _next_retry_at: 0, _unanswered: null } as const;
+
+const isNotFound = (failure: PosCartFailure) => failure.kind !== 'network' && /not found/i.test(failure.message);
+
+/** The server is known to hold the operation's row no longer. */
+export const endsRow = (op: PosCartOp, result: PosCartApiResult): boolean =>
+  op.type !== 'CREATE' && (result.ok ? op.type === 'DELETE' : isNotFound(result));
+
+/** The line of a deleted row that is wanted again: it will be created anew. */
+export const withoutRow = (line: PosCartLine): PosCartLine =>
+  withDerivedStatus({ ...line, ...ANSWERED, id: line._key, _server_id: null, _server_qty: null });
+
+function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: number): PosCartLine {
+  const attempt = line._attempt + 1;
+  const givesUp = attempt >= MAX_AUTO_ATTEMPTS;
+  return {
+    ...line,
+    ...(op.type === 'CREATE' ? { _create_uncertain: true } : { _unanswered: line._unanswered === 'DELETE' ? 'DELETE' : op.type }),
+    _attempt: attempt,
+    _next_retry_at: now + backoffMs(attempt),
+    _sync_status: givesUp ? SYNC_FAILED : SYNC_PENDING,
+    _sync_error: givesUp ? message || 'Network error. Tap retry.' : null,
+  };
+}
+
+/** The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. */
+function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: ServerRow | null): PosCartLine[] {
+  if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
+  const confirmed = toQty(row.qty ?? sent);
+  const twin = lines.find((other) => other !== line && String(other._server_id) === String(row.id));
+  const unsent = line.qty - sent + (twin ? twin.qty - toQty(twin._server_qty) : 0);
+  const next = withDerivedStatus({
+    ...line,
+    ...ANSWERED,
+    id: row.id,
+    qty: line._is_pending_delete ? 0 : toQty(confirmed + unsent),
+    _server_id: row.id,
+    _server_qty: confirmed,
+    _create_uncertain: false,
+    _optimistic: false,
+    _stale: true,
+  });
+  return replaceLine(lines, next).filter((other) => other !== twin);
+}
+
+export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCartApiResult, now = cartTime()): Applied {
+  const line = lines.find(({ _key }) => _key === op.key);
+  if (!line) return { lines, notice: null };
+  const changed = (next: PosCartLine, notice: Applied['notice'] = null) => ({ lines: replaceLine(lines, next), notice });
+  const removed = (notice: Applied['notice'] = null) => ({ lines: lines.filter((other) => other !== line), notice });
+
+  if (result.ok) {
+    if (op.type === 'CREATE') return { lines: created(lines, line, op.qty, result.data as ServerRow | null), notice: null };
+    if (op.type === 'UPDATE') return changed(withDerivedStatus({ ...line, ...ANSWERED, _server_qty: op.qty, _stale: true }));
+    return line.qty === 0 ? removed() : changed(withoutRow(line));
+  }
+  const { kind, message } = result;
+  if (kind === 'network') return changed(unanswered(line, op, message, now));
+
+  const label = line.products?.product_name || 'Item';
+  const notice: RefusalNotice = { type: 'error', kind, key: line._key, label, message: message || 'Request refused' };
+  if (op.type === 'CREATE') return removed(notice);
+  if (isNotFound(result)) {
+    // It was this till's own delete that took the row, though its answer never came.
+    if (line._unanswered === 'DELETE') return line.qty === 0 ? removed() : changed(withoutRow(line));
+    return removed(op.type === 'DELETE' && line.qty === 0 ? null : notice);
+  }
+  const putBack: PosCartLine = {
+    ...line,
+    qty: toQty(line._server_qty),
+    _is_pending_delete: false,
+    _attempt: 0,
+    _next_retry_at: 0,
+    _sync_status: SYNC_FAILED,
+    _sync_error: message || 'Refused by server',
+  };
+  return changed(putBack, notice);
+}

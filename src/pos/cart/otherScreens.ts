@@ -1,0 +1,107 @@
+/** Taking in what other screens do to the cart: rows they write into the shared list, and actions they left behind. */
+
+import type { ServerRow } from '@/pos/data/stores';
+import { cartTime } from './cartTime';
+import { isLocalId, lineMatchKey } from './lineKeys';
+import {
+  addItemToLines,
+  EXTERNAL_WINDOW_MS,
+  ensureLine,
+  isServerRow,
+  SYNC_FAILED,
+  SYNC_PENDING,
+  setLineQty,
+  toQty,
+} from './lines';
+import { hasLocalIntent } from './syncPlan';
+import type { PosCartSyncAction } from './syncQueue';
+import type { PosCartLine } from './types';
+
+type Ingested = { kind: 'server' | 'local'; lines: PosCartLine[]; changed: boolean };
+type IngestOptions = { now?: number; cartSession?: string /** What that screen was shown. */; baseLines?: ServerRow[] | null };
+
+const ownKey = (row: ServerRow): string | undefined => row._key || (isLocalId(row.id) && (row.local_id || row.id)) || undefined;
+const frozenAt = (now: number) => ({ _external_at: now, _external_until: now + EXTERNAL_WINDOW_MS });
+
+const actionIdsOf = ({ _pending_action: action }: ServerRow): string[] =>
+  Array.isArray(action?.action_ids) ? action.action_ids : [];
+
+/** The other screen has given up, and its create may have arrived or not. */
+const takenOver = (line: PosCartLine, row: ServerRow, now: number): PosCartLine => ({
+  ...line,
+  _legacy_action_ids: actionIdsOf(row),
+  _external: false,
+  _external_at: 0,
+  _external_until: 0,
+  _create_uncertain: line._server_id === null,
+  _sync_status: SYNC_PENDING,
+  _sync_error: null,
+  _intent_at: now,
+});
+
+function newLine(row: ServerRow, now: number, cartSession: string): PosCartLine {
+  const line = ensureLine(row, cartSession);
+  if (row._sync_status === SYNC_FAILED) return takenOver(line, row, now);
+  const waiting = { _sync_status: SYNC_PENDING, _sync_error: null } as const;
+  return { ...line, ...waiting, ...frozenAt(now), _external: true, _legacy_action_ids: actionIdsOf(row) };
+}
+
+function changedBy(line: PosCartLine, difference: number, now: number): PosCartLine {
+  if (difference === 0) return line;
+  const qty = toQty(line.qty + difference);
+  // What this till has not sent yet is in no row of the server: then the sum must win over the next read.
+  const isOwed = !line._external && hasLocalIntent({ ...line, _external_until: 0 }, now);
+  const owed = isOwed && { _intent_at: now + 1, _create_uncertain: line._server_id === null };
+  return { ...line, ...frozenAt(now), ...owed, qty, _is_pending_delete: qty === 0, _stale: true };
+}
+
+/** Plain server rows are of kind "server": the caller merges them as a read. */
+export function ingestExternalRows(lines: PosCartLine[], written: ServerRow[], options: IngestOptions = {}): Ingested {
+  const { now = cartTime(), cartSession = '', baseLines } = options;
+  const rows = written.filter(Boolean);
+  if (rows.every((row) => !row._key && isServerRow(row))) return { kind: 'server', lines, changed: false };
+
+  const shown = (key: string) => baseLines?.find((row) => ownKey(row) === key);
+  const known = new Map(lines.map((line) => [line._key, line]));
+  const taken = new Map<string, PosCartLine>();
+  const find = (isIt: (line: PosCartLine) => boolean) => [...known.values()].find(isIt);
+
+  function takeIn(row: ServerRow): PosCartLine | undefined {
+    const key = ownKey(row);
+    const line = key ? known.get(key) : find(({ _server_id }) => String(_server_id) === String(row.id));
+    if (line && !key) return line;
+    if (line) {
+      const next = changedBy(line, toQty(row.qty) - toQty((shown(line._key) ?? line).qty), now);
+      return line._external && row._sync_status === SYNC_FAILED ? takenOver(next, row, now) : next;
+    }
+    if (row.cart_session && cartSession && row.cart_session !== cartSession) return undefined;
+    // The server makes one row of equal choices, also where that screen has not seen that the cart holds one.
+    const same = key ? find(({ _match_key }) => _match_key === lineMatchKey(row)) : undefined;
+    return same ? changedBy(same, toQty(row.qty) - toQty(shown(key!)?.qty), now) : newLine(row, now, cartSession);
+  }
+
+  for (const row of rows) {
+    const line = takeIn(row);
+    if (line) for (const list of [known, taken]) list.set(line._key, line);
+  }
+  const next = [...taken.values(), ...lines.filter((line) => !taken.has(line._key) && !line._external)];
+  const changed = next.length !== lines.length || next.some((line) => !lines.includes(line));
+  return { kind: 'local', lines: changed ? next : lines, changed };
+}
+
+export function applyLegacyQueueActions(
+  lines: PosCartLine[],
+  actions: Partial<PosCartSyncAction>[],
+  { now = cartTime(), cartSession = '' } = {},
+): PosCartLine[] {
+  return actions.reduce((list, { type = '', cart_id, body = {}, product_snapshot: product, cart_session }) => {
+    const kind = type.toUpperCase();
+    if (kind === 'CREATE') {
+      if (!body.product_id || list.some((line) => line._match_key === lineMatchKey(body))) return list;
+      return addItemToLines(list, { ...body, product, cart_session: cartSession || cart_session }, now);
+    }
+    const line = cart_id ? list.find(({ _server_id }) => String(_server_id) === String(cart_id)) : undefined;
+    if (!line || (kind !== 'UPDATE' && kind !== 'DELETE')) return list;
+    return setLineQty(list, line._key, kind === 'DELETE' ? 0 : body.qty, now);
+  }, lines);
+}

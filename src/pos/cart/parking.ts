@@ -1,0 +1,49 @@
+/** Putting a cart aside and taking one up again. Opening a cart drops what the last one has not sent, so that is sent first. */
+
+import { saveOrder } from '@/pos/data/api';
+import { cartContext, resultOf } from './cartRequests';
+import { flushPosCart, openPosCart, usePosCartStore } from './cartStore';
+import { newCartSession } from './newCartSession';
+import { isSettled } from './syncPlan';
+import type { Id } from './types';
+
+const FLUSH_TIME_LIMIT_MS = 15_000;
+const NOT_SYNCED = 'The cart could not be synced with the server. Check the connection and try again.';
+
+/** On success the cart that is open now; else the cart stays as it was, and the message says why. */
+export type CartSwitch = { ok: true; cart_session: string } | { ok: false; message: string };
+
+async function isAllSent(): Promise<boolean> {
+  const { ok } = await flushPosCart({ timeoutMs: FLUSH_TIME_LIMIT_MS });
+  const { lines, syncing } = usePosCartStore.getState();
+  // A read that fails loses nothing.
+  return ok || (!syncing && isSettled(lines));
+}
+
+function switchTo(cart_session: string): CartSwitch {
+  openPosCart(cart_session);
+  return { ok: true, cart_session };
+}
+
+/** Parks the open cart and opens an empty one. */
+export async function parkPosCart(customer_id: Id | null = null): Promise<CartSwitch> {
+  const { session } = usePosCartStore.getState();
+  const flush = await flushPosCart({ timeoutMs: FLUSH_TIME_LIMIT_MS });
+  if (!flush.ok) return { ok: false, message: NOT_SYNCED };
+  if (usePosCartStore.getState().visible.length === 0) return { ok: false, message: 'The cart is empty.' };
+
+  const saved = await resultOf((done) => saveOrder(done, cartContext(), { cart_session: session, customer_id }));
+  if (!saved.ok)
+    return saved.kind === 'network'
+      ? { ok: false, message: 'No answer from the server. The order may have been saved, and is still open here.' }
+      : { ok: false, message: saved.message };
+  // A scanner does not wait for an answer.
+  return (await isAllSent()) ? switchTo(newCartSession()) : { ok: false, message: NOT_SYNCED };
+}
+
+/** Opens a parked cart, or a new one, in place of the open one. */
+export async function resumePosCart(cart_session: string): Promise<CartSwitch> {
+  const { session, lines } = usePosCartStore.getState();
+  const hasNothingToLose = session === cart_session || lines.length === 0;
+  return hasNothingToLose || (await isAllSent()) ? switchTo(cart_session) : { ok: false, message: NOT_SYNCED };
+}

@@ -1,0 +1,72 @@
+/** The road of an order to the server. An order has no request id, so one without an answer is looked for in the cart. */
+
+import { createOrderPos } from '@/pos/data/api';
+import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
+import type { ServerRow } from '@/pos/data/stores';
+import { classifyApiResult } from './apiResult';
+import { cartContext, readCart } from './cartRequests';
+import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
+import type { Id } from './types';
+
+const ORDER_TIME_LIMIT_MS = 30_000;
+/** Before each look into the cart: a slow server may still be at the order. */
+const PAUSES_MS = [500, 2000, 4000];
+const LOOK_TIME_LIMIT_MS = 8000;
+/** These are turned away at the door, before any work is done. */
+const NOT_LET_IN = [401, 429];
+
+type OrderBody = { carts: { id: Id | null }[] };
+
+export type OrderOutcome =
+  /** The cart has been reset. */
+  | { outcome: 'placed'; data: ServerRow }
+  /** Inside a reply, or as an error with a response. */
+  | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
+  /** No answer, and the cart is as it was: it can be paid again. */
+  | { outcome: 'not_received' }
+  /** No answer, but the order has used up the cart, which has been reset. It is among the orders, not marked paid. */
+  | { outcome: 'arrived' }
+  /** No answer, and no read either. The next flush reads first, and finds the cart empty if the order did arrive. */
+  | { outcome: 'unknown' };
+
+/** Relies on the back end: an order uses up its cart rows, and rows that are gone cannot be ordered again. */
+async function lookFor({ carts }: OrderBody, session: string): Promise<OrderOutcome> {
+  const ordered = new Set(carts.map(({ id }) => String(id)));
+  let outcome: 'unknown' | 'not_received' = 'unknown';
+  for (const pause of PAUSES_MS) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    invalidateSharedRequests();
+    const cart = await readCart(session, LOOK_TIME_LIMIT_MS);
+    if (!cart.ok) continue;
+    if (!cart.data?.some(({ id }) => ordered.has(String(id)))) return { outcome: 'arrived' };
+    outcome = 'not_received';
+  }
+  return { outcome };
+}
+
+async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
+  const { reply, error } = await answerOf<ServerRow>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
+  const result = classifyApiResult(reply, error);
+  if (result.ok) return { outcome: 'placed', data: result.data ?? {} };
+  if (result.kind !== 'network' || NOT_LET_IN.includes(result.status)) return { outcome: 'refused', reply, error };
+  return lookFor(body, session);
+}
+
+/** Orders the open cart, which the caller has flushed. Never fails. */
+export async function placeOrder<Body extends OrderBody>(body: Body): Promise<OrderOutcome> {
+  const runner = getPosCartRunner();
+  // The order names rows, not quantities: a change that overtook it would be sold unseen.
+  const release = runner?.hold();
+  const result = await post(body, usePosCartStore.getState().session);
+
+  if (runner === getPosCartRunner()) {
+    if (result.outcome === 'placed' || result.outcome === 'arrived') resetPosCartAfterOrder();
+    else if (result.outcome === 'refused') runner?.reconcile();
+    else {
+      invalidateSharedRequests();
+      runner?.readFirst();
+    }
+  }
+  release?.();
+  return result;
+}

@@ -1,0 +1,77 @@
+/** Merging a read of the server's cart into the lines. */
+
+import type { ServerRow } from '@/pos/data/stores';
+import { cartTime } from './cartTime';
+import { lineMatchKey } from './lineKeys';
+import { fromServerRow, type Keys, NO_KEYS, SYNC_FAILED, toQty, withDerivedStatus } from './lines';
+import { withoutRow } from './opResults';
+import { hasLocalIntent } from './syncPlan';
+import type { PosCartLine } from './types';
+
+export type ReadOptions = {
+  /** Lines of which the read cannot speak, since a write of theirs was under way at some time during it. */
+  inflight?: Keys;
+  now?: number;
+  cartSession?: string;
+  /** The lines were changed without knowing the server's cart: what that held counts on top of what was done to them. */
+  blind?: boolean;
+};
+
+const SIGNED = [
+  ...(['id', 'qty', '_server_id', '_server_qty', '_sync_status', '_sync_error'] as const),
+  ...(['_stale', '_external', '_create_uncertain', '_is_pending_delete', '_unanswered'] as const),
+  ...(['unit_price', 'price_rule', 'price_tier', 'next_tier', 'addon_data', 'addon_error', 'is_flash_sale'] as const),
+  ...(['products', 'product_variants', 'booking_sessions', 'booking_date', 'booking_session_id'] as const),
+];
+
+/** Lines with the same signature show the same thing. */
+export const lineSignature = (line: PosCartLine): string => JSON.stringify(SIGNED.map((field) => line[field]));
+
+/** Screens draw again where these are other objects. */
+const SNAPSHOTS = ['products', 'product_variants', 'booking_sessions', 'addon_data', 'price_rule'] as const;
+
+function withRow(line: PosCartLine, row: ServerRow, { now, cartSession, blind }: ReadOptions): PosCartLine {
+  const read = fromServerRow(row, line, cartSession);
+  for (const field of SNAPSHOTS)
+    if (JSON.stringify(line[field]) === JSON.stringify(read[field])) Object.assign(read, { [field]: line[field] });
+  const isFailed = line._sync_status === SYNC_FAILED;
+  const failure = isFailed && { _sync_status: line._sync_status, _sync_error: line._sync_error };
+
+  if (!hasLocalIntent(line, now)) {
+    const next = isFailed && line._sync_error ? { ...read, ...failure } : read;
+    return lineSignature(next) === lineSignature(line) ? line : next;
+  }
+  // Where a write of its own may be in the row, the line cannot tell that from what was there before.
+  const addsUp = blind && !line._create_uncertain && !line._unanswered && !line._external_at;
+  const qty = line._is_pending_delete ? 0 : toQty(line.qty + (addsUp ? read.qty - toQty(line._server_qty) : 0));
+  const { _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until } = line;
+  const own = { qty, _is_pending_delete, _attempt, _next_retry_at, _intent_at, _external_at, _external_until };
+  return withDerivedStatus({ ...read, ...own, ...failure, _stale: qty !== read.qty });
+}
+
+function withNoRow(line: PosCartLine, now: number): PosCartLine | undefined {
+  if (line.qty === 0) return undefined;
+  if (line._server_id !== null) return line._unanswered === 'DELETE' ? withoutRow(line) : undefined;
+  if (line._external_until > now) return line;
+  if (line._external) return undefined;
+  // Whoever has tried to create the row did not get through: it is this till's turn.
+  return withDerivedStatus({ ...line, _create_uncertain: false, _external_at: 0, _external_until: 0 });
+}
+
+export function reconcileWithServer(lines: PosCartLine[], rows: ServerRow[], options: ReadOptions = {}): PosCartLine[] {
+  const { inflight = NO_KEYS, now = cartTime(), cartSession = '' } = options;
+  const free = rows.filter((row) => row?.id);
+  const take = (isOwn: (row: ServerRow) => boolean) => {
+    const at = free.findIndex(isOwn);
+    return at < 0 ? undefined : free.splice(at, 1)[0];
+  };
+
+  const byId = lines.map(({ _server_id }) => (_server_id === null ? undefined : take(({ id }) => `${id}` === `${_server_id}`)));
+  const merged = lines.flatMap((line, i) => {
+    // Also a line whose create is under way takes its row, which would else show a second time.
+    const row = line._server_id === null ? take((other) => lineMatchKey(other) === line._match_key) : byId[i];
+    if (inflight.has(line._key)) return line;
+    return (row ? withRow(line, row, { ...options, now }) : withNoRow(line, now)) ?? [];
+  });
+  return [...merged, ...free.map((row) => fromServerRow(row, null, cartSession))];
+}

@@ -1,0 +1,68 @@
+/** The line between the till and the shop: it delays, loses and garbles, as the seed decides. */
+
+import type { Shop } from '../../../../sample-shop/shop';
+import { type Chance, sleep } from './world';
+
+const MISHAPS = [
+  'request lost',
+  'reply lost',
+  'reply far too late',
+  '500 before the work',
+  '500 after the work',
+  'empty 200',
+] as const;
+
+const never = () => new Promise<never>(() => {});
+const replyOf = (status: number, text: string) =>
+  ({ status, ok: status < 300, headers: { get: () => 'application/json' }, text: async () => text }) as unknown as Response;
+
+/** A reply as it reads in the timeline: the rows it names, or its refusal. */
+function gist(text: string): string {
+  const { status, message, data } = JSON.parse(text);
+  if (!status) return message;
+  const rows: { id: number; qty?: number }[] = [data ?? []].flat();
+  return `[${rows.map(({ id, qty }) => (qty ? `row ${id} × ${qty}` : id)).join(', ')}]`;
+}
+
+export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => string) => void) {
+  const weather = { mishaps: chance.oneOf([0.04, 0.16, 0.16, 0.35]), slow: chance.oneOf([0.05, 0.2, 0.5]), deadUntil: 0 };
+  /** The bodies of all writes that the shop has taken. */
+  const taken: string[] = [];
+  let sent = 0;
+
+  const travel = () => sleep(chance.happens(weather.slow) ? chance.between(300, 4000) : chance.between(10, 150));
+  /** A connection that breaks says so, or says nothing ever again. */
+  const broken = () => (chance.happens(0.35) ? never() : Promise.reject(new TypeError('Network request failed')));
+
+  async function carry(address: string, init: RequestInit = {}): Promise<Response> {
+    const name = `#${++sent}`;
+    const path = address.slice(address.indexOf('/api/'));
+    const isDead = performance.now() < weather.deadUntil;
+    const mishap = isDead ? 'request lost' : chance.happens(weather.mishaps) && chance.oneOf(MISHAPS);
+    tell(() => `  ${name} ${init.method ?? 'GET'} ${path} ${init.body ?? ''}${mishap ? `  (${mishap})` : ''}`);
+
+    await travel();
+    if (mishap === 'request lost') return broken();
+    if (mishap === '500 before the work') return replyOf(500, '');
+    const reply = await shop.api.request(path, { ...init, signal: null });
+    const text = await reply.text();
+    if (reply.ok && init.body) taken.push(String(init.body));
+    tell(() => `  ${name} at the shop: ${gist(text)}`);
+
+    await (mishap === 'reply far too late' ? sleep(chance.between(10_000, 40_000)) : travel());
+    if (mishap === 'reply lost') return broken();
+    tell(() => `  ${name} back at the till`);
+    if (mishap === '500 after the work') return replyOf(500, '');
+    return mishap === 'empty 200' ? replyOf(200, '') : replyOf(reply.status, text);
+  }
+
+  return {
+    fetch: carry as typeof fetch,
+    taken,
+    cutFor(span: number) {
+      weather.deadUntil = performance.now() + span;
+    },
+    mend: () => void Object.assign(weather, { mishaps: 0, slow: 0, deadUntil: 0 }),
+  };
+}
+export type BadLine = ReturnType<typeof createBadLine>;

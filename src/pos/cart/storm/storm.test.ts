@@ -1,0 +1,17 @@
+import { testShop } from '@/testing/shop';
+import { openCounter } from './counter';
+import { runStorm } from './storm';
+
+/** Runs that have caught a fault which is too rare for the first few hundred. */
+const RARE = [1128, 9671, 34_345];
+const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];
+
+test('over a bad line, what is ordered is what the screen showed, once', async () => {
+  const counter = await openCounter(testShop());
+  const failures: string[] = [];
+  for (const seed of SEEDS) {
+    const { failure } = await runStorm(counter, seed);
+    if (failure) failures.push(`npm run storm -- --seed ${seed}: ${failure}`);
+  }
+  expect(failures).toEqual([]);
+}, 300_000);

@@ -1,0 +1,66 @@
+/** What the lines owe the server, and when. */
+
+import { cartTime } from './cartTime';
+import { FRESH_START, NO_KEYS, needsOp, SYNC_FAILED, withDerivedStatus } from './lines';
+import type { PosCartLine, PosCartOp } from './types';
+
+export type PosCartPlan = { ops: PosCartOp[]; needReconcile: boolean; nextWakeAt: number | null };
+
+/** Another screen has had the last word on the line: the server's quantity will count. */
+const changedElsewhere = (line: PosCartLine) => line._external_at !== 0 && line._intent_at <= line._external_at;
+
+/** The line holds a change that the server has not taken yet. */
+export const hasLocalIntent = (line: PosCartLine, now = cartTime()): boolean =>
+  line._external_until > now || (!changedElsewhere(line) && needsOp(line));
+
+export const isFrozen = (line: PosCartLine, now = cartTime()): boolean => line._external_until > now || line._external;
+
+function opFor(line: PosCartLine): PosCartOp {
+  const { _key: key, _server_id: cart_id, qty, product_varian_id, addon_data, booking_date, booking_session_id } = line;
+  if (cart_id !== null) return qty === 0 ? { type: 'DELETE', key, cart_id } : { type: 'UPDATE', key, qty, cart_id };
+  const body = {
+    product_id: line.product_id!,
+    cart_session: line.cart_session ?? '',
+    qty,
+    ...(product_varian_id ? { product_varian_id } : null),
+    ...(addon_data ? { addon_data } : null),
+    ...(booking_date ? { booking_date } : null),
+    ...(booking_session_id ? { booking_session_id } : null),
+    // A pass that has to be created anew is still for the same holder and the same day.
+    ...(line.pass_start_date ? { pass_start_date: line.pass_start_date } : null),
+    ...(line.pass_holder_label ? { pass_holder_label: line.pass_holder_label } : null),
+    ...(line.pass_holder_attendee_id ? { pass_holder_attendee_id: line.pass_holder_attendee_id } : null),
+  };
+  return { type: 'CREATE', key, qty, body };
+}
+
+/** A forced plan takes failed lines too, and waits for no retry time. */
+export function planOps(lines: PosCartLine[], { inflight = NO_KEYS, now = cartTime(), force = false } = {}): PosCartPlan {
+  const plan: PosCartPlan = { ops: [], needReconcile: false, nextWakeAt: null };
+  const wakeAt = (time: number) => {
+    plan.nextWakeAt = Math.min(plan.nextWakeAt ?? time, time);
+  };
+  for (const line of lines) {
+    const waits = needsOp(line) || line._external;
+    if (!waits || inflight.has(line._key) || (line._sync_status === SYNC_FAILED && !force)) continue;
+    if (line._external_until > now) wakeAt(line._external_until);
+    else if (isFrozen(line, now) || changedElsewhere(line)) plan.needReconcile = true;
+    else if (line._next_retry_at > now && !force) wakeAt(line._next_retry_at);
+    // The server adds up equal creates: none is sent twice before a read has shown that the first was lost.
+    else if (line._create_uncertain) plan.needReconcile = true;
+    else plan.ops.push(opFor(line));
+  }
+  return plan;
+}
+
+export const isSettled = (lines: PosCartLine[], inflight = NO_KEYS): boolean =>
+  inflight.size === 0 && !lines.some((line) => needsOp(line) || line._external);
+
+export const failedLines = (lines: PosCartLine[]): PosCartLine[] => lines.filter((line) => line._sync_status === SYNC_FAILED);
+
+export const forceRetry = (lines: PosCartLine[], keys: string[] | null = null): PosCartLine[] =>
+  lines.map((line) =>
+    (!keys || keys.includes(line._key)) && (needsOp(line) || line._sync_status === SYNC_FAILED)
+      ? withDerivedStatus({ ...line, ...FRESH_START })
+      : line,
+  );

@@ -1,0 +1,95 @@
+/** Cart changes that the cashier has seen and the server has not confirmed, kept on the device so that they outlive the app. */
+
+import { isRecord } from '@/lib/http';
+import { readJson, updateJson } from '@/platform/jsonStore';
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import { getPosCartFingerprint } from './lineKeys';
+import type { Id, PosCartCreateBody } from './types';
+
+export const POS_CART_SYNC_QUEUE_KEY = 'pos_cart_sync_queue';
+
+export type PosCartSyncAction = {
+  action_id: string;
+  /** "CREATE", "UPDATE" or "DELETE". */
+  type: string;
+  cart_session: string;
+  cart_id: Id | null;
+  status: 'PENDING' | 'FAILED';
+  error: string | null;
+  body: Partial<PosCartCreateBody>;
+  fingerprint: string | null;
+  /** To draw the line from before the server answers. */
+  product_snapshot: PosCatalogProduct | null;
+  previous_qty: number | null;
+  created_at: string;
+  updated_at: string;
+};
+type Draft = Partial<PosCartSyncAction>;
+
+export const stampedId = (kind: string): string =>
+  `${kind}-${Date.now()}-${Array.from({ length: 6 }, () => Math.floor(Math.random() * 36).toString(36)).join('')}`;
+
+function normalized(action: Draft): PosCartSyncAction {
+  const now = new Date().toISOString();
+  return {
+    action_id: action.action_id || stampedId('sync'),
+    type: String(action.type ?? '').toUpperCase(),
+    cart_session: action.cart_session ?? '',
+    cart_id: action.cart_id ?? null,
+    status: action.status === 'FAILED' ? 'FAILED' : 'PENDING',
+    error: action.error ?? null,
+    body: action.body ?? {},
+    fingerprint: action.fingerprint ?? null,
+    product_snapshot: action.product_snapshot ?? null,
+    previous_qty: action.previous_qty ?? null,
+    created_at: action.created_at || now,
+    updated_at: now,
+  };
+}
+
+const queueOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(isRecord).map(normalized) : []);
+
+export const loadPosCartSyncQueue = (): Promise<PosCartSyncAction[]> =>
+  readJson(POS_CART_SYNC_QUEUE_KEY).then(queueOf, (error) => {
+    console.debug('Failed to load POS cart sync queue', error);
+    return [];
+  });
+
+/** Answers the queue that it meant to store, also where the device would not take it. */
+async function changeQueue(change: (queue: PosCartSyncAction[]) => PosCartSyncAction[]) {
+  let queue: PosCartSyncAction[] | undefined;
+  await updateJson(POS_CART_SYNC_QUEUE_KEY, (stored) => {
+    queue = change(queueOf(stored));
+    return queue;
+  }).catch((error) => console.debug('Failed to save POS cart sync queue', error));
+  return queue ?? change([]);
+}
+
+export const savePosCartSyncQueue = (list?: Draft[]) => changeQueue(() => queueOf(list));
+
+export const upsertPosCartSyncAction = (draft: Draft) =>
+  changeQueue((queue) => {
+    const action = normalized(draft);
+    const at = queue.findIndex(({ action_id }) => action_id === action.action_id);
+    return at < 0 ? [...queue, action] : queue.map((other, i) => (i === at ? action : other));
+  });
+
+export const removePosCartSyncActions = (isGone: (action: PosCartSyncAction) => boolean) =>
+  changeQueue((queue) => queue.filter((action) => !isGone(action)));
+
+export const getSessionPosCartSyncActions = async (cartSession?: string | null) =>
+  (await loadPosCartSyncQueue()).filter(({ cart_session }) => String(cart_session) === String(cartSession ?? ''));
+
+type Create = Pick<Draft, 'status' | 'error' | 'body'> & { cartSession: string; productSnapshot?: PosCatalogProduct | null };
+
+/** It gets its times when it is stored. */
+export const buildCreateQueueAction = ({ cartSession, body = {}, productSnapshot, status, error }: Create) => ({
+  action_id: stampedId('create'),
+  type: 'CREATE',
+  cart_session: cartSession,
+  status: status ?? 'PENDING',
+  error: error ?? null,
+  body: { ...body, qty: Number(body.qty) || 1 },
+  fingerprint: getPosCartFingerprint({ ...body, cart_session: cartSession }),
+  product_snapshot: productSnapshot ?? null,
+});

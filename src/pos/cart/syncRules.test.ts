@@ -1,0 +1,182 @@
+import { backoffMs, classifyApiResult, noAnswer, type PosCartApiResult } from './apiResult';
+import { applyOpResult } from './opResults';
+import { applyLegacyQueueActions, ingestExternalRows } from './otherScreens';
+import { reconcileWithServer } from './reconcile';
+import { planOps } from './syncPlan';
+import { NOW, row, synced, unsent } from './testLines';
+import type { PosCartLine, PosCartOp } from './types';
+
+const CREATE: PosCartOp = { type: 'CREATE', key: 'local-1', qty: 1, body: { product_id: 1, cart_session: 's', qty: 1 } };
+const UPDATE: PosCartOp = { type: 'UPDATE', key: 'srv-5', qty: 3, cart_id: 5 };
+const DELETE: PosCartOp = { type: 'DELETE', key: 'srv-5', cart_id: 5 };
+const REMOVED = { qty: 0, _is_pending_delete: true };
+const FAILED = { _sync_status: 'FAILED', _sync_error: 'No' } as const;
+
+describe('planning', () => {
+  const later = NOW + 10_000;
+  test.each<[string, PosCartLine, object, boolean?]>([
+    ['in step', synced(), {}],
+    ['new', unsent(), { ops: [CREATE] }],
+    ['changed', synced({ qty: 3 }), { ops: [UPDATE] }],
+    ['removed', synced(REMOVED), { ops: [DELETE] }],
+    ['under way', synced({ qty: 3, _key: 'out' }), {}],
+    ['failed', synced({ qty: 3, ...FAILED }), {}],
+    ['failed, when forced', synced({ qty: 3, ...FAILED, _next_retry_at: later }), { ops: [UPDATE] }, true],
+    ['waiting for its retry', synced({ qty: 3, _next_retry_at: later }), { nextWakeAt: later }],
+    ['perhaps created', unsent({ _create_uncertain: true }), { needReconcile: true }],
+    ['frozen', synced({ qty: 3, _external_at: NOW, _external_until: later }), { nextWakeAt: later }, true],
+    ['changed elsewhere', synced({ qty: 3, _external_at: 1, _external_until: 2 }), { needReconcile: true }],
+    ['created elsewhere', unsent({ _external: true }), { needReconcile: true }],
+  ])('a line that is %s', (_, line, plan, force = false) => {
+    expect(planOps([line], { now: NOW, force, inflight: new Set(['out']) })).toEqual({
+      ops: [],
+      needReconcile: false,
+      nextWakeAt: null,
+      ...plan,
+    });
+  });
+});
+
+test('outcomes are told apart by who has said no', () => {
+  const kindOf = (result: PosCartApiResult) => !result.ok && result.kind;
+  const byStatus = (status: number) => kindOf(classifyApiResult(null, { response: { status, data: {} } }));
+  expect([401, 408, 429, 500, 503].map(byStatus)).toEqual(Array(5).fill('network'));
+  expect([403, 404, 422].map(byStatus)).toEqual(['forbidden', 'rejected', 'rejected']);
+  expect([null, {}].map((reply) => kindOf(classifyApiResult(reply, null)))).toEqual(['network', 'network']);
+  expect(classifyApiResult({ status: false, message: 'No' })).toEqual({
+    ok: false,
+    kind: 'rejected',
+    status: 200,
+    message: 'No',
+  });
+  expect(classifyApiResult({ status: true })).toEqual({ ok: true, data: null });
+  expect([undefined, 0, 1, 2, 4, 7].map(backoffMs)).toEqual([500, 500, 500, 1000, 4000, 30_000]);
+});
+
+describe('the outcome of an operation', () => {
+  const done = (data: object | null = null) => ({ ok: true as const, data });
+  const refused = (message: string) => ({ ok: false as const, kind: 'rejected' as const, status: 422, message });
+  const gone = refused('Cart Not Found');
+  const anew = { _server_id: null, _sync_status: 'PENDING' };
+
+  test.each<[string, PosCartLine, PosCartOp, PosCartApiResult, object | null, boolean?]>([
+    ['create added to a row', unsent({ qty: 2 }), CREATE, done({ id: 9, qty: 4 }), { id: 9, qty: 5, _server_qty: 4 }],
+    ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
+    ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
+    ['create without an answer', unsent(), CREATE, noAnswer(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
+    ['create refused', unsent(), CREATE, refused('No'), null, true],
+    ['update', synced({ qty: 3, _unanswered: 'UPDATE' }), UPDATE, done(), { _server_qty: 3, _sync_status: null }],
+    ['fourth failure', synced({ qty: 3, _attempt: 3 }), UPDATE, noAnswer('No'), { qty: 3, ...FAILED }],
+    ['update refused', synced({ qty: 3 }), UPDATE, refused('No'), { qty: 2, ...FAILED }, true],
+    ['update of a row that is gone', synced({ qty: 3 }), UPDATE, gone, null, true],
+    ['update of a row that this till deleted', synced({ qty: 3, _unanswered: 'DELETE' }), UPDATE, gone, anew],
+    ['delete', synced(REMOVED), DELETE, done(), null],
+    ['delete of a row that is gone', synced(REMOVED), DELETE, gone, null],
+    ['delete of a line that is wanted again', synced(), DELETE, done(), anew],
+    ['delete refused', synced(REMOVED), DELETE, refused('No'), { qty: 2, _is_pending_delete: false, ...FAILED }, true],
+  ])('%s', (_, line, op, result, after, isTold = false) => {
+    const { lines, notice } = applyOpResult([line], op, result, NOW);
+    expect(lines).toMatchObject(after ? [after] : []);
+    expect(notice?.label).toBe(isTold ? 'Tea' : undefined);
+  });
+
+  test('a create that lands in the row of another line makes one line of the two', () => {
+    const { lines } = applyOpResult([synced(), unsent()], CREATE, done({ id: 5, qty: 3 }), NOW);
+    expect(lines).toMatchObject([{ _key: 'local-1', qty: 3, _sync_status: null }]);
+  });
+});
+
+describe('a read', () => {
+  const read = (lines: PosCartLine[], rows: object[], more = {}) => reconcileWithServer(lines, rows, { now: NOW, ...more });
+  const brought = { _external: true, _external_at: NOW - 1 };
+
+  test.each<[string, PosCartLine, object[], object[]]>([
+    [
+      'brings prices and quantities',
+      synced({ _stale: true }),
+      [row({ qty: 7, unit_price: 9 })],
+      [{ qty: 7, unit_price: 9, _stale: false }],
+    ],
+    ['leaves what is not sent yet', synced({ qty: 3 }), [row({ qty: 7 })], [{ qty: 3, _server_qty: 7, _stale: true }]],
+    ['has a row created anew that this till deleted', synced({ _unanswered: 'DELETE' }), [], [{ qty: 2, _server_id: null }]],
+    ['keeps a failure', synced(FAILED), [row()], [FAILED]],
+    ['drops a line whose row is gone, and appends new rows', synced(), [row({ id: 6 }), {}], [{ _key: 'srv-6' }]],
+    [
+      'finds the row of a create',
+      unsent({ _create_uncertain: true }),
+      [row({ qty: 1 })],
+      [{ _key: 'local-1', _sync_status: null }],
+    ],
+    [
+      'lets a lost create go again',
+      unsent({ _create_uncertain: true }),
+      [],
+      [{ _create_uncertain: false, _sync_status: 'PENDING' }],
+    ],
+    ['waits for another screen', unsent({ ...brought, _external_until: NOW + 1 }), [], [{ _external: true }]],
+    ['but not for ever', unsent({ ...brought, _external_until: NOW }), [], []],
+  ])('%s', (_, line, rows, after) => {
+    expect(read([line], rows)).toMatchObject(after);
+  });
+
+  test('that brings nothing new keeps the lines that screens have drawn', () => {
+    const line = synced();
+    expect(read([line], [row()])[0]).toBe(line);
+    expect(read([line], [row({ qty: 3 })])[0].products).toBe(line.products);
+  });
+
+  test('of a cart that nobody had seen adds the taps to what it held', () => {
+    expect(read([unsent()], [row()], { blind: true })).toMatchObject([{ qty: 3, _server_qty: 2 }]);
+  });
+
+  test('without the row of a line that another screen raised has it created, and asks for no further read', () => {
+    const lines = read([unsent({ _intent_at: 1, _external_at: 2, _external_until: 3 })], []);
+    expect(planOps(lines, { now: NOW })).toMatchObject({ ops: [CREATE], needReconcile: false });
+  });
+});
+
+describe('rows of another screen', () => {
+  const take = (lines: PosCartLine[], rows: object[], baseLines = lines) =>
+    ingestExternalRows(lines, rows, { now: NOW, cartSession: 's', baseLines });
+  const optimistic = (more = {}) =>
+    row({ id: 'local-x', product_id: 2, qty: 1, _pending_action: { action_ids: ['a'] }, ...more });
+
+  test('are a read when they all come from the server', () => {
+    expect([[], [row()], [synced()]].map((rows) => take([], rows).kind)).toEqual(['server', 'server', 'local']);
+  });
+
+  test('change nothing when they are what it was shown, or of another cart', () => {
+    const lines = [synced({ qty: 4 })];
+    expect(take(lines, [synced(), optimistic({ cart_session: 't' })], [synced()]).lines).toBe(lines);
+  });
+
+  test('add their difference to what the till has changed, and the sum is sent after the freeze', () => {
+    const { lines } = take([synced({ qty: 4 })], [synced({ qty: 3 })], [synced()]);
+    expect(lines).toMatchObject([{ qty: 5, _external_until: NOW + 2500 }]);
+    expect(planOps(lines, { now: NOW + 2500 }).ops).toMatchObject([{ qty: 5 }]);
+  });
+
+  test('never make a second line of a choice', () => {
+    expect(take([synced()], [optimistic({ product_id: 1 })]).lines).toMatchObject([{ _key: 'srv-5', qty: 3 }]);
+  });
+
+  test('are left to that screen, until it takes them back or gives up', () => {
+    const { lines } = take([synced()], [synced(), optimistic()]);
+    expect(lines[1]).toMatchObject({ _key: 'local-x', _external: true, _sync_status: 'PENDING' });
+    expect(take(lines, [synced()]).lines).toHaveLength(1);
+    const takenOver = { _external: false, _create_uncertain: true, _sync_status: 'PENDING', _legacy_action_ids: ['a'] };
+    expect(take(lines, [{ ...lines[1], ...FAILED }]).lines[0]).toMatchObject(takenOver);
+    expect(take([], [optimistic(FAILED)]).lines[0]).toMatchObject(takenOver);
+  });
+});
+
+test.each<[object, number[]]>([
+  [{ type: 'create', body: { product_id: 2, qty: 3 } }, [2, 3]],
+  [{ type: 'CREATE', body: { product_id: 1 } }, [2]],
+  [{ type: 'UPDATE', cart_id: '5', body: { qty: 6 } }, [6]],
+  [{ type: 'DELETE', cart_id: 5 }, [0]],
+  [{ type: 'DELETE', cart_id: 6 }, [2]],
+  [{ type: 'MOVE', cart_id: 5 }, [2]],
+])('the action %j that was left behind gives the quantities %j', (action, quantities) => {
+  expect(applyLegacyQueueActions([synced()], [action]).map(({ qty }) => qty)).toEqual(quantities);
+});

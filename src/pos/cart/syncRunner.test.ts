@@ -1,0 +1,122 @@
+import { noAnswer, type PosCartApiResult } from './apiResult';
+import { setLineQty } from './lines';
+import { createPosCartSyncRunner } from './syncRunner';
+import { row, synced, unsent } from './testLines';
+import type { PosCartLine } from './types';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const pass = jest.advanceTimersByTimeAsync;
+const never = () => new Promise<never>(() => {});
+/** Answers after 100 ms. */
+const server = <Data>(result: PosCartApiResult<Data>) =>
+  jest.fn(() => new Promise<PosCartApiResult<Data>>((resolve) => setTimeout(resolve, 100, result)));
+
+function start(lines: PosCartLine[]) {
+  const done = { ok: true as const, data: null };
+  const api = {
+    create: server(noAnswer()),
+    update: server(done),
+    remove: server(done),
+    list: server({ ok: true, data: [row()] }),
+  };
+  const cart = { lines };
+  const runner = createPosCartSyncRunner({
+    api,
+    getLines: () => cart.lines,
+    setLines(update) {
+      cart.lines = typeof update === 'function' ? update(cart.lines) : update;
+    },
+    onActivity() {
+      throw new Error('A listener that fails');
+    },
+  });
+  function set(qty: number) {
+    cart.lines = setLineQty(cart.lines, 'srv-5', qty);
+    runner.schedule();
+  }
+  async function flush() {
+    const flushed = runner.flush({ timeoutMs: 15_000 });
+    await pass(15_000);
+    return flushed;
+  }
+  return { api, cart, runner, set, flush };
+}
+
+test('quick taps are sent as one, a change during an update after it, and the prices are read when all is quiet', async () => {
+  const { api, set } = start([synced()]);
+  for (const qty of [3, 4, 5]) {
+    set(qty);
+    await pass(100);
+  }
+  await pass(149);
+  expect(api.update).not.toHaveBeenCalled();
+  await pass(1);
+  set(6);
+  await pass(899);
+  expect(api.update.mock.calls).toEqual([
+    [5, 5],
+    [5, 6],
+  ]);
+  expect(api.list).not.toHaveBeenCalled();
+  await pass(60_000);
+  expect(api.list).toHaveBeenCalledTimes(1);
+});
+
+test('however many reads are asked for during one, a single one follows', async () => {
+  const { api, runner } = start([]);
+  const reads = Promise.all([1, 2, 3, 4].map(runner.reconcile));
+  await pass(1000);
+  expect(await reads).toEqual([true, true, true, true]);
+  expect(api.list).toHaveBeenCalledTimes(2);
+});
+
+test('reads that fail come further and further apart, but a flush tries at once', async () => {
+  const { api, runner, flush } = start([synced({ _stale: true })]);
+  const began = performance.now();
+  const times: number[] = [];
+  const working = api.list.getMockImplementation();
+  api.list.mockImplementation(async () => {
+    times.push(performance.now() - began);
+    throw new Error('Down');
+  });
+  runner.readFirst();
+  await pass(8000);
+  expect(times).toEqual([0, 500, 1500, 3500, 7500]);
+  expect(await flush()).toMatchObject({ ok: false, reason: 'read_failed' });
+  api.list.mockImplementation(working);
+  expect(await flush()).toEqual({ ok: true, failed: [] });
+});
+
+test('a flush of a cart that is in step asks nothing', async () => {
+  const { api, runner } = start([synced()]);
+  expect(await runner.flush()).toEqual({ ok: true, failed: [] });
+  expect(api.list).not.toHaveBeenCalled();
+});
+
+test('a flush gives a line four tries, each after a read, and names it', async () => {
+  const { api, flush } = start([unsent()]);
+  api.list = server({ ok: true, data: [] });
+  expect(await flush()).toMatchObject({ ok: false, reason: 'failed', failed: [{ _key: 'local-1' }] });
+  expect(api.create).toHaveBeenCalledTimes(4);
+  const [creates, reads] = [api.create, api.list].map(({ mock }) => mock.invocationCallOrder);
+  for (const i of [1, 2, 3]) expect(reads.some((read) => creates[i - 1] < read && read < creates[i])).toBe(true);
+});
+
+test('a flush ends at its time limit', async () => {
+  const { api, flush } = start([synced({ qty: 3 })]);
+  api.update.mockImplementation(never);
+  expect(await flush()).toEqual({ ok: false, reason: 'timeout', failed: [] });
+});
+
+test('a runner that is disposed sends nothing more and changes no line', async () => {
+  const { api, cart, runner, set } = start([synced({ qty: 3 })]);
+  runner.pump();
+  set(4);
+  const { lines } = cart;
+  runner.dispose();
+  await pass(5000);
+  expect(api.update).toHaveBeenCalledTimes(1);
+  expect(cart.lines).toBe(lines);
+});

@@ -1,0 +1,278 @@
+/** Keeps the lines of one cart session in step with the server: sends what the plan asks for, reads, and waits in between. */
+
+import { rowsOf } from '@/lib/reply';
+import type { ServerRow } from '@/pos/data/stores';
+import { backoffMs, noAnswer, type PosCartApiResult } from './apiResult';
+import type { PosCartApi } from './cartRequests';
+import { cartTime } from './cartTime';
+import { MAX_AUTO_ATTEMPTS, needsOp, pruneLines } from './lines';
+import { applyOpResult, endsRow, type RefusalNotice } from './opResults';
+import { reconcileWithServer } from './reconcile';
+import { failedLines, forceRetry, isSettled, planOps } from './syncPlan';
+import type { PosCartFlushResult, PosCartLine, PosCartOp } from './types';
+
+export const DEFAULT_DEBOUNCE_MS = 250;
+const MOST_FLUSH_PASSES = 50;
+const SHORTEST_SLEEP_MS = 30;
+
+type Timer = ReturnType<typeof setTimeout>;
+export type LinesUpdate = PosCartLine[] | ((lines: PosCartLine[]) => PosCartLine[]);
+
+type Options = {
+  api: PosCartApi;
+  getLines: () => PosCartLine[];
+  /** Applies the change before it returns. */
+  setLines: (update: LinesUpdate) => void;
+  cartSession?: string;
+  onNotice?: (notice: RefusalNotice) => void;
+  onActivity?: (activity: { syncing: boolean; reconciling: boolean }) => void;
+  now?: () => number;
+  setTimer?: (work: () => void, delay: number) => Timer;
+  clearTimer?: (timer: Timer | undefined) => void;
+  debounceMs?: number;
+  /** The read that brings the server's prices into lines that have changed; 0 for none. */
+  settledReconcileMs?: number;
+};
+
+/** What has happened since a read began, and is newer than anything that it will say. */
+type Since = { writtenKeys: Set<string>; endedRows: Set<string>; isVoid: boolean };
+
+export function quietly(tell: () => void) {
+  try {
+    tell();
+  } catch {
+    // Whoever listens must not stop the cart.
+  }
+}
+
+async function settled<Data>(request: () => Promise<PosCartApiResult<Data>>): Promise<PosCartApiResult<Data>> {
+  try {
+    return (await request()) ?? noAnswer();
+  } catch (error) {
+    return noAnswer((error as Error | undefined)?.message);
+  }
+}
+
+export type PosCartSyncRunner = ReturnType<typeof createPosCartSyncRunner>;
+
+export function createPosCartSyncRunner(options: Options) {
+  const { api, getLines, setLines, cartSession = '', onNotice, onActivity, now = cartTime } = options;
+  const { debounceMs = DEFAULT_DEBOUNCE_MS, settledReconcileMs = 700 } = options;
+  const { setTimer = (work, delay) => setTimeout(work, delay), clearTimer = (timer) => clearTimeout(timer) } = options;
+
+  const inflight = new Set<string>();
+  let reading: { since: Since; outcome: Promise<boolean> } | undefined;
+  let readAgain = false;
+  let failedReads = 0;
+  let readsBlockedUntil = 0;
+  let lastReadAt = 0;
+  /** The server's cart may hold anything: nothing is sent before a read has told what. */
+  let blind = false;
+  let held = false;
+  let forceNext = false;
+  let disposed = false;
+  let idleWaiters: (() => void)[] = [];
+  const timers: { debounce?: Timer; wake?: Timer; settle?: Timer } = {};
+
+  function restart(name: keyof typeof timers, delay: number, work: () => void) {
+    clearTimer(timers[name]);
+    timers[name] = setTimer(work, Math.max(delay, 0));
+  }
+  const report = () => quietly(() => onActivity?.({ syncing: inflight.size > 0, reconciling: !!reading }));
+  const isBusy = () => inflight.size > 0 || !!reading;
+  const hasStaleLines = () => getLines().some((line) => line._stale);
+  const isInStep = () => !blind && isSettled(getLines(), inflight);
+
+  function releaseIdleWaiters() {
+    const waiters = idleWaiters;
+    idleWaiters = [];
+    for (const release of waiters) release();
+  }
+
+  function pump() {
+    if (disposed || held) return;
+    const force = forceNext;
+    forceNext = false;
+    const plan = blind
+      ? { ops: [], needReconcile: true, nextWakeAt: null }
+      : planOps(getLines(), { inflight, now: now(), force });
+    for (const op of plan.ops) send(op);
+
+    const wakeTimes = plan.nextWakeAt === null ? [] : [plan.nextWakeAt];
+    // A read that is under way plans again when it ends.
+    if (plan.needReconcile && !reading) {
+      if (readsBlockedUntil <= now()) reconcile();
+      else wakeTimes.push(readsBlockedUntil);
+    }
+    if (wakeTimes.length) restart('wake', Math.min(...wakeTimes) - now(), pump);
+    if (inflight.size === 0 && settledReconcileMs && hasStaleLines())
+      restart('settle', Math.max(settledReconcileMs, readsBlockedUntil - now()), () => {
+        if (!reading && hasStaleLines() && isInStep()) reconcile();
+      });
+    if (!isBusy()) releaseIdleWaiters();
+  }
+
+  async function send(op: PosCartOp) {
+    inflight.add(op.key);
+    report();
+    const result = await settled(() => {
+      if (op.type === 'CREATE') return api.create(op.body);
+      return op.type === 'UPDATE' ? api.update(op.cart_id, op.qty) : api.remove(op.cart_id);
+    });
+    inflight.delete(op.key);
+    if (disposed) return;
+
+    reading?.since.writtenKeys.add(op.key);
+    if ('cart_id' in op && endsRow(op, result)) reading?.since.endedRows.add(String(op.cart_id));
+    const { lines, notice } = applyOpResult(getLines(), op, result, now());
+    setLines(pruneLines(lines, inflight));
+    if (notice) quietly(() => onNotice?.(notice));
+    report();
+    pump();
+  }
+
+  function merge(rows: ServerRow[], leftAlone: Iterable<string>) {
+    const unspoken = new Set([...inflight, ...leftAlone]);
+    setLines((lines) => reconcileWithServer(lines, rows, { inflight: unspoken, now: now(), cartSession, blind }));
+  }
+
+  async function read(since: Since): Promise<boolean> {
+    const result = await settled(api.list);
+    reading = undefined;
+    if (disposed) return false;
+
+    if (result.ok && !since.isVoid) {
+      const living = rowsOf(result.data).filter((row) => !since.endedRows.has(String(row?.id)));
+      merge(living, since.writtenKeys);
+      blind = false;
+      lastReadAt = now();
+    }
+    failedReads = result.ok ? 0 : failedReads + 1;
+    readsBlockedUntil = result.ok ? 0 : now() + backoffMs(failedReads);
+    report();
+    if (readAgain || since.isVoid) return reconcile();
+    pump();
+    return result.ok;
+  }
+
+  /** Reads never overlap: however many are asked for during one, a single one follows it. */
+  function reconcile(): Promise<boolean> {
+    if (disposed) return Promise.resolve(false);
+    readAgain = !!reading;
+    if (!reading) {
+      const since: Since = { writtenKeys: new Set(), endedRows: new Set(), isVoid: false };
+      reading = { since, outcome: read(since) };
+    }
+    const { outcome } = reading;
+    report();
+    return outcome;
+  }
+
+  function retry(keys: string[] | null = null) {
+    if (disposed) return;
+    setLines((lines) => forceRetry(lines, keys));
+    forceNext = !keys;
+    pump();
+  }
+
+  /** The first moment at which a line that waits may move. */
+  function nextMove(): number {
+    const waiting = getLines().filter((line) => needsOp(line) || line._external);
+    const times = waiting.map((line) => Math.max(line._next_retry_at, line._external_until));
+    return Math.max(blind || times.length === 0 ? 0 : Math.min(...times), readsBlockedUntil);
+  }
+
+  /** Waits until the cart is on the server as it is on the screen, or says why it is not. */
+  async function flush({ timeoutMs = 20_000 } = {}): Promise<PosCartFlushResult> {
+    clearTimer(timers.debounce);
+    if (disposed) return { ok: false, reason: 'read_failed', failed: [] };
+    const hasFailedLines = () => failedLines(getLines()).length > 0;
+    if (!reading && isInStep() && !hasStaleLines() && !hasFailedLines()) return { ok: true, failed: [] };
+
+    // The connection may be back since the last read failed.
+    failedReads = 0;
+    readsBlockedUntil = 0;
+    retry();
+
+    let timedOut = false;
+    const own: Timer[] = [];
+    const sleep = (delay: number) => new Promise<void>((resolve) => own.push(setTimer(resolve, delay)));
+    const deadline = sleep(timeoutMs).then(() => {
+      timedOut = true;
+    });
+    const inTime = <Result>(work: Promise<Result>) => Promise.race([work, deadline]);
+    const idle = async () => {
+      if (isBusy() && !disposed) await inTime(new Promise<void>((resolve) => idleWaiters.push(resolve)));
+    };
+    const cannotRead = () => disposed || failedReads >= MAX_AUTO_ATTEMPTS;
+    const end = (reason?: PosCartFlushResult['reason']) => {
+      for (const timer of own) clearTimer(timer);
+      return reason ? { ok: false, reason, failed: failedLines(getLines()) } : { ok: true, failed: [] };
+    };
+
+    for (let pass = 0; pass < MOST_FLUSH_PASSES && !timedOut; pass++) {
+      await idle();
+      if (timedOut || hasFailedLines() || cannotRead() || isInStep()) break;
+      await inTime(sleep(Math.max(nextMove() - now(), SHORTEST_SLEEP_MS)));
+      pump();
+    }
+    if (!timedOut && !cannotRead()) {
+      if (!(await inTime(reconcile())) && !timedOut) return end('read_failed');
+      if (!timedOut && !isInStep()) {
+        await idle();
+        if (!timedOut) await inTime(reconcile());
+      }
+    }
+    if (timedOut) return end('timeout');
+    if (cannotRead()) return end('read_failed');
+    if (hasFailedLines()) return end('failed');
+    return isInStep() ? end() : end('pending');
+  }
+
+  /** The server's cart has changed past this runner: the read under way may be from before. */
+  function voidRead() {
+    if (reading) reading.since.isVoid = true;
+  }
+
+  return {
+    /** Gathers quick taps into one plan. */
+    schedule() {
+      if (!disposed) restart('debounce', debounceMs, pump);
+    },
+    pump,
+    reconcile,
+    retry,
+    flush,
+    voidRead,
+    /** Rows that somebody else has just had from the server, as if read; they speak only of the lines that are meant. */
+    takeIn(rows: ServerRow[], isMeant: (line: PosCartLine) => boolean = () => true) {
+      const others = getLines().flatMap((line) => (isMeant(line) ? [] : line._key));
+      merge(rows, others);
+    },
+    /** Nobody knows what the server's cart holds: nothing is sent, and no flush succeeds, before a new read has told. */
+    readFirst(): Promise<boolean> {
+      blind = true;
+      voidRead();
+      return reconcile();
+    },
+    /** The server's cart is known to hold these lines as they stand. */
+    knows: (isMeant: (line: PosCartLine) => boolean): boolean =>
+      !blind && !getLines().some((line) => isMeant(line) && (needsOp(line) || line._external || inflight.has(line._key))),
+    /** Sends nothing until the function that it returns is called. */
+    hold(): () => void {
+      held = true;
+      return () => {
+        held = false;
+        pump();
+      };
+    },
+    /** What is under way goes on, but its outcome is dropped. */
+    dispose() {
+      disposed = true;
+      for (const timer of Object.values(timers)) clearTimer(timer);
+      releaseIdleWaiters();
+    },
+    isBusy,
+    lastReconciledAt: () => lastReadAt,
+  };
+}

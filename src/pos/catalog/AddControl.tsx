@@ -1,0 +1,96 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Text } from '@/kit/Text';
+import { Txt } from '@/kit/Txt';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { money } from '@/lib/money';
+import { say } from '@/pos/language/current';
+import type { PriceDisplay } from './prices';
+import { useAddedFlash } from './productPieces';
+import type { PosCatalogProduct, ViewMode } from './types';
+
+/** Of its font size, in the widest of the themes' typefaces. */
+const DIGIT_WIDTH = 0.62;
+/** In a narrower cell the key stands under the price. */
+const NARROW = 110;
+
+type Props = {
+  product: PosCatalogProduct;
+  display: PriceDisplay;
+  available: boolean;
+  viewMode?: ViewMode;
+  cellWidth?: number;
+  shopCurrency?: string;
+  supportsQuickAdd?: boolean;
+  onPrimaryAction: (product: PosCatalogProduct, variant: null) => boolean;
+};
+
+/** A card's price and its plus. Nothing is pressed more often, so the whole strip takes the press. */
+export function AddControl({
+  product,
+  display,
+  available,
+  viewMode,
+  cellWidth = 180,
+  shopCurrency,
+  supportsQuickAdd = true,
+  onPrimaryAction,
+}: Props) {
+  const { color, face, k, radius, tabular } = useUi();
+  const [added, flash] = useAddedFlash();
+  const compact = viewMode === 'compact';
+  const price = money(shopCurrency, display.price);
+  // A price is never cut short: beside the key of a narrow card, a long one is set smaller.
+  const isStacked = cellWidth < NARROW;
+  const room = cellWidth - (isStacked ? 22 : compact ? 60 : 72);
+  const fontSize = Math.min(k(compact ? 13 : 14.5), room / (price.length * DIGIT_WIDTH));
+  const label = say(supportsQuickAdd ? 'Add {name}' : 'Choose options for {name}');
+  const [fill, ink] = !available
+    ? [color.subtle, color.faint]
+    : added
+      ? [color.primary, color.onPrimary]
+      : [color.primarySoft, color.accent];
+  return (
+    <Pressable
+      onPress={() => onPrimaryAction(product, null) && supportsQuickAdd && flash()}
+      disabled={!available}
+      accessibilityRole="button"
+      accessibilityLabel={formatTemplate(label, { name: product.product_name ?? '' })}
+      accessibilityHint={price}
+      style={[styles.strip, compact && styles.tight, viewMode === 'list' && styles.atEnd, isStacked && styles.stacked]}
+    >
+      {({ pressed }) => (
+        <>
+          <View style={viewMode === 'list' ? styles.listPrices : !isStacked && styles.prices}>
+            <Text numberOfLines={1} adjustsFontSizeToFit style={[face.bold, tabular, { fontSize, color: color.text }]}>
+              {price}
+            </Text>
+            {display.originalPrice !== null && (
+              <Txt v="tiny" numberOfLines={1} color={color.faint} style={styles.struck}>
+                {money(shopCurrency, display.originalPrice)}
+              </Txt>
+            )}
+          </View>
+          <View
+            style={[styles.key, { borderRadius: Math.min(12, radius.icon), backgroundColor: fill }, pressed && styles.pressed]}
+          >
+            <Icon name={added ? 'check' : supportsQuickAdd ? 'plus' : 'sliders'} size={18} color={ink} />
+          </View>
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8, paddingLeft: 10 },
+  tight: { gap: 0, padding: 6, paddingLeft: 8 },
+  atEnd: { alignSelf: 'stretch', gap: 12, paddingRight: 12 },
+  prices: { flex: 1, minWidth: 0 },
+  listPrices: { alignItems: 'flex-end' },
+  struck: { textDecorationLine: 'line-through' },
+  stacked: { flexDirection: 'column', alignItems: 'stretch', gap: 4, paddingLeft: 6 },
+  key: { minWidth: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+  pressed: { transform: [{ scale: 0.92 }] },
+});

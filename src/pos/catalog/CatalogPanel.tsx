@@ -1,0 +1,198 @@
+import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/kit/Button';
+import { ChipRow } from '@/kit/Chip';
+import { EmptyState } from '@/kit/EmptyState';
+import { AppHeader } from '@/kit/Screen';
+import { Segmented } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { useGlobalStore, usePosCatalogStore, useThemeTokens, useUserStore } from '@/pos/data/stores';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { NotificationMenuPos } from '@/pos/notifications/NotificationMenu';
+import {
+  CategoryStripSkeleton,
+  ProductGridSkeleton,
+  SearchResultsSkeleton,
+  SellerChipsSkeleton,
+} from '@/pos/styles/placeholders/CatalogSkeletons';
+import { CatalogFailed } from './CatalogFailed';
+import { refreshCatalog } from './catalogCache';
+import { countByCategory } from './catalogSearch';
+import { gridColumns } from './gridColumns';
+import { GRID_MARGINS, ProductGrid } from './ProductGrid';
+import { SearchBox } from './SearchBox';
+import { buildSellerIndex, isMultivendorShop, sellerChips } from './sellers';
+import type { PosCatalogProduct, ProductCategory, ViewMode } from './types';
+import { useCatalog } from './useCatalog';
+import { type CatalogHost, useCatalogActions } from './useCatalogActions';
+import { type Filters, useShownProducts } from './useShownProducts';
+
+const NO_FILTERS: Filters = { query: '', categoryId: '', sellerId: '' };
+const VIEWS = [
+  { key: 'grid', label: 'Grid', icon: 'grid' },
+  { key: 'compact', label: 'Compact', icon: 'columns' },
+  { key: 'list', label: 'List', icon: 'list' },
+] as const;
+const VIEW_ICONS = VIEWS.map(({ label, ...view }) => ({ ...view, accessibilityLabel: label }));
+/** From this width of the panel on, the views have room for their names. */
+const ROOMY = 640;
+
+type HeaderProps = {
+  /** The order is not beside the catalogue, but behind a button. */
+  isMobile: boolean;
+  onBack: () => void;
+  openSavedOrderModal: () => void;
+  setIsSideBarShow: (shown: boolean) => void;
+};
+type Props = CatalogHost & HeaderProps & { estimatedWidth: number; focusSearchSignal?: unknown };
+
+/** The products' side of the new-order page: search or scan, narrow down, tap. */
+export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
+  const { isMobile, onBack, openSavedOrderModal, setIsSideBarShow } = props;
+  const t = useTranslate();
+  const theme = useThemeTokens();
+  const { products, categories, waiting, failed } = useCatalog();
+  const { open, add, submit } = useCatalogActions(props);
+  const ownShop = useUserStore(({ user }) => user.shop);
+  const isMarketplace = useGlobalStore(({ state }) => isMultivendorShop(ownShop, state));
+  const sellers = isMarketplace ? buildSellerIndex(products) : null;
+
+  const [chosen, setChosen] = useState(NO_FILTERS);
+  const choose = useCallback((change: Partial<Filters>) => setChosen((now) => ({ ...now, ...change })), []);
+  const onQuery = useCallback((query: string) => choose({ query }), [choose]);
+  // The list may trail the box by a key: typing never waits for it.
+  const filters = useDeferredValue(chosen);
+  const { shown, searching } = useShownProducts(products, filters);
+
+  const [viewMode, setViewMode] = useState<ViewMode>(theme.layout.defaultView ?? 'grid');
+  const [width, setWidth] = useState(props.estimatedWidth);
+  const columns = gridColumns(width - GRID_MARGINS, viewMode, theme.layout.gridColumnsDelta);
+
+  // These scroll away with the first row: a phone has no room to keep them.
+  const aboveCards = useMemo(() => {
+    const chips = sellerChips(sellers).map(({ id, ...chip }) => ({ key: id, ...chip }));
+    return (
+      <View style={styles.aboveCards}>
+        {waiting && sellers && <SellerChipsSkeleton />}
+        {chips.length > 0 && (
+          <ChipRow
+            items={[{ key: '', label: 'All sellers' }, ...chips]}
+            value={chosen.sellerId}
+            onChange={(sellerId) => choose({ sellerId })}
+          />
+        )}
+        <View style={styles.toolbar}>
+          <Txt v="small">{waiting ? '…' : failed ? '' : `${shown.length.toLocaleString()} ${t('products')}`}</Txt>
+          <Segmented
+            options={width < ROOMY ? VIEW_ICONS : VIEWS}
+            value={viewMode}
+            onChange={setViewMode}
+            style={{ width: width < ROOMY ? 132 : 320 }}
+          />
+        </View>
+      </View>
+    );
+  }, [sellers, waiting, failed, chosen.sellerId, choose, shown.length, t, width, viewMode]);
+
+  const query = filters.query.trim();
+  const withoutCards = useMemo(() => {
+    const shape = { columns, viewMode, theme, layout: isMobile ? 'mobile' : 'tablet' };
+    if (waiting) return <ProductGridSkeleton {...shape} rows={4} />;
+    if (searching) return <SearchResultsSkeleton {...shape} />;
+    if (failed) return <CatalogFailed />;
+    return (
+      <EmptyState
+        icon="search"
+        title={query ? 'No products found' : 'No products in this category'}
+        subtitle={query && `"${query}"`}
+      />
+    );
+  }, [columns, viewMode, theme, isMobile, waiting, searching, failed, query]);
+
+  return (
+    <View
+      style={styles.fill}
+      onLayout={({ nativeEvent: { layout } }) =>
+        Math.abs(layout.width - width) > 1 && layout.width > 0 && setWidth(Math.round(layout.width))
+      }
+    >
+      <Header {...{ isMobile, onBack, openSavedOrderModal, setIsSideBarShow }} />
+      <SearchBox onQuery={onQuery} onSubmit={submit} focusSignal={props.focusSearchSignal} />
+      {waiting ? (
+        <CategoryStripSkeleton tileWidth={92} tileHeight={40} />
+      ) : (
+        <Categories products={products} categories={categories} value={chosen.categoryId} choose={choose} />
+      )}
+      <ProductGrid
+        products={shown}
+        needsChoices={props.productNeedsDetailSelection}
+        onOpen={open}
+        onPrimaryAction={add}
+        header={aboveCards}
+        empty={withoutCards}
+        {...{ viewMode, columns, width, sellers, filters }}
+      />
+    </View>
+  );
+});
+
+const Header = memo(function Header({ isMobile, onBack, openSavedOrderModal, setIsSideBarShow }: HeaderProps) {
+  const refreshing = usePosCatalogStore((meta) => meta.refreshing);
+  return (
+    <AppHeader
+      title="New order"
+      subtitle={isMobile ? undefined : 'Tap a product to add it to the order'}
+      onBack={onBack}
+      right={
+        <>
+          <IconButton icon="bookmark" label="Saved orders" onPress={openSavedOrderModal} />
+          {isMobile ? (
+            <IconButton icon="shopping-bag" label="Show order" variant="ink" onPress={() => setIsSideBarShow(true)} />
+          ) : (
+            <>
+              <IconButton icon="refresh-cw" label="Refresh products" disabled={refreshing} onPress={refreshCatalog} />
+              <NotificationMenuPos />
+            </>
+          )}
+        </>
+      }
+    />
+  );
+});
+
+type CategoriesProps = {
+  products: PosCatalogProduct[];
+  categories: ProductCategory[];
+  value: string;
+  choose: (change: Partial<Filters>) => void;
+};
+
+const Categories = memo(function Categories({ products, categories, value, choose }: CategoriesProps) {
+  const counts = countByCategory(products);
+  const chips = categories.map(({ id, product_category_name }) => ({
+    key: String(id),
+    label: product_category_name ?? '',
+    count: counts.get(String(id)),
+  }));
+  return (
+    <ChipRow
+      items={[{ key: '', label: 'All', count: products.length || null }, ...chips]}
+      value={value}
+      onChange={(categoryId) => choose({ categoryId })}
+      style={styles.categories}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  categories: { flexShrink: 0 },
+  aboveCards: { marginHorizontal: -GRID_MARGINS / 2 },
+  toolbar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+  },
+});

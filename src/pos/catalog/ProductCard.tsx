@@ -1,0 +1,197 @@
+import { memo } from 'react';
+import { PixelRatio, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import { Text } from '@/kit/Text';
+import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import { mix } from '@/lib/colour';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { usePosCartStore } from '@/pos/cart/cartStore';
+import { AppImage } from '@/pos/kit/AppImage';
+import { say } from '@/pos/language/current';
+import { isPassProduct } from '@/pos/passes/passRules';
+import { getActiveTheme } from '@/pos/theme/active';
+import { washOf } from '@/pos/theme/fills';
+import { AddControl } from './AddControl';
+import { effectiveStock, isBundle } from './bundles';
+import { PriceRuleBadge } from './PriceRuleBadge';
+import { perList } from './perList';
+import { getPriceDisplay } from './prices';
+import { getMainImageUrl } from './productPieces';
+import { LOW_STOCK_AT } from './productPills';
+import { isSellable } from './saleRules';
+import type { PosCatalogProduct, ViewMode } from './types';
+
+const FONT_SCALE = Math.min(1.15, Math.max(1, PixelRatio.getFontScale()));
+
+export type ProductCardProps = {
+  product: PosCatalogProduct;
+  viewMode?: ViewMode;
+  cellWidth?: number;
+  shopCurrency?: string;
+  /** The shop's word for its passes. */
+  passWord: string;
+  supportsQuickAdd?: boolean;
+  sellerName?: string;
+  rowIndex?: number;
+  onOpen: (product: PosCatalogProduct) => void;
+  /** Answers whether the add was accepted. */
+  onPrimaryAction: (product: PosCatalogProduct, variant: null) => boolean;
+};
+
+const unitsByProduct = perList<{ product_id?: unknown; qty?: number }, Map<string, number>>((lines) => {
+  const units = new Map<string, number>();
+  for (const { product_id, qty = 0 } of lines) units.set(String(product_id), (units.get(String(product_id)) ?? 0) + qty);
+  return units;
+});
+
+const dotted = (...parts: (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ');
+
+/** One product of the new-order page: its picture and name open it, its price adds it. */
+export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
+  const { product, viewMode = 'grid', cellWidth = 180, passWord, sellerName, rowIndex = 0, onOpen } = props;
+  const ui = useUi();
+  const { color, k } = ui;
+  const name = product.product_name ?? '';
+  const pass = isPassProduct(product);
+  const available = isSellable(product);
+  const stock = effectiveStock(product);
+  const isLow = available && !pass && stock <= LOW_STOCK_AT;
+  const meta = dotted(sellerName, isLow && formatTemplate(say('{n} left'), { n: stock }));
+  const display = getPriceDisplay(product);
+  const compact = viewMode === 'compact';
+
+  const corner = viewMode === 'grid' ? ui.radius.card : ui.radius.tile;
+  const card = [styles.card, raised(ui), { borderRadius: corner }, !available && styles.dimmed];
+  const picture = { product, rowIndex, radius: Math.max(0, corner - 6) };
+  const rule = <PriceRuleBadge {...display} size={viewMode === 'grid' ? 'sm' : 'xs'} />;
+  const add = <AddControl key={product.id} {...props} display={display} available={available} />;
+
+  if (viewMode === 'list')
+    return (
+      <View style={[card, styles.row]}>
+        <Tap onPress={() => onOpen(product)} accessibilityLabel={name} style={[styles.row, styles.grow, styles.listBody]}>
+          <Picture {...picture} width={56} style={styles.thumbnail} />
+          <View style={[styles.grow, styles.lines]}>
+            <Txt v="bodyBold" numberOfLines={1}>
+              {name}
+            </Txt>
+            <Txt v="tiny" numberOfLines={1}>
+              {dotted(pass && passWord, product.product_categories?.product_category_name, meta) || ' '}
+            </Txt>
+            {rule}
+          </View>
+        </Tap>
+        {add}
+        {!available && <StatusPill label="Sold Out" style={styles.atStart} />}
+        <InOrder productId={product.id} corner={corner} style={styles.offCorner} />
+      </View>
+    );
+
+  const kind = pass ? passWord : isBundle(product) ? 'BUNDLE' : product.is_promoted ? 'PROMO' : '';
+  const height = Math.round(compact ? Math.min(cellWidth, 180) * 0.62 : Math.min(cellWidth, 260) * 0.72);
+  const lineHeight = k(compact ? 16.5 : 18.5);
+  const nameBox = { fontSize: k(compact ? 12.5 : 14), lineHeight, height: Math.ceil(2 * lineHeight * FONT_SCALE) };
+  return (
+    <View style={card}>
+      <Tap
+        onPress={() => onOpen(product)}
+        accessibilityLabel={name}
+        pressedStyle={styles.pressed}
+        style={[styles.body, { padding: compact ? 6 : 8 }]}
+      >
+        <Picture {...picture} width={cellWidth} faded={!available} style={{ height }}>
+          {!!kind && <StatusPill tone={pass ? 'primary' : 'ink'} label={kind} style={styles.atStart} />}
+          {!available && <StatusPill label="Sold Out" style={styles.centred} />}
+        </Picture>
+        <Text numberOfLines={2} style={[ui.face.bold, styles.name, nameBox, { color: color.text }]}>
+          {name}
+        </Text>
+        {!!meta && (
+          <Txt v="tiny" numberOfLines={1} color={isLow ? color.warning : undefined} style={styles.meta}>
+            {meta}
+          </Txt>
+        )}
+        {rule}
+      </Tap>
+      {add}
+      <InOrder productId={product.id} corner={corner} style={styles.onPicture} />
+    </View>
+  );
+});
+
+type PictureProps = {
+  product: PosCatalogProduct;
+  rowIndex: number;
+  width: number;
+  radius: number;
+  faded?: boolean;
+  style: StyleProp<ViewStyle>;
+  children?: React.ReactNode;
+};
+
+function Picture({ product, rowIndex, width, radius, faded, style, children }: PictureProps) {
+  const { color, dark } = useUi();
+  const uri = getMainImageUrl(product);
+  const backgroundColor =
+    washOf(getActiveTheme(), color.primary, rowIndex) ??
+    (dark ? color.subtle : mix(color.surface, color.primary, 0.08 + (rowIndex % 4) * 0.02));
+  return (
+    <View style={[styles.picture, { backgroundColor, borderRadius: radius }, style]}>
+      {uri ? (
+        <AppImage
+          source={{ uri }}
+          recyclingKey={uri}
+          displayWidth={width}
+          alt="product"
+          style={[styles.cover, faded && styles.faded]}
+        />
+      ) : (
+        <Icon name="image" size={22} color={color.faint} />
+      )}
+      {children}
+    </View>
+  );
+}
+
+/** Frames a product that the order holds, and counts it. Nothing else of the grid is drawn again for a tap. */
+function InOrder({ productId, corner, style }: { productId: number; corner: number; style: ViewStyle }) {
+  const { color, face, size, tabular } = useUi();
+  const units = usePosCartStore(({ visible }) => unitsByProduct(visible).get(String(productId)) ?? 0);
+  if (units <= 0) return null;
+  return (
+    <View style={[styles.cover, styles.frame, { borderRadius: corner, borderColor: color.primary }]}>
+      <View style={[styles.count, { backgroundColor: color.ink }, style]}>
+        <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, { fontSize: size.small, color: color.onInk }]}>
+          {units}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1 },
+  dimmed: { opacity: 0.72 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  grow: { flex: 1, minWidth: 0 },
+  body: { flexGrow: 1, paddingBottom: 0, gap: 2 },
+  listBody: { padding: 8, paddingRight: 0, gap: 12 },
+  lines: { gap: 2 },
+  pressed: { transform: [{ scale: 0.98 }] },
+  picture: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  thumbnail: { width: 56, height: 56 },
+  cover: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  faded: { opacity: 0.45 },
+  name: { marginTop: 6, marginHorizontal: 2 },
+  meta: { marginHorizontal: 2 },
+  atStart: { position: 'absolute', top: 6, left: 6, maxWidth: '80%' },
+  centred: { alignSelf: 'center' },
+  frame: { borderWidth: 2, pointerEvents: 'none' },
+  count: { position: 'absolute', minWidth: 26, height: 26, paddingHorizontal: 6, borderRadius: 13, justifyContent: 'center' },
+  onPicture: { top: 10, right: 10 },
+  offCorner: { top: -6, left: -6 },
+});

@@ -1,0 +1,116 @@
+import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
+import { memo, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { useShopLabel } from '@/pos/data/shopModules';
+import { useGlobalStore } from '@/pos/data/stores';
+import { FadeIn } from '@/pos/kit/FadeIn';
+import { refreshCatalog } from './catalogCache';
+import { ProductCard, type ProductCardProps } from './ProductCard';
+import { productSellerName, type SellerIndex } from './sellers';
+import type { PosCatalogProduct, ViewMode } from './types';
+
+/** What the grid keeps free at its two sides together. */
+export const GRID_MARGINS = 24;
+/** The way back up shows from the first on, and stays down to the second. */
+const [FAR_DOWN, NEAR_TOP] = [360, 180];
+const LOOSE = { disabled: true };
+
+type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
+  products: readonly PosCatalogProduct[];
+  viewMode: ViewMode;
+  columns: number;
+  width: number;
+  /** In a marketplace. */
+  sellers: SellerIndex | null;
+  needsChoices: (product: PosCatalogProduct) => boolean;
+  /** Each new value starts from the top again. */
+  filters: unknown;
+  header: ReactElement;
+  empty: ReactElement;
+};
+
+/** The cards in sight, and no more: their views are used again for whatever scrolls or is filtered into their place. */
+export const ProductGrid = memo(function ProductGrid({
+  products,
+  viewMode,
+  columns,
+  width,
+  filters,
+  header,
+  empty,
+  ...cards
+}: Props) {
+  const { sellers, needsChoices, onOpen, onPrimaryAction } = cards;
+  const list = useRef<FlashListRef<PosCatalogProduct>>(null);
+  const [farDown, setFarDown] = useState(false);
+  const shopCurrency = useGlobalStore(({ state }) => state.shop_currency ?? '');
+  const passWord = useShopLabel('pass_label');
+  const cellWidth = Math.floor((width - GRID_MARGINS) / columns);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the filters are only the occasion
+  useEffect(() => {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    setFarDown(false);
+  }, [filters, viewMode, columns]);
+
+  const renderItem = useCallback<ListRenderItem<PosCatalogProduct>>(
+    ({ item, index }) => (
+      <FadeIn index={index % 12} rise={6} duration={200} style={viewMode === 'compact' ? styles.tightCell : styles.cell}>
+        <ProductCard
+          product={item}
+          rowIndex={index}
+          supportsQuickAdd={!needsChoices(item)}
+          sellerName={productSellerName(item, sellers, !!sellers)}
+          {...{ viewMode, cellWidth, shopCurrency, passWord, onOpen, onPrimaryAction }}
+        />
+      </FadeIn>
+    ),
+    [viewMode, cellWidth, shopCurrency, passWord, sellers, needsChoices, onOpen, onPrimaryAction],
+  );
+
+  return (
+    <View style={styles.fill}>
+      <FlashList
+        key={`${viewMode} ${columns}`}
+        ref={list}
+        data={products}
+        numColumns={columns}
+        keyExtractor={keyOf}
+        renderItem={renderItem}
+        ListHeaderComponent={header}
+        ListEmptyComponent={empty}
+        contentContainerStyle={styles.content}
+        maintainVisibleContentPosition={LOOSE}
+        keyboardShouldPersistTaps="handled"
+        refreshing={false}
+        onRefresh={refreshCatalog}
+        scrollEventThrottle={64}
+        onScroll={({ nativeEvent: { contentOffset } }) =>
+          setFarDown(farDown ? contentOffset.y >= NEAR_TOP : contentOffset.y > FAR_DOWN)
+        }
+      />
+      {farDown && (
+        <Button
+          variant="ink"
+          size="sm"
+          icon="arrow-up"
+          label="Top"
+          accessibilityLabel="Scroll to top"
+          onPress={() => list.current?.scrollToOffset({ offset: 0, animated: true })}
+          style={styles.top}
+        />
+      )}
+    </View>
+  );
+});
+
+const keyOf = ({ id }: PosCatalogProduct) => String(id);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingHorizontal: GRID_MARGINS / 2, paddingBottom: 64 },
+  cell: { flexGrow: 1, padding: 5 },
+  tightCell: { flexGrow: 1, padding: 4 },
+  top: { position: 'absolute', right: 16, bottom: 20 },
+});

@@ -1,0 +1,39 @@
+import { screen } from '@testing-library/react-native';
+import { openTill, resetTill } from '@/pos/testing/till';
+import { press, type } from '@/testing/person';
+
+afterEach(resetTill);
+
+async function openProducts() {
+  await openTill({ as: 'owner@melati.test' });
+  await press('Products');
+}
+
+test('a search lasts through sorting and views, and a product opens with its variants', async () => {
+  await openProducts();
+  await type('Search product name', 'PO');
+  await press('Bayi & Anak');
+  await screen.findByText('1 products');
+  await press('Table view');
+  await press('Popok Celana');
+  await screen.findByText('XL isi 26');
+  expect(screen.getAllByText('Rp 54.000')).toHaveLength(2);
+});
+
+test('stock, seasons and discounts show on the products', async () => {
+  await openProducts();
+  await press('Highest Price');
+  for (const text of ['Low · 2', '34 in stock', 'Promo Gajian', 'Rp 23.850', 'Rp 26.500']) await screen.findByText(text);
+  expect(screen.getAllByText('Out')).toHaveLength(2);
+  expect(screen.getAllByText(/^Rp /)[0]).toHaveTextContent('Rp 78.000');
+});
+
+test('products that could not be loaded do not read as none', async () => {
+  const real = fetch;
+  globalThis.fetch = (url, init) => (String(url).includes('pos/products') ? Promise.reject(new TypeError()) : real(url, init));
+  await openProducts();
+  await screen.findByText('Could not load products');
+  globalThis.fetch = real;
+  await press('Try again');
+  await screen.findByText('Air Mineral');
+});

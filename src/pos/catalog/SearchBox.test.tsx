@@ -1,0 +1,37 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { PosKit } from '@/pos/kit/PosKit';
+import { SearchBox } from './SearchBox';
+
+const box = () => screen.getByPlaceholderText('Search or scan a product');
+
+/** `isSlow`: the device's field never gets round to being emptied between two codes. */
+function scan(codes: string[], isSlow: boolean): string[] {
+  const submitted: string[] = [];
+  const onSubmit = (code: string) => submitted.push(code) > 0 && code !== '404';
+  render(
+    <PosKit>
+      <SearchBox onQuery={() => {}} onSubmit={onSubmit} />
+    </PosKit>,
+  );
+  let field = '';
+  for (const code of codes) {
+    if (!isSlow) field = '';
+    for (const key of code) {
+      field += key;
+      fireEvent.changeText(box(), field);
+    }
+    fireEvent(box(), 'submitEditing');
+  }
+  return submitted;
+}
+
+test.each([false, true])('each code of a scanner arrives by itself, also after an unknown one (slow device: %s)', (isSlow) => {
+  const codes = ['2001', '2001', '20012', '404', '2002'];
+  expect(scan(codes, isSlow)).toEqual(codes);
+  expect(box().props.value).toBe('');
+});
+
+test('what means nothing stays in the box, selected', () => {
+  scan(['404'], false);
+  expect(box().props).toMatchObject({ value: '404', selection: { start: 0, end: 3 } });
+});

@@ -1,0 +1,136 @@
+import { memo, useEffect, useRef, useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useFieldLook } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+
+export const POS_SEARCH_INPUT_ID = 'pos-search-input';
+const FOCUS_DELAY_MS = 50;
+/** By then the device has long emptied the box, or selected what stays in it. */
+const CATCH_UP_MS = 1000;
+
+type Props = {
+  onQuery: (text: string) => void;
+  /** Answers whether the text has been dealt with. */
+  onSubmit: (text: string) => boolean | Promise<boolean>;
+  /** Each change to something truthy takes the focus. */
+  focusSignal?: unknown;
+};
+
+/** Where the cashier types, and where a hand scanner does: a code, Enter, and the next code at once. */
+export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSignal }: Props) {
+  const { ui, box } = useFieldLook();
+  const { color } = ui;
+  const input = useRef<TextInput>(null);
+  const [text, setText] = useState('');
+  const [focused, setFocused] = useState(false);
+  /** What meant nothing stays in sight, selected, so that the next code replaces it. */
+  const [selected, setSelected] = useState(false);
+  /** What the device's own field held when last heard of, and at the last Enter. */
+  const held = useRef('');
+  const entered = useRef({ text: '', at: 0 });
+
+  useEffect(() => {
+    if (!focusSignal) return;
+    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [focusSignal]);
+
+  const show = (next: string) => {
+    setText(next);
+    setSelected(false);
+    onQuery(next);
+  };
+  const empty = () => {
+    held.current = '';
+    show('');
+  };
+
+  // A scanner outruns a slow phone: the next code then lands behind the last one, in a box that is not emptied yet.
+  const withoutEntered = (all: string) => all.slice(entered.current.text.length);
+  const change = (all: string) => {
+    const { text: last, at } = entered.current;
+    const isBehindLast = all.length > last.length && all.startsWith(last) && performance.now() - at < CATCH_UP_MS;
+    entered.current = isBehindLast ? { text: last, at: performance.now() } : { text: '', at: 0 };
+    held.current = all;
+    show(withoutEntered(all));
+  };
+
+  const submit = () => {
+    const all = held.current;
+    if (!all) return;
+    const isRepeat = all === entered.current.text;
+    const outcome = onSubmit(isRepeat ? text : withoutEntered(all));
+    entered.current = { text: all, at: performance.now() };
+    if (outcome === true) return empty();
+    setSelected(true);
+    if (outcome) outcome.then((isDone) => isDone && held.current === all && empty());
+  };
+
+  return (
+    <View style={[styles.box, { borderRadius: ui.radius.input }, box]}>
+      <Icon name="search" size={18} color={color.faint} />
+      <TextInput
+        ref={input}
+        nativeID={POS_SEARCH_INPUT_ID}
+        value={text}
+        selection={selected ? { start: 0, end: text.length } : undefined}
+        onChangeText={change}
+        onSubmitEditing={submit}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        onPressIn={() => setSelected(false)}
+        placeholder="Search or scan a product"
+        accessibilityLabel="Search or scan a product"
+        placeholderTextColor={color.faint}
+        returnKeyType="search"
+        blurOnSubmit={false}
+        autoCapitalize="none"
+        autoCorrect={false}
+        numberOfLines={1}
+        maxFontSizeMultiplier={1.15}
+        style={[styles.text, { color: color.text, fontFamily: ui.font.regular, fontSize: ui.size.body }]}
+      />
+      {text === '' ? (
+        <Icon name="maximize" size={18} color={color.faint} />
+      ) : (
+        <Tap
+          onPress={() => {
+            empty();
+            input.current?.focus();
+          }}
+          accessibilityLabel="Clear search"
+          hitSlop={10}
+          style={[styles.clear, { backgroundColor: color.subtle }]}
+        >
+          <Icon name="x" size={14} color={color.muted} />
+        </Tap>
+      )}
+      {focused && <View style={[styles.ring, { borderRadius: ui.radius.input, borderColor: color.primary }]} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    height: 48,
+    marginHorizontal: 16,
+    marginBottom: 6,
+    paddingHorizontal: 14,
+  },
+  // The ring lies over the box, so that the focus moves nothing; the browser's own goes.
+  ring: { position: 'absolute', inset: 0, borderWidth: 1.5, pointerEvents: 'none' },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingVertical: 0,
+    includeFontPadding: false,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  clear: { width: 26, height: 26, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,225 @@
+import { type Dispatch, type RefObject, type SetStateAction, useEffect, useLayoutEffect, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Txt } from '@/kit/Txt';
+import { type AddonSelections, getAddonRule, validateAddonSelection } from '@/lib/addonRule';
+import { useShopLabel } from '@/pos/data/shopModules';
+import { useGlobalStore } from '@/pos/data/stores';
+import { isPassProduct } from '@/pos/passes/passRules';
+import { hasAddons } from '../saleRules';
+import { isBookingShopType } from '../shopTypeRules';
+import type { PosCatalogProduct } from '../types';
+import { AddonGroups } from './AddonGroups';
+import { type AddContext, createSheetAdd, tellBlocked } from './addToCart';
+import { BookingScheduleSheet } from './BookingScheduleSheet';
+import { Slider } from './Gallery';
+import { PassLineOptions } from './PassLineOptions';
+import { PriceCard } from './PriceCard';
+import { ProductDescription } from './ProductDescription';
+import { SheetCard } from './SheetCard';
+import { ensureAddonRulesMet } from './sheetChecks';
+import { useBookingSchedule } from './useBookingSchedule';
+import { usePlaces } from './usePlaces';
+import { useProductChoices } from './useProductChoices';
+import { useStages } from './useStages';
+import { VariantMatrixPicker } from './VariantMatrixPicker';
+import { VariantTiles } from './VariantTiles';
+
+const WIDE_FROM = 900;
+/** Until the keyboard has taken its share of the window. */
+const KEYBOARD_MS = 250;
+
+const hasOptions = (product: PosCatalogProduct) => !!product.product_variants?.length || hasAddons(product);
+
+/** Then each column scrolls by itself, and the modal must not. */
+export const hasTwoColumns = (product: PosCatalogProduct, windowWidth: number) => windowWidth >= WIDE_FROM && hasOptions(product);
+
+export type ProductDetailSummary = { price: number; product_name: string; addon_blocker: string | null };
+
+type Props = Omit<AddContext, 'passWord'> & {
+  selectedProduct: PosCatalogProduct;
+  showProductDetailImage?: boolean;
+  setStateProductDetail: Dispatch<SetStateAction<ProductDetailSummary>>;
+  /** Gets what the modal's add button does. */
+  buttonAddCart: RefObject<(() => void) | null>;
+  /** What the choices scroll in: the modal's own scroll area, or else the right column. */
+  scroller: RefObject<ScrollView | null>;
+};
+
+/** All that is chosen before one unit of a product goes into the order. Its modal has the head and the add button. */
+export function ProductDetailPagePos(props: Props) {
+  const { selectedProduct, showProductDetailImage = true, setStateProductDetail, buttonAddCart, scroller, ...context } = props;
+  const [product] = useState(selectedProduct);
+  const { width } = useWindowDimensions();
+  const narrow = width < WIDE_FROM;
+  const passWord = useShopLabel('pass_label');
+  const isPass = isPassProduct(product);
+  const isBooking = useGlobalStore(({ state }) => isBookingShopType(state.shop_type)) && !isPass;
+  const withOptions = hasOptions(product);
+  const groups = product.product_addons ?? [];
+
+  const stages = useStages(product, context.modalPerfTraceId, showProductDetailImage);
+  const { chosen, price, gallery, ...choices } = useProductChoices(product);
+  const schedule = useBookingSchedule(product, isBooking && stages.commerce);
+  const places = usePlaces(scroller);
+  const [fetchCreateCartPos] = useState(createSheetAdd);
+  const unmet = ensureAddonRulesMet(chosen);
+
+  const addon_blocker = unmet?.text ?? null;
+  const product_name = product.product_name ?? '';
+  useLayoutEffect(() => {
+    setStateProductDetail((told) =>
+      told.price === price && told.product_name === product_name && told.addon_blocker === addon_blocker
+        ? told
+        : { price, product_name, addon_blocker },
+    );
+  }, [price, product_name, addon_blocker, setStateProductDetail]);
+
+  // Once all above and below them is drawn: before that, the column may be too short to scroll so far.
+  const autoScrollToOptions = withOptions && !isPass && stages.info;
+  useEffect(() => {
+    if (autoScrollToOptions) places.scrollTo('options');
+  }, [autoScrollToOptions, places]);
+
+  function scrollToUnmet(addons: AddonSelections, from = 0) {
+    const index = validateAddonSelection(groups, addons).groups.findIndex(({ ok }, i) => i >= from && !ok);
+    if (index >= 0) places.scrollTo(index);
+  }
+
+  async function add() {
+    const onAdded: AddContext['onAdded'] = (how) => {
+      schedule.close();
+      context.onAdded(how);
+    };
+    const booking = isBooking ? schedule : undefined;
+    const { failed } = await fetchCreateCartPos({ ...chosen, booking }, { ...context, passWord, onAdded });
+    // Somebody else may have taken the last place.
+    if (failed) booking?.check();
+  }
+
+  useLayoutEffect(() => {
+    buttonAddCart.current = function handleBookingAddToCart() {
+      if (unmet) {
+        scrollToUnmet(chosen.addons);
+        tellBlocked(unmet);
+      } else if (isBooking) schedule.open();
+      else add();
+    };
+  });
+
+  const priceCard = (
+    <PriceCard
+      product={product}
+      variant={chosen.variant}
+      addonAmount={choices.addonAmount}
+      size={withOptions ? 22 : narrow ? 26 : 30}
+      withThumbnail={withOptions && stages.image}
+    />
+  );
+  const passBlock = isPass && (
+    <View ref={places.ref('pass')} collapsable={false}>
+      <PassLineOptions
+        product={product}
+        {...chosen.pass}
+        onStartDate={(startDate) => choices.changePass({ startDate })}
+        onHolder={(holder) => choices.changePass({ holder })}
+        onHolderFocus={() => places.scrollTo('pass', KEYBOARD_MS)}
+        onToggleJoiningFee={() => choices.changePass({ joiningFeeOn: !chosen.pass.joiningFeeOn })}
+      />
+    </View>
+  );
+  const variants = choices.isMatrix ? (
+    <VariantMatrixPicker
+      product={product}
+      selection={chosen.selection}
+      selectedVariant={chosen.variant}
+      onSelect={(axisId, valueId) => {
+        choices.chooseValue(axisId, valueId);
+        scrollToUnmet(chosen.addons);
+      }}
+    />
+  ) : (
+    <VariantTiles
+      product={product}
+      chosen={chosen.variant}
+      narrow={narrow}
+      withPictures={stages.image}
+      onChoose={(variant) => {
+        choices.chooseVariant(variant);
+        scrollToUnmet(chosen.addons);
+      }}
+    />
+  );
+  const optionsBlock = withOptions && (
+    <View ref={places.ref('options')} collapsable={false} style={styles.cards}>
+      {!stages.commerce && (
+        <SheetCard>
+          <Txt v="muted">Loading options...</Txt>
+        </SheetCard>
+      )}
+      {stages.commerce && !!product.product_variants?.length && variants}
+      {stages.commerce && groups.length > 0 && (
+        <AddonGroups
+          groups={groups}
+          addons={chosen.addons}
+          withPictures={stages.image}
+          groupRef={places.ref}
+          onChange={(addons, index) => {
+            choices.setAddons(addons);
+            if (getAddonRule(groups[index]).type === 'SELECT') scrollToUnmet(addons, index + 1);
+          }}
+        />
+      )}
+    </View>
+  );
+  const galleryCard = stages.image && gallery.slides.length > 0 && (
+    <SheetCard>
+      <View style={[styles.gallery, { maxWidth: narrow ? 240 : withOptions ? undefined : 280 }]}>
+        <Slider {...gallery} name={product_name} onPrimaryImageLoaded={stages.handlePrimaryImageLoaded} />
+      </View>
+    </SheetCard>
+  );
+  const reading = stages.info && <ProductDescription product={product} />;
+  const choicesFirst = withOptions || isPass;
+
+  return (
+    <>
+      {hasTwoColumns(product, width) ? (
+        <View style={styles.columns}>
+          <ScrollView {...SCROLLS} tabIndex={0} style={styles.left} contentContainerStyle={[styles.cards, styles.inColumn]}>
+            {galleryCard}
+            {reading}
+          </ScrollView>
+          <ScrollView {...SCROLLS} ref={scroller} style={styles.right}>
+            <View ref={places.column} collapsable={false} style={[styles.cards, styles.inColumn]}>
+              {priceCard}
+              {passBlock}
+              {optionsBlock}
+            </View>
+          </ScrollView>
+        </View>
+      ) : (
+        <View ref={places.column} collapsable={false} style={styles.cards}>
+          {!choicesFirst && galleryCard}
+          {priceCard}
+          {passBlock}
+          {optionsBlock}
+          {choicesFirst && galleryCard}
+          {reading}
+        </View>
+      )}
+      {isBooking && <BookingScheduleSheet schedule={schedule} onConfirm={add} />}
+    </>
+  );
+}
+
+const SCROLLS = { nestedScrollEnabled: true, keyboardShouldPersistTaps: 'handled' } as const;
+
+const styles = StyleSheet.create({
+  cards: { gap: 12 },
+  columns: { flex: 1, flexDirection: 'row', marginHorizontal: -6 },
+  left: { flex: 0.85 },
+  right: { flex: 1.15 },
+  // Room for the cards' shadows, which a scroll area cuts off.
+  inColumn: { padding: 6 },
+  gallery: { width: '100%', alignSelf: 'center' },
+});

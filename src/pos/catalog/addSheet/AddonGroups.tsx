@@ -1,0 +1,119 @@
+import { type Ref, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { useUi } from '@/kit/KitProvider';
+import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import {
+  type AddonGroupLink,
+  type AddonOption,
+  type AddonSelections,
+  getAddonRuleHint,
+  isOptionAvailable,
+  validateAddonSelection,
+} from '@/lib/addonRule';
+import { say } from '@/pos/language/current';
+import { PhotoWell } from '../productPills';
+import { type AddonTap, clickAddon, countOf, optionsOf } from './addonChoices';
+import { OptionRow, StepKey } from './OptionRow';
+import { SheetCard, useCurrency, useMoney } from './SheetCard';
+import { addonText } from './sheetChecks';
+
+const NOTICE_MS = 2500;
+
+type Props = {
+  groups: AddonGroupLink[];
+  addons: AddonSelections;
+  withPictures: boolean;
+  /** After every tap, also one that changed nothing. `index` is the group's. */
+  onChange: (addons: AddonSelections, index: number) => void;
+  groupRef: (index: number) => Ref<View>;
+};
+
+export function AddonGroups({ groups, addons, withPictures, onChange, groupRef }: Props) {
+  const { color } = useUi();
+  const [notice, setNotice] = useState<{ index: number; text: string }>();
+  useEffect(() => {
+    const timer = notice && setTimeout(() => setNotice(undefined), NOTICE_MS);
+    return () => clearTimeout(timer);
+  }, [notice]);
+
+  function tapped(index: number, option: AddonOption, tap: AddonTap) {
+    const { addons: next, refusal } = clickAddon(addons, groups[index], option, tap);
+    if (refusal?.reason === 'max_reached') setNotice({ index, text: addonText(refusal) });
+    onChange(next, index);
+  }
+
+  return (
+    <SheetCard title="Addons">
+      {validateAddonSelection(groups, addons).groups.map(({ addon_id, name, rule, ok }, index) => {
+        const group = groups[index];
+        const picture = withPictures && group.addons?.url;
+        return (
+          <View key={addon_id} ref={groupRef(index)} collapsable={false} style={styles.group}>
+            <View style={styles.head}>
+              {!!picture && <PhotoWell uri={picture} alt={name} width={44} height={44} />}
+              <View style={styles.grow}>
+                <Txt v="bodyBold">{name}</Txt>
+                <Txt v="small">{addonText(getAddonRuleHint(rule))}</Txt>
+              </View>
+              {rule.required && <StatusPill tone={ok ? 'success' : 'danger'} label="Required" style={styles.pill} />}
+            </View>
+            {notice?.index === index && (
+              <Txt v="smallBold" color={color.danger} accessibilityRole="alert">
+                {notice.text}
+              </Txt>
+            )}
+            {optionsOf(group).map((option) => (
+              <Option
+                key={option.id}
+                option={option}
+                type={rule.type}
+                count={countOf(addons, group, option)}
+                onTap={(tap) => tapped(index, option, tap)}
+              />
+            ))}
+          </View>
+        );
+      })}
+    </SheetCard>
+  );
+}
+
+type OptionProps = { option: AddonOption; type: string; count: number; onTap: (tap: AddonTap) => void };
+
+function Option({ option, type, count, onTap }: OptionProps) {
+  const { tabular } = useUi();
+  const currency = useCurrency();
+  const money = useMoney();
+  const available = isOptionAvailable(option);
+  const row = {
+    label: `${option.addon_detail_name ?? ''}${available ? '' : ` · ${say('Sold out')}`}`,
+    checked: count > 0,
+    disabled: !available,
+    onPress: () => onTap('toggle'),
+  };
+  if (type !== 'MULTISELECTQTY') {
+    const price = Number(option.price) > 0 ? `+${money(option.price)}` : undefined;
+    return <OptionRow {...row} role={type === 'SELECT' ? 'radio' : 'checkbox'} price={price} />;
+  }
+  return (
+    <OptionRow {...row} role="checkbox" detail={`+ ${currency} ${option.price ?? 0}`}>
+      <View style={styles.keys}>
+        <StepKey icon="minus" label="Remove one" filled={count > 0} onPress={() => onTap('less')} />
+        <Txt v="bodyBold" style={[CENTER_TEXT, tabular, styles.count]}>
+          {count}
+        </Txt>
+        <StepKey icon="plus" label="Add one" filled={available} disabled={!available} onPress={() => onTap('more')} />
+      </View>
+    </OptionRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  group: { gap: 6, marginBottom: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 2 },
+  grow: { flex: 1 },
+  pill: { alignSelf: 'center' },
+  keys: { flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
+  count: { minWidth: 30 },
+});

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { Chip } from '@/kit/Chip';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { isSessionFull, sessionHours } from '@/pos/data/lineTexts';
+import { MonthGrid } from '@/pos/kit/MonthGrid';
+import { Sheet } from '@/pos/kit/Sheet';
+import { say } from '@/pos/language/current';
+import { todayYmd } from '@/pos/passes/passRules';
+import type { BookingSession } from './bookingRequests';
+import type { BookingSchedule } from './useBookingSchedule';
+
+/** "Pagi (09.00 - 12.00) • 2 slot" */
+function sessionLabel(session: BookingSession, index: number): string {
+  const name = session.session_name || session.name || `${say('Session')} ${index + 1}`;
+  const hours = sessionHours(session, ' - ');
+  const full = isSessionFull(session) ? ` • ${say('Full Booked')}` : '';
+  return `${name}${hours && ` (${hours})`} • ${session.remaining_capacity ?? 0} slot${full}`;
+}
+
+export function BookingScheduleSheet({ schedule, onConfirm }: { schedule: BookingSchedule; onConfirm: () => void }) {
+  const { color } = useUi();
+  const { checking, dateAvailable, unanswered, sessions, sessionId } = schedule;
+  // While a day is checked, the sessions in sight are still those of the day before.
+  const canConfirm = !checking && dateAvailable && sessionId !== null;
+  return (
+    <Sheet
+      visible={schedule.isOpen}
+      onClose={schedule.close}
+      title="Select Booking Schedule"
+      maxWidth={520}
+      footer={<Button label="Confirm Booking" size="lg" block disabled={!canConfirm} onPress={onConfirm} />}
+    >
+      <Card style={styles.calendar}>
+        <MonthGrid
+          month={schedule.month}
+          onMonth={schedule.setMonth}
+          selected={schedule.date}
+          onPick={schedule.setDate}
+          bounds={{ min: todayYmd() }}
+          disabledDays={schedule.disabledDays}
+        />
+      </Card>
+      <Txt v="small" color={checking ? undefined : color.danger} accessibilityLiveRegion="polite" style={styles.status}>
+        {checking && 'Checking availability...'}
+        {!checking && unanswered && 'Could not check this date.'}
+        {!checking && !unanswered && !dateAvailable && 'This date is not available for booking'}
+      </Txt>
+      <Txt v="heading">Session</Txt>
+      <View style={styles.sessions}>
+        {sessions.map((session, i) => (
+          <Chip
+            key={session.id}
+            label={sessionLabel(session, i)}
+            active={session.id === sessionId}
+            disabled={session.is_available === false || !dateAvailable}
+            onPress={() => schedule.pickSession(session.id)}
+          />
+        ))}
+        {unanswered && (
+          <Button variant="surface" icon="refresh-cw" label="Try again" loading={checking} onPress={schedule.check} />
+        )}
+        {!unanswered && sessions.length === 0 && <Txt v="muted">No session available for selected date.</Txt>}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  calendar: { padding: 12 },
+  // Keeps its line when it has nothing to say, so that the days stay under the finger.
+  status: { minHeight: 18, marginTop: 6 },
+  sessions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8, marginTop: 8, minHeight: 88 },
+});

@@ -1,0 +1,82 @@
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { AppImage } from '@/pos/kit/AppImage';
+import type { Slide } from './slides';
+
+/** Browsers do not tell when a swipe has ended: a pager that has not moved for this long has settled. */
+const SETTLED_MS = 120;
+
+type Props = {
+  slides: Slide[];
+  name: string;
+  /** The picture on show, counted from 1. */
+  imageNo: number;
+  /** A finger has turned to another picture. */
+  setImageNo: (imageNo: number) => void;
+  onPrimaryImageLoaded?: (url: string) => void;
+};
+
+/** The pictures of a product and of its variants, one a page. */
+export const Slider = memo(function Slider({ slides, name, imageNo, setImageNo, onPrimaryImageLoaded }: Props) {
+  const { color, radius, tabular } = useUi();
+  const window = useWindowDimensions().width;
+  const [measured, setMeasured] = useState(0);
+  const side = Math.min(Math.max(Math.floor(measured) || Math.min(window - 32, 768), 220), 540);
+  const square = { width: side, height: side };
+
+  const pager = useRef<ScrollView>(null);
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // In one jump: a page that it only passed could be taken for the cashier's choice of a variant.
+  const showPage = useCallback(() => pager.current?.scrollTo({ x: (imageNo - 1) * side, animated: false }), [imageNo, side]);
+  useEffect(() => {
+    showPage();
+    return () => clearTimeout(settling.current);
+  }, [showPage]);
+
+  function moved(x: number) {
+    clearTimeout(settling.current);
+    const page = Math.round(x / side) + 1;
+    const isOnPage = Math.abs(x - (page - 1) * side) < 2;
+    if (isOnPage && page !== imageNo) settling.current = setTimeout(() => setImageNo(page), SETTLED_MS);
+  }
+
+  return (
+    <View style={styles.frame} onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setMeasured(layout.width)}>
+      <View style={[square, styles.clips, { borderRadius: radius.inner }]}>
+        <ScrollView
+          ref={pager}
+          horizontal
+          pagingEnabled
+          tabIndex={slides.length > 1 ? 0 : undefined}
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => moved(nativeEvent.contentOffset.x)}
+          onContentSizeChange={showPage}
+        >
+          {slides.map(({ url, variant }, i) => (
+            <AppImage
+              key={i}
+              source={{ uri: url }}
+              alt={variant?.product_variant_name || name}
+              displayWidth={side}
+              resizeMode="contain"
+              onLoadEnd={i === 0 ? () => onPrimaryImageLoaded?.(url) : undefined}
+              style={square}
+            />
+          ))}
+        </ScrollView>
+        <Txt v="tiny" color={color.onInk} style={[styles.pill, tabular, { backgroundColor: color.ink }]}>
+          {`${imageNo}/${slides.length}`}
+        </Txt>
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center' },
+  clips: { overflow: 'hidden' },
+  pill: { position: 'absolute', left: 8, bottom: 8, paddingHorizontal: 9, paddingVertical: 3, borderRadius: 999 },
+});

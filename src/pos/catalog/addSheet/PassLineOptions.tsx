@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Chip } from '@/kit/Chip';
+import { Field, Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { addDays } from '@/lib/dates';
+import { monthOf } from '@/lib/monthGrid';
+import { MonthGrid } from '@/pos/kit/MonthGrid';
+import { HOLDER_LABEL_MAX, isChooseStart, passOf, startDateBounds } from '@/pos/passes/passRules';
+import { describePlan } from '@/pos/passes/passTexts';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import type { PosCatalogProduct } from '../types';
+import { OptionRow } from './OptionRow';
+import { SheetCard, useMoney } from './SheetCard';
+import type { PassChoice } from './sheetChecks';
+
+type Props = PassChoice & {
+  product: PosCatalogProduct;
+  onStartDate: (day: string) => void;
+  onHolder: (text: string) => void;
+  onHolderFocus: () => void;
+  onToggleJoiningFee: () => void;
+};
+
+/** Who holds a pass, from when, and whether the joining fee is sold with it. */
+export function PassLineOptions(props: Props) {
+  const { color, radius } = useUi();
+  const { t, passWord, holderWord } = usePassWords();
+  const money = useMoney();
+  const terms = passOf(props.product);
+  if (!terms) return null;
+  const facts = describePlan(props.product, t);
+  const fee = terms.joining_fee;
+  return (
+    <SheetCard>
+      <View style={styles.head}>
+        <StatusPill tone="primary" label={passWord} />
+        <Txt v="tiny" style={styles.grow}>
+          Sold one at a time. Pick a customer before paying.
+        </Txt>
+      </View>
+      {facts.length > 0 && (
+        <View style={styles.wraps}>
+          {facts.map((fact) => (
+            <Txt key={fact} v="smallBold" style={[styles.fact, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
+              {fact}
+            </Txt>
+          ))}
+        </View>
+      )}
+      <Field label={holderWord} hint="Leave empty when the customer uses it themself." style={styles.field}>
+        <Input
+          value={props.holder}
+          onChangeText={props.onHolder}
+          onFocus={() => props.onHolderFocus()}
+          placeholder="Name (optional)"
+          accessibilityLabel={holderWord}
+          maxLength={HOLDER_LABEL_MAX}
+          autoCapitalize="words"
+          returnKeyType="done"
+        />
+      </Field>
+      <View style={styles.start}>
+        <Txt v="smallBold">Start date</Txt>
+        {isChooseStart(props.product) ? <StartDate {...props} /> : <Txt v="small">Starts on the day it is paid.</Txt>}
+      </View>
+      {!!fee?.product_id && (
+        <OptionRow
+          role="checkbox"
+          label="Add the joining fee to this order"
+          detail={[fee.name || '-', money(fee.price), t("Needed on a customer's first purchase of this plan.")].join(' · ')}
+          checked={props.joiningFeeOn}
+          onPress={props.onToggleJoiningFee}
+        />
+      )}
+    </SheetCard>
+  );
+}
+
+function StartDate({ product, today, startDate, onStartDate }: Props) {
+  const { say, formatDate } = usePassWords();
+  const tomorrow = addDays(today, 1);
+  const [isOther, setOther] = useState(!!startDate && startDate !== today && startDate !== tomorrow);
+  const [month, setMonth] = useState(monthOf(startDate || today));
+  const near = (day: string) => ({
+    active: !isOther && startDate === day,
+    onPress() {
+      setOther(false);
+      onStartDate(day);
+    },
+  });
+  return (
+    <>
+      <View style={styles.wraps}>
+        <Chip label="Today" {...near(today)} />
+        <Chip label="Tomorrow" {...near(tomorrow)} />
+        <Chip label="Other date" icon="calendar" active={isOther} onPress={() => setOther(true)} />
+      </View>
+      {isOther && (
+        <MonthGrid
+          month={month}
+          onMonth={setMonth}
+          selected={startDate}
+          onPick={onStartDate}
+          bounds={startDateBounds(product, today)}
+        />
+      )}
+      <Txt v="small">{say('Starts {date}', { date: formatDate(startDate || today) })}</Txt>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  grow: { flex: 1 },
+  wraps: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  fact: { paddingHorizontal: 10, paddingVertical: 6 },
+  field: { marginBottom: 0 },
+  start: { gap: 8 },
+});

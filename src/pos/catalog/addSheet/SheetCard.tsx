@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { Card } from '@/kit/Card';
+import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/money';
+import { useGlobalStore } from '@/pos/data/stores';
+
+export const useCurrency = () => useGlobalStore(({ state }) => state.shop_currency) ?? '';
+
+export function useMoney() {
+  const currency = useCurrency();
+  return (amount?: number | string | null) => money(currency, amount);
+}
+
+export const SectionHead = ({ title }: { title: string }) => (
+  <Txt v="heading" accessibilityRole="header">
+    {title}
+  </Txt>
+);
+
+export const SheetCard = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <Card style={{ gap: 12 }}>
+    {!!title && <SectionHead title={title} />}
+    {children}
+  </Card>
+);

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import { PhotoWell } from '../productPills';
+import type { PosCatalogProduct, ProductVariantRecord } from '../types';
+import { SheetCard } from './SheetCard';
+
+type Props = {
+  product: PosCatalogProduct;
+  /** None is the product itself. */
+  chosen: ProductVariantRecord | null;
+  onChoose: (variant: ProductVariantRecord | null) => void;
+  narrow: boolean;
+  withPictures: boolean;
+};
+
+/** A plain list of variants, with the product itself in front. */
+export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }: Props) {
+  const { color, radius } = useUi();
+  const variants = product.product_variants ?? [];
+  const hasWells = withPictures && variants.some(({ url }) => url);
+  return (
+    <SheetCard title="Variants">
+      <View style={styles.tiles}>
+        {[null, ...variants].map((variant) => {
+          const selected = variant === chosen;
+          const name = variant ? variant.product_variant_name || '-' : 'Default';
+          return (
+            <Tap
+              key={variant?.id ?? 0}
+              accessibilityLabel={name}
+              accessibilityState={{ selected }}
+              onPress={() => onChoose(variant)}
+              style={[
+                styles.tile,
+                narrow ? styles.third : styles.fixed,
+                { borderRadius: radius.inner, backgroundColor: selected ? color.ink : color.subtle },
+              ]}
+            >
+              {hasWells && <PhotoWell uri={variant ? variant.url : product.product_images?.[0]?.url} alt={name} height={60} />}
+              <Txt v="smallBold" numberOfLines={2} color={selected ? color.onInk : undefined} style={CENTER_TEXT}>
+                {name}
+              </Txt>
+            </Tap>
+          );
+        })}
+      </View>
+    </SheetCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  tile: { minHeight: 56, padding: 6, gap: 6, justifyContent: 'center' },
+  third: { width: '31.5%' },
+  fixed: { width: 120 },
+});

@@ -1,0 +1,86 @@
+import { showAlert } from '@/platform/alert';
+import { type AddOutcome, createServerFirstAdd } from '@/pos/cart/addOnServer';
+import { addPosCartItem, usePosCartStore } from '@/pos/cart/cartStore';
+import { PosAlerts } from '@/pos/data/alerts';
+import { useProductsStateStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
+import { isPassProduct, passOf } from '@/pos/passes/passRules';
+import { passErrorMessage } from '@/pos/passes/passTexts';
+import { setLoader } from '@/pos/root/busyLayer';
+import { POS_CART_MODE_LOCAL_FIRST, type PosCartMode } from '@/pos/settings/performance';
+import { finishPosPerformanceTrace, markPosPerformanceTrace, startPosPerformanceTrace } from '../performanceTraces';
+import type { PosCatalogProduct } from '../types';
+import { addAtOnce } from './addAtOnce';
+import { type Blocked, COULD_NOT_ADD, requestFor, type SheetChoices } from './sheetChecks';
+
+export type AddContext = {
+  cart_session: string;
+  posCartMode: PosCartMode;
+  modalPerfTraceId: string | null;
+  passWord: string;
+  /** The line is in sight, with the server's word or ahead of it: the sheet's work is done. */
+  onAdded: (how: { optimistic: boolean }) => void;
+};
+
+const NO_REASON = 'Failed to add cart';
+
+export const tellBlocked = ({ title, text }: Blocked) => (title === undefined ? showAlert(text) : PosAlerts.error(text, title));
+
+function addJoiningFee(product: PosCatalogProduct, cart_session: string) {
+  const product_id = passOf(product)?.joining_fee?.product_id;
+  const isFee = (id: unknown) => String(id) === String(product_id);
+  if (!product_id || usePosCartStore.getState().visible.some((line) => isFee(line.product_id))) return;
+  const fee = useProductsStateStore.getState().productsState.find(({ id }) => isFee(id));
+  addPosCartItem({ cart_session, product: fee as PosCatalogProduct | undefined, product_id });
+}
+
+/** Makes the add of one opening of the sheet, which puts one unit into the cart however often its button is hit. */
+export function createSheetAdd() {
+  const addOnServer = createServerFirstAdd();
+  let isSpent = false;
+
+  /** Answers whether the back end said no, or nothing. */
+  return async function fetchCreateCartPos(choices: SheetChoices, context: AddContext): Promise<{ failed: boolean }> {
+    if (isSpent) return { failed: false };
+    const { product, booking, pass } = choices;
+    const { cart_session, posCartMode: cart_mode, modalPerfTraceId, passWord, onAdded } = context;
+    const product_id = product.id;
+    const trace = `${modalPerfTraceId ?? `product-${product_id}`}-add-cart-${Date.now()}`;
+    startPosPerformanceTrace(trace, { product_id, cart_mode, screen: 'ProductDetailPagePos' });
+    markPosPerformanceTrace(modalPerfTraceId, 'add_cart_tapped', { product_id });
+
+    const body = requestFor(choices, { cart_session, passWord, lines: usePosCartStore.getState().visible });
+    if ('check' in body) {
+      finishPosPerformanceTrace(trace, `add_cart_blocked_${body.check}`);
+      tellBlocked(body);
+      return { failed: false };
+    }
+
+    // Whether a place or a pass can be had, only the back end knows.
+    const optimistic = cart_mode === POS_CART_MODE_LOCAL_FIRST && !booking && !isPassProduct(product);
+    let outcome: AddOutcome;
+    isSpent = true;
+    if (optimistic) {
+      const answered = addAtOnce(body, product);
+      markPosPerformanceTrace(modalPerfTraceId, 'add_cart_optimistic_visible', { product_id, cart_mode });
+      onAdded({ optimistic });
+      outcome = await answered;
+    } else {
+      setLoader(true);
+      outcome = await addOnServer(body).finally(() => setLoader(false));
+      isSpent = outcome.ok;
+    }
+
+    if (!outcome.ok) {
+      const { reply, error } = outcome;
+      const message = passErrorMessage(reply ?? error, say, passWord) || PosAlerts.apiErrorMessage(reply, error, NO_REASON);
+      finishPosPerformanceTrace(trace, 'add_cart_failed', { message });
+      PosAlerts.error(message, COULD_NOT_ADD);
+      return { failed: true };
+    }
+    finishPosPerformanceTrace(trace, 'add_cart_success', { cart_mode, optimistic });
+    if (!optimistic) onAdded({ optimistic });
+    if (pass.joiningFeeOn) addJoiningFee(product, cart_session);
+    return { failed: false };
+  };
+}

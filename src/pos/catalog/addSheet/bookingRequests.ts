@@ -1,0 +1,34 @@
+/** When a product can be booked. The shop tells that to anybody: these go without the token. */
+
+import { lastDayOf } from '@/lib/monthGrid';
+import { rowsOf } from '@/lib/reply';
+import apiRoot from '@/pos/data/apiRoot';
+import type { LineSession } from '@/pos/data/lineTexts';
+import { wentUnanswered } from '@/pos/data/refusal';
+import { posAsk } from '@/pos/data/request';
+import { useGlobalStore } from '@/pos/data/stores';
+
+export type BookingSession = LineSession & { id: number; name?: string | null };
+export type BookingAvailability = { date_available: boolean; sessions: BookingSession[] };
+
+/** The cashier waits for these with a customer in front of her. */
+const TIME_LIMIT_MS = 10_000;
+
+function ask<Data>(productId: number, question: string) {
+  const product = [useGlobalStore.getState().state.shop_username ?? '', productId].map(encodeURIComponent).join('/');
+  const url = `${apiRoot.API_URL}api/web/products/${product}/${question}`;
+  return posAsk<Partial<Data>>({ method: 'get', url, timeoutMs: TIME_LIMIT_MS });
+}
+
+/** `unanswered`: the day cannot be booked because nobody knows of it, not because it is closed. */
+export async function fetchBookingAvailability(productId: number, day: string) {
+  const { data, reply, error } = await ask<BookingAvailability>(productId, `booking-availability?booking_date=${day}`);
+  const told = reply?.status ? data : null;
+  return { date_available: !!told?.date_available, sessions: rowsOf(told?.sessions), unanswered: wentUnanswered(error) };
+}
+
+export async function fetchBookingCalendar(productId: number, month: string): Promise<string[]> {
+  const question = `booking-calendar?start_date=${month}-01&end_date=${lastDayOf(month)}`;
+  const { data, reply } = await ask<{ disabled_dates: string[] }>(productId, question);
+  return reply?.status && Array.isArray(data?.disabled_dates) ? data.disabled_dates : [];
+}

@@ -1,0 +1,15 @@
+/** Most descriptions are a few paragraphs, which need no reader of HTML. */
+export const needsHtml = (description: string): boolean =>
+  /<(table|img|iframe|video|audio|svg|figure|blockquote|pre|code|h[1-6]|ol|ul)\b/i.test(description);
+
+const ENTITIES: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>' };
+
+export const plainDescription = (description: string): string =>
+  description
+    .replace(/<br\s*\/?>|<\/div>/gi, '\n')
+    .replace(/<\/p>/gi, '\n\n')
+    .replace(/<li>/gi, '\n• ')
+    .replace(/<[a-z/!][^<>]*>/gi, '')
+    .replace(/&(nbsp|amp|lt|gt);/g, (_, name) => ENTITIES[name])
+    .replace(/\n{3,}/g, '\n\n')
+    .trim();

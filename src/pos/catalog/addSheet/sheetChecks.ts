@@ -1,0 +1,76 @@
+/** From the cashier's choices to the request for one unit, or to the reason why it cannot be sent. */
+
+import { type AddonSelections, validateAddonSelection } from '@/lib/addonRule';
+import { formatTemplate } from '@/lib/fillTemplate';
+import type { Id, PosCartCreateBody } from '@/pos/cart/types';
+import { say } from '@/pos/language/current';
+import { buildPassLineFields, findDuplicatePassLine, isPassProduct, type PassLine } from '@/pos/passes/passRules';
+import { passErrorMessage } from '@/pos/passes/passTexts';
+import type { PosCatalogProduct, ProductVariantRecord } from '../types';
+import { getMissingAxis, isMatrixProduct, isVariantInStock, type MatrixSelection, type VariantAxis } from '../variantMatrix';
+
+export type PassChoice = { today: string; startDate: string; holder: string; joiningFeeOn: boolean };
+
+export type SheetChoices = {
+  product: PosCatalogProduct;
+  variant: ProductVariantRecord | null;
+  selection: MatrixSelection;
+  addons: AddonSelections;
+  pass: PassChoice;
+  /** Of a booking product only. */
+  booking?: { date: string; sessionId: Id | null; dateAvailable: boolean };
+};
+
+/** Without a title, the text stands alone. */
+export type Blocked = { check: 'addon_rules' | 'variant' | 'booking' | 'pass'; title?: string; text: string };
+
+export const COULD_NOT_ADD = 'Could not add to cart';
+const INCOMPLETE = 'Complete the required options';
+const NO_BOOKING = 'Please select available booking date and booking session';
+
+export const addonText = ({ template = '', params = {} }: { template?: string; params?: Record<string, string | number> }) =>
+  formatTemplate(say(template), params);
+
+/** Why a selection names no variant. */
+export const noVariantText = (missing: VariantAxis | null): string =>
+  missing ? formatTemplate(say('Pilih {name}'), { name: missing.name }) : say('Kombinasi tidak tersedia');
+
+export function ensureAddonRulesMet({ product, addons }: Pick<SheetChoices, 'product' | 'addons'>): Blocked | undefined {
+  const { firstInvalid } = validateAddonSelection(product.product_addons, addons);
+  return firstInvalid ? { check: 'addon_rules', title: INCOMPLETE, text: addonText(firstInvalid) } : undefined;
+}
+
+/** A plain list of variants may be left alone: then the product itself is sold. */
+export function ensureVariantChosen({ product, selection, variant }: SheetChoices): Blocked | undefined {
+  if (!isMatrixProduct(product) || isVariantInStock(variant)) return undefined;
+  if (variant) return { check: 'variant', title: variant.product_variant_name ?? '', text: 'Stok habis' };
+  return { check: 'variant', title: INCOMPLETE, text: noVariantText(getMissingAxis(product, selection)) };
+}
+
+type Cart = { cart_session: string; lines: readonly PassLine[]; passWord: string };
+
+export function requestFor(choices: SheetChoices, { cart_session, lines, passWord }: Cart): PosCartCreateBody | Blocked {
+  const { product, variant, addons, booking, pass } = choices;
+  const unmet = ensureAddonRulesMet(choices) ?? ensureVariantChosen(choices);
+  if (unmet) return unmet;
+  if (booking && !(booking.date && booking.sessionId && booking.dateAvailable)) return { check: 'booking', text: NO_BOOKING };
+
+  const refused = (code: string): Blocked => ({
+    check: 'pass',
+    title: COULD_NOT_ADD,
+    text: passErrorMessage({ code }, say, passWord),
+  });
+  const ofPass = buildPassLineFields(product, { startDate: pass.startDate, holderLabel: pass.holder }, pass.today);
+  if (!ofPass.ok) return refused(ofPass.code);
+  if (isPassProduct(product) && findDuplicatePassLine(lines, { product_id: product.id, ...ofPass.fields }))
+    return refused('PASS_QTY_ONE');
+
+  return {
+    product_id: product.id,
+    cart_session,
+    ...(booking && { booking_date: booking.date, booking_session_id: booking.sessionId }),
+    ...ofPass.fields,
+    ...(variant && { product_varian_id: variant.id }),
+    ...(Object.keys(addons).length > 0 && { addon_data: addons }),
+  };
+}

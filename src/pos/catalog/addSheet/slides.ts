@@ -1,0 +1,15 @@
+import { mainImage } from '@/lib/mainImage';
+import type { PosCatalogProduct, ProductVariantRecord } from '../types';
+
+/** A picture of the gallery, and the variant that it shows. */
+export type Slide = { url: string; variant: ProductVariantRecord | null };
+
+/** The main picture, the product's others, then those of its variants. */
+export function slidesOf({ product_images, product_variants }: PosCatalogProduct): Slide[] {
+  const main = mainImage(product_images);
+  const own = [main, ...(product_images ?? []).filter((image) => image !== main)];
+  return [
+    ...own.flatMap((image) => (image?.url ? { url: image.url, variant: null } : [])),
+    ...(product_variants ?? []).flatMap((variant) => (variant.url ? { url: variant.url, variant } : [])),
+  ];
+}

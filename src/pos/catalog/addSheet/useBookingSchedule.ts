@@ -1,0 +1,72 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { monthOf } from '@/lib/monthGrid';
+import { todayYmd } from '@/pos/passes/passRules';
+import { setLoader } from '@/pos/root/busyLayer';
+import type { PosCatalogProduct } from '../types';
+import { type BookingSession, fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
+
+/** The day and the session of a booking, and what the shop says of them. Asks nothing until it is `wanted`. */
+export function useBookingSchedule({ id, booking_sessions }: PosCatalogProduct, wanted: boolean) {
+  const [date, setDate] = useState(() => todayYmd());
+  const [month, setMonth] = useState(monthOf(date));
+  const [isOpen, setOpen] = useState(false);
+  const [checking, setChecking] = useState(false);
+  const [day, setDay] = useState(() => ({
+    date_available: true,
+    sessions: (booking_sessions ?? []).filter(({ status }) => Number(status) === 1) as BookingSession[],
+    unanswered: false,
+  }));
+  const [picked, pickSession] = useState<number>();
+  const [disabledDays, setDisabledDays] = useState<string[]>([]);
+
+  const lastAsked = useRef(0);
+  const check = useCallback(async () => {
+    const asked = ++lastAsked.current;
+    setChecking(true);
+    const answer = await fetchBookingAvailability(id, date);
+    if (asked !== lastAsked.current) return;
+    setDay(answer);
+    setChecking(false);
+  }, [id, date]);
+  useEffect(() => {
+    if (wanted) check();
+  }, [wanted, check]);
+
+  useEffect(() => {
+    if (!isOpen) return;
+    let isShown = true;
+    fetchBookingCalendar(id, month).then((days) => isShown && setDisabledDays(days));
+    return () => {
+      isShown = false;
+    };
+  }, [isOpen, id, month]);
+
+  async function open() {
+    setMonth(monthOf(date));
+    setLoader(true);
+    await check().finally(() => setLoader(false));
+    setOpen(true);
+  }
+
+  const sessions = day.sessions.filter(({ unavailable_reason }) => unavailable_reason !== 'day_not_available');
+  const usable = sessions.filter(({ is_available }) => is_available !== false);
+  return {
+    isOpen,
+    open,
+    close: () => setOpen(false),
+    date,
+    setDate,
+    month,
+    setMonth,
+    disabledDays,
+    check,
+    checking,
+    dateAvailable: day.date_available,
+    unanswered: day.unanswered,
+    sessions,
+    sessionId: (usable.find((session) => session.id === picked) ?? usable[0])?.id ?? null,
+    pickSession,
+  };
+}
+
+export type BookingSchedule = ReturnType<typeof useBookingSchedule>;

@@ -1,0 +1,52 @@
+import { useCallback, useMemo, useState } from 'react';
+import { todayYmd } from '@/pos/passes/passRules';
+import { getCartLineAddonAmount, getProductUnitPrice, getVariantUnitPrice } from '../prices';
+import type { PosCatalogProduct, ProductVariantRecord } from '../types';
+import { getDefaultSelection, isMatrixProduct, resolveVariant } from '../variantMatrix';
+import { defaultAddons } from './addonChoices';
+import type { PassChoice } from './sheetChecks';
+import { slidesOf } from './slides';
+
+/** What the cashier has chosen of a product, and what one unit of that costs. */
+export function useProductChoices(product: PosCatalogProduct) {
+  const slides = useMemo(() => slidesOf(product), [product]);
+  const [imageNo, setImageNo] = useState(1);
+  const [listed, setListed] = useState<ProductVariantRecord | null>(null);
+  const [selection, setSelection] = useState(() => getDefaultSelection(product));
+  const [addons, setAddons] = useState(() => defaultAddons(product.product_addons ?? []));
+  const [pass, setPass] = useState<PassChoice>(() => ({
+    today: todayYmd(),
+    startDate: todayYmd(),
+    holder: '',
+    joiningFeeOn: false,
+  }));
+
+  const isMatrix = isMatrixProduct(product);
+  const variant = isMatrix ? resolveVariant(product, selection) : listed;
+  const addonAmount = getCartLineAddonAmount({ addon_data: addons });
+
+  /** Turning to a variant's picture chooses it. The product's own pictures also stand for a variant that has none. */
+  const turnTo = useCallback(
+    (number: number) => {
+      setImageNo(number);
+      setListed((before) => slides[number - 1]?.variant ?? (before?.url ? null : before));
+    },
+    [slides],
+  );
+
+  return {
+    chosen: { product, variant, selection, addons, pass },
+    isMatrix,
+    addonAmount,
+    price: (variant ? getVariantUnitPrice(variant) : getProductUnitPrice(product)) + addonAmount,
+    gallery: { slides, imageNo, setImageNo: turnTo },
+    setAddons,
+    changePass: (change: Partial<PassChoice>) => setPass((before) => ({ ...before, ...change })),
+    chooseValue: (axisId: number, valueId: number | null) =>
+      setSelection((before) => ({ ...before, [axisId]: valueId ?? undefined })),
+    chooseVariant(next: ProductVariantRecord | null) {
+      setListed(next);
+      setImageNo(slides.findIndex((slide) => slide.variant === next) + 1 || 1);
+    },
+  };
+}

@@ -1,0 +1,46 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { markPosPerformanceTrace } from '../performanceTraces';
+import type { PosCatalogProduct } from '../types';
+
+const NOTHING = { commerce: false, info: false, image: false };
+
+/** The price is drawn first, then the choices, then what is heavier; each step is timed. */
+export function useStages(product: PosCatalogProduct, traceId: string | null, withImages: boolean) {
+  const [stages, setStages] = useState(NOTHING);
+  const product_id = product.id;
+
+  useEffect(() => {
+    const counts = { addon_count: product.product_addons?.length ?? 0, variant_count: product.product_variants?.length ?? 0 };
+    markPosPerformanceTrace(traceId, 'detail_data_bound', { product_id: product.id, ...counts });
+  }, [product, traceId]);
+
+  useEffect(() => {
+    setStages(NOTHING);
+    if (!withImages) markPosPerformanceTrace(traceId, 'detail_primary_image_hidden', { product_id });
+    const timers: ReturnType<typeof setTimeout>[] = [];
+    const show = (stage: keyof typeof NOTHING, afterMs: number, mark?: string) => {
+      const reveal = () => {
+        setStages((shown) => ({ ...shown, [stage]: true }));
+        if (mark) markPosPerformanceTrace(traceId, mark);
+      };
+      timers.push(setTimeout(reveal, afterMs));
+    };
+    const frame = requestAnimationFrame(() => {
+      show('commerce', 16, 'detail_commerce_section_visible');
+      show('info', 120, 'detail_info_section_visible');
+      if (withImages) show('image', 180);
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      timers.forEach(clearTimeout);
+    };
+  }, [product_id, traceId, withImages]);
+
+  const isMarked = useRef(false);
+  const handlePrimaryImageLoaded = useCallback(() => {
+    if (!isMarked.current) markPosPerformanceTrace(traceId, 'detail_primary_image_visible', { product_id });
+    isMarked.current = true;
+  }, [traceId, product_id]);
+
+  return { ...stages, handlePrimaryImageLoaded };
+}

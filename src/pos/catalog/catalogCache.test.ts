@@ -1,0 +1,125 @@
+import {
+  type PosSession,
+  usePosCatalogStore,
+  useProductCategoriesStateStore,
+  useProductsStateStore,
+  useUserStore,
+} from '@/pos/data/stores';
+import { setPosHost } from '@/pos/host/bridge';
+import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
+import { device } from '@/testing/device';
+import { clearCatalogMemory, ensureCatalog, hydrateCatalog, refreshCatalog } from './catalogCache';
+import { buildCatalogEntry, catalogScope, shouldRevalidate } from './catalogEntry';
+import { searchProductsOnServer } from './catalogRequests';
+
+const KEY = 'pos-catalog:v2:1:melati';
+const shown = () => useProductsStateStore.getState().productsState;
+const named = (name: string) => shown().find(({ product_name }) => product_name === name);
+const meta = usePosCatalogStore.getState;
+const signIn = async (shop: string) => useUserStore.getState().setUser(await sessionOf(`owner@${shop}.test`));
+
+/** Answers the addresses asked for from now on; those that match are lost on the way. */
+function watchRequests(lost?: RegExp): string[] {
+  const asked: string[] = [];
+  const real = fetch;
+  globalThis.fetch = (url, init) => {
+    asked.push(String(url));
+    return lost?.test(String(url)) ? Promise.reject(new TypeError('Network request failed')) : real(url, init);
+  };
+  return asked;
+}
+
+beforeEach(async () => {
+  setPosHost(hostWith(await sessionOf('owner@melati.test')));
+  await signIn('melati');
+});
+afterEach(resetTill);
+
+test.each<[PosSession, string | undefined]>([
+  [{ token: 't', shop: { id: 12, shop_username: ' Kopi-Nusa ' } }, 'pos-catalog:v2:12:kopi-nusa'],
+  [{ token: 't', shop: { shop_username: 'kopi' } }, 'pos-catalog:v2::kopi'],
+  [{ token: 't', shop_id: 12 }, undefined],
+  [{ shop: { id: 12, shop_username: 'kopi' } }, undefined],
+])('the session %j keeps its catalogue under %s', (session, key) => {
+  expect(catalogScope(session)?.key).toBe(key);
+});
+
+test('an entry leaves out what is never sold, and knows when it is cut short or old', () => {
+  const data = [
+    { id: 1, is_ingredient: '1' },
+    { id: 2, product_variants: [{ id: 21, is_active: '0' }, { id: 22 }] },
+  ];
+  const entryOf = (item_total: number) => buildCatalogEntry({ productsResponse: { data, metadata: { item_total } }, now: 1000 });
+  expect(entryOf(2)).toMatchObject({ complete: true, products: [{ id: 2, product_variants: [{ id: 22 }] }] });
+  expect(entryOf(3)?.complete).toBe(false);
+  expect(buildCatalogEntry({ productsResponse: { status: false, data } })).toBeNull();
+  expect([60_999, 61_000, 999].map((now) => shouldRevalidate(entryOf(2), now))).toEqual([false, true, true]);
+});
+
+test('callers share one pair of requests, and a fresh catalogue is not fetched again', async () => {
+  device.set('products', '[]');
+  const asked = watchRequests();
+  const [first, second] = await Promise.all([ensureCatalog(), refreshCatalog()]);
+  expect(await ensureCatalog()).toBe(first);
+  expect(second).toBe(first);
+  expect(asked).toHaveLength(2);
+  expect(meta()).toMatchObject({ loaded: true, complete: true, refreshing: false, error: null });
+  expect([...device.keys()]).toEqual([KEY]);
+
+  expect(named('Sirup Cocopandan 460 ml')).toMatchObject({ effective_price: 23_850, price_rule: { name: 'Promo Gajian' } });
+  expect(named('Sabun Mandi Batang')?.price_tiers[1]).toEqual({ min_qty: 12, price: 4000, savings_percent: 11 });
+  expect(named('Paket Sembako Hemat')?.bundle).toMatchObject({ components_total: 66_000, savings: { amount: 7000 } });
+  expect(named('Kue Nastar Bu Sari')?.sellers.display_name).toBe('Dapur Bu Sari');
+});
+
+test('after a restart without a line, the stored catalogue is shown and stays', async () => {
+  const { products } = (await refreshCatalog())!;
+  clearCatalogMemory();
+  useProductsStateStore.getState().setProductsState([]);
+  watchRequests(/./);
+  await hydrateCatalog();
+  expect(await refreshCatalog()).toBeNull();
+  expect(shown()).toEqual(products);
+  expect(meta()).toMatchObject({ loaded: true, refreshing: false, error: 'refresh-failed' });
+});
+
+test.each(['{"v":2,"products":[{"id', '{"v":1,"products":[],"categories":[]}'])(
+  '%s on the device is no catalogue',
+  async (text) => {
+    device.set(KEY, text);
+    expect(await hydrateCatalog()).toBeNull();
+    expect(meta().loaded).toBe(false);
+  },
+);
+
+test('lost categories do not fail a refresh: the earlier ones stay', async () => {
+  const { categories } = (await refreshCatalog())!;
+  watchRequests(/product-categories/);
+  expect(await refreshCatalog()).not.toBeNull();
+  expect(useProductCategoriesStateStore.getState().productCategoriesState).toBe(categories);
+  expect(meta().error).toBeNull();
+});
+
+test('what arrives for a shop that the till has left is kept, but not shown', async () => {
+  const other = await sessionOf('owner@kenanga.test');
+  const late = refreshCatalog();
+  useUserStore.getState().setUser(other);
+  await late;
+  expect([shown(), meta().loaded, device.has(KEY)]).toEqual([[], false, true]);
+});
+
+test("a marketplace's fresh copy without its sellers is fetched again", async () => {
+  device.set(KEY, JSON.stringify({ v: 2, savedAt: Date.now(), products: [{ id: 1, seller_id: 1 }], categories: [] }));
+  await hydrateCatalog();
+  await ensureCatalog();
+  expect(named('Kue Nastar Bu Sari')).toBeDefined();
+});
+
+test('the server searches names and codes, takes no wildcards, and hands out no ingredients', async () => {
+  await signIn('kenanga');
+  const names = async (text: string) => (await searchProductsOnServer(text)).map(({ product_name }) => product_name);
+  expect(await names('_kopi%tubruk ')).toEqual(['Kopi Tubruk']);
+  expect(await names('minyak')).toEqual([]);
+  watchRequests(/./);
+  expect(await names('kopi')).toEqual([]);
+});

@@ -1,0 +1,142 @@
+import { filterCatalog, mergeSearchResults, needsServerSearch, resolveSubmitTarget } from './catalogSearch';
+import { gridColumns } from './gridColumns';
+import { keepProducts, type SortKey, sortProducts } from './productSort';
+import { buildSellerIndex, isMultivendorShop, lineSellerName, OWN_SHOP_ID, receiptSellerLine, sellerChips } from './sellers';
+import * as shopTypes from './shopTypeRules';
+import type { PosCatalogProduct } from './types';
+
+const PRODUCTS: PosCatalogProduct[] = [
+  {
+    id: 1,
+    product_name: 'Crème  Brûlée ABC',
+    product_category_id: 2,
+    seller_id: 5,
+    price: 30,
+    product_variants: [{ id: 11, barcode: '0123' }],
+  },
+  {
+    id: 2,
+    product_name: 'Es Kopi Susu',
+    product_category_id: 1,
+    seller_id: 5,
+    seller_name: 'Toko Beta',
+    price: 10,
+    created_at: '2025-01-01',
+  },
+  {
+    id: 3,
+    product_name: 'Kopi',
+    product_category_id: 1,
+    seller_id: '0',
+    sellers: { id: 7 },
+    barcode: '0123',
+    price: 50,
+    effective_price: 0,
+  },
+  {
+    id: 4,
+    product_name: 'Teh',
+    sku: 'ABC',
+    sellers: { id: 9, display_name: 'Toko Alfa' },
+    price: 10,
+    created_at: '2025-02-01',
+    product_variants: [{ id: 41, sku: 'T-J', product_variant_name: 'Jumbo' }],
+  },
+];
+const ids = (products: readonly PosCatalogProduct[]) => products.map(({ id }) => id);
+
+test.each([
+  [{ query: ' SUSU   kopi ' }, [2]],
+  [{ query: 'creme brulee' }, [1]],
+  [{ query: 'abc' }, [4, 1]],
+  [{ query: 'jumbo' }, [4]],
+  [{ categoryId: 1 }, [2, 3]],
+  [{ sellerId: OWN_SHOP_ID }, [3]],
+  [{ sellerId: '5', query: 'kopi' }, [2]],
+])('the filter %j keeps %j', (filters, kept) => {
+  expect(ids(filterCatalog(PRODUCTS, filters))).toEqual(kept);
+});
+
+test('without a filter the list stays the same one', () => {
+  expect(filterCatalog(PRODUCTS, { query: ' ' })).toBe(PRODUCTS);
+});
+
+test.each([
+  [' 0123 ', 3, undefined],
+  ['t-j', 4, 41],
+  ['KOPI', 3, undefined],
+  ['susu', 2, undefined],
+  ['kop', undefined, undefined],
+  ['012', undefined, undefined],
+  ['', undefined, undefined],
+])('Enter on "%s" means product %s, variant %s', (text, product, variant) => {
+  const match = resolveSubmitTarget(PRODUCTS, text);
+  expect([match?.product.id, match?.variant?.id]).toEqual([product, variant]);
+});
+
+test('the server is asked from two letters on where the catalogue is not all there, and its hits come last, once', () => {
+  const asks = (query: string, catalogComplete: boolean) => needsServerSearch({ query, catalogLoaded: true, catalogComplete });
+  expect([asks('k ', false), asks('ko', false), asks('ko', true)]).toEqual([false, true, false]);
+  expect(ids(mergeSearchResults(PRODUCTS.slice(0, 2), [{ id: 3 }, { id: 2 }, { id: 3 }]))).toEqual([1, 2, 3]);
+});
+
+test.each([
+  [800, 'grid', 0, 4],
+  [100, 'grid', -1, 2],
+  [2000, 'grid', 0, 6],
+  [2000, 'grid', 1, 7],
+  [800, 'other', -1, 3],
+  [0, 'compact', 2, 3],
+  [1000, 'list', 3, 2],
+])('%i points in the view %s with %i from the theme take %i columns', (width, view, delta, columns) => {
+  expect(gridColumns(width, view, delta)).toBe(columns);
+});
+
+test.each<[SortKey, number[]]>([
+  ['az', [1, 2, 3, 4]],
+  ['price_low', [3, 4, 2, 1]],
+  ['price_high', [1, 4, 2, 3]],
+  ['latest', [4, 2, 3, 1]],
+])('the Products tab sorts by %s', (key, order) => {
+  expect(ids(sortProducts([...PRODUCTS].reverse(), key))).toEqual(order);
+});
+
+test('the Products tab takes its search as typed', () => {
+  expect(['KOPI', ' kopi', 'kopí'].map((text) => ids(keepProducts(PRODUCTS, text, '1')))).toEqual([[2, 3], [2], []]);
+});
+
+test('sellers are listed by name, then the shop itself; lines keep the name they were made with', () => {
+  const index = buildSellerIndex([...PRODUCTS, { seller_id: 8 }]);
+  expect(sellerChips(index).map(({ label, count }) => `${label} ${count}`)).toEqual([
+    '#8 1',
+    'Toko Alfa 1',
+    'Toko Beta 2',
+    'Own shop 1',
+  ]);
+  expect(sellerChips(buildSellerIndex([PRODUCTS[2]]))).toEqual([]);
+  expect(
+    [' ', 'Dulu'].map((seller_name_snapshot) => lineSellerName({ seller_name_snapshot, products: PRODUCTS[0] }, index)),
+  ).toEqual(['Toko Beta', 'Dulu']);
+  expect(receiptSellerLine({ seller_name_snapshot: 'Toko Sejahtera Abadi Makmur Jaya' })).toBe(
+    '  Seller: Toko Sejahtera Abadi M',
+  );
+  expect(receiptSellerLine({ seller_name_snapshot: ' ' })).toBe('');
+  expect(['true', 'yes', 2].map((is_multivendor) => isMultivendorShop(null, { is_multivendor }))).toEqual([true, false, false]);
+});
+
+test.each([
+  [' fnb ', 'DINE_IN', false, true, 'On Queue', undefined],
+  ['RETAIL', 'DELIVERY', true, true, 'On Process', undefined],
+  [undefined, 'POS', true, true, 'On Process', undefined],
+  ['BOOKING', 'POS', false, false, 'Confirmed', 'booking'],
+  ['DIGITAL', 'POS', false, true, 'Paid', 'digital'],
+  ['RENTAL', 'POS', true, false, 'Reserved', 'rental'],
+])('a shop of type %j starts orders as %s (shipped: %s, scans add: %s)', (shopType, orderType, shipped, scans, paid, tone) => {
+  expect([
+    shopTypes.getDefaultPosOrderType(shopType),
+    shopTypes.isPosDeliveryRequired({ shopType, orderType }),
+    shopTypes.isPosScannerDirectAddAllowed(shopType),
+    shopTypes.getTransactionLabels(shopType)[1],
+    shopTypes.getPosCheckoutNotice(shopType)?.tone,
+  ]).toEqual([orderType, shipped, scans, paid, tone]);
+});

@@ -1,0 +1,28 @@
+import * as traces from './performanceTraces';
+
+const log = jest.spyOn(console, 'debug').mockImplementation(() => {});
+
+test('a trace counts only while it is open, and the twenty newest are kept', () => {
+  expect([traces.markPosPerformanceTrace('none', 'a'), traces.finishPosPerformanceTrace('none')]).toEqual([null, null]);
+  expect(log).not.toHaveBeenCalled();
+
+  const listener = jest.fn();
+  traces.subscribePosPerformanceTraces(() => {
+    throw new Error('broken');
+  });
+  traces.subscribePosPerformanceTraces(listener);
+  expect(listener).toHaveBeenLastCalledWith([]);
+  for (let i = 1; i <= 21; i++) {
+    traces.startPosPerformanceTrace(`t${i}`);
+    traces.markPosPerformanceTrace(`t${i}`, 'half');
+    traces.finishPosPerformanceTrace(`t${i}`);
+  }
+  const recent = traces.getRecentPosPerformanceTraces();
+  expect([recent.length, recent[0].traceId, recent[19].traceId]).toEqual([20, 't21', 't2']);
+  expect(Object.keys(recent[0].marks)).toEqual(['start', 'half', 'finish']);
+  expect(listener).toHaveBeenLastCalledWith(recent);
+  expect(traces.finishPosPerformanceTrace('t21')).toBeNull();
+
+  traces.clearRecentPosPerformanceTraces();
+  expect(listener).toHaveBeenLastCalledWith([]);
+});

@@ -1,0 +1,81 @@
+/** Stopwatches for what the cashier waits for. They write to the log and live in memory only. */
+
+type Facts = Record<string, unknown>;
+type OpenTrace = { metadata: Facts; marks: Record<string, number> };
+export type PosPerformanceTrace = OpenTrace & {
+  traceId: string;
+  outcome: string;
+  totalElapsedMs: number;
+  extra: Facts;
+  finishedAt: number;
+};
+type Listener = (recent: PosPerformanceTrace[]) => void;
+type TraceId = string | null | undefined;
+
+const MOST_RECENT = 20;
+
+const open = new Map<TraceId, OpenTrace>();
+let recent: PosPerformanceTrace[] = [];
+const listeners = new Set<Listener>();
+
+const now = () => Math.round(performance.now());
+
+function log(event: Facts) {
+  try {
+    console.debug('[POS_PERF]', JSON.stringify(event));
+  } catch {
+    console.debug('[POS_PERF]', event);
+  }
+}
+
+export const getRecentPosPerformanceTraces = (): PosPerformanceTrace[] => recent.map((trace) => ({ ...trace }));
+
+function tell(listener: Listener) {
+  try {
+    listener(getRecentPosPerformanceTraces());
+  } catch (error) {
+    console.debug('[POS_PERF_LISTENER_ERROR]', error instanceof Error ? error.message : error);
+  }
+}
+
+function setRecent(traces: PosPerformanceTrace[]) {
+  recent = traces.slice(0, MOST_RECENT);
+  for (const listener of [...listeners]) tell(listener);
+}
+
+export function startPosPerformanceTrace(traceId: TraceId, metadata: Facts = {}) {
+  if (!traceId) return;
+  open.set(traceId, { metadata, marks: { start: now() } });
+  log({ traceId, event: 'start', metadata });
+}
+
+/** Answers the milliseconds since the start. */
+export function markPosPerformanceTrace(traceId: TraceId, markName: string, extra: Facts = {}): number | null {
+  const trace = open.get(traceId);
+  if (!trace || !markName) return null;
+  trace.marks[markName] = now();
+  const elapsedMs = trace.marks[markName] - trace.marks.start;
+  log({ traceId, event: 'mark', markName, elapsedMs, extra, metadata: trace.metadata });
+  return elapsedMs;
+}
+
+export function finishPosPerformanceTrace(traceId: TraceId, outcome = 'done', extra: Facts = {}): number | null {
+  const trace = open.get(traceId);
+  if (!traceId || !trace) return null;
+  const finish = now();
+  const totalElapsedMs = finish - trace.marks.start;
+  const facts = { traceId, outcome, totalElapsedMs, extra, ...trace };
+  log({ event: 'finish', ...facts });
+  open.delete(traceId);
+  setRecent([{ ...facts, marks: { ...trace.marks, finish }, finishedAt: Date.now() }, ...recent]);
+  return totalElapsedMs;
+}
+
+export function subscribePosPerformanceTraces(listener: Listener): () => void {
+  if (typeof listener !== 'function') return () => {};
+  listeners.add(listener);
+  tell(listener);
+  return () => void listeners.delete(listener);
+}
+
+export const clearRecentPosPerformanceTraces = () => setRecent([]);

@@ -1,0 +1,46 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { groupedThousands } from '@/lib/money';
+import { getPriceDisplay } from './prices';
+import { getMainImageUrl } from './productPieces';
+import { PhotoWell, PriceRuleTag } from './productPills';
+import type { PosCatalogProduct } from './types';
+
+/** What every view of the Products tab says of a product. */
+
+export const rupiah = (amount: number) => `Rp ${groupedThousands(amount)}`;
+
+export const categoryNameOf = (product: PosCatalogProduct) => product.product_categories?.product_category_name || '-';
+
+export const descriptionOf = ({ description, product_description, short_description }: PosCatalogProduct): string =>
+  [description, product_description, short_description].map((text) => text?.trim()).find(Boolean) ?? 'No description available.';
+
+export const Photo = ({ product, ...look }: { product: PosCatalogProduct } & ComponentProps<typeof PhotoWell>) => (
+  <PhotoWell uri={getMainImageUrl(product)} alt={product.product_name} tone={product.id} {...look} />
+);
+
+export function PriceBlock({ item, atEnd }: { item: PosCatalogProduct; atEnd?: boolean }) {
+  const { color, tabular } = useUi();
+  const { price, originalPrice, priceRule, isMarkup } = getPriceDisplay(item);
+  return (
+    <View style={atEnd && styles.atEnd}>
+      <Txt v="bodyBold" numberOfLines={1} color={color.accent} style={tabular}>
+        {rupiah(price)}
+      </Txt>
+      {originalPrice !== null && (
+        <Txt v="tiny" style={styles.struck}>
+          {rupiah(originalPrice)}
+        </Txt>
+      )}
+      <PriceRuleTag priceRule={priceRule} isMarkup={isMarkup} style={styles.rule} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  atEnd: { alignItems: 'flex-end' },
+  struck: { textDecorationLine: 'line-through' },
+  rule: { marginTop: 4 },
+});

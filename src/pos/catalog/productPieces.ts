@@ -1,0 +1,26 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { mainImage } from '@/lib/mainImage';
+import { money } from '@/lib/money';
+import type { PosCatalogProduct } from './types';
+
+/** Empty where the product has no picture. */
+export const getMainImageUrl = (product: Pick<PosCatalogProduct, 'product_images'> | null | undefined): string =>
+  mainImage(product?.product_images)?.url ?? '';
+
+/** An amount without its currency. */
+export const formatPrice = (value?: number | string | null): string => money('', value);
+
+export const ADDED_FLASH_MS = 650;
+
+/** On for a moment after each `flash`. */
+export function useAddedFlash(): [added: boolean, flash: () => void] {
+  const [added, setAdded] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const flash = useCallback(() => {
+    clearTimeout(timer.current);
+    setAdded(true);
+    timer.current = setTimeout(() => setAdded(false), ADDED_FLASH_MS);
+  }, []);
+  return [added, flash];
+}

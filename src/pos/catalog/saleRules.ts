@@ -1,0 +1,13 @@
+import { isPassProduct } from '@/pos/passes/passRules';
+import { effectiveStock } from './bundles';
+import { isPosScannerDirectAddAllowed } from './shopTypeRules';
+import type { PosCatalogProduct } from './types';
+
+/** A pass is never sold out. */
+export const isSellable = (product: PosCatalogProduct): boolean => isPassProduct(product) || effectiveStock(product) > 0;
+
+export const hasAddons = (product: PosCatalogProduct): boolean => !!product.product_addons?.length;
+
+/** There is something to choose before it can go into the order. */
+export const needsDetailSelection = (product: PosCatalogProduct, shopType: unknown): boolean =>
+  !!product.product_variants?.length || hasAddons(product) || isPassProduct(product) || !isPosScannerDirectAddAllowed(shopType);

@@ -1,0 +1,60 @@
+/** Variants that are named by one value on each of several axes, such as colour and size. */
+
+import { say } from '@/pos/language/current';
+import { isFlagSet } from './bundles';
+import { toPrice } from './prices';
+import type { PosCatalogProduct, ProductVariantRecord } from './types';
+
+export type AxisValue = { id: number; value: string; swatch?: string | null; image?: string | null };
+export type VariantAxis = { id: number; name: string; values: AxisValue[] };
+/** The chosen value's id, by axis id. */
+export type MatrixSelection = Record<number, number | undefined>;
+
+type Product = Pick<PosCatalogProduct, 'product_variants'>;
+
+/** A combination that the owner has switched off is not offered. */
+const cellsOf = ({ product_variants }: Product) =>
+  (product_variants ?? []).filter(({ option_values, is_active }) => !!option_values?.length && isFlagSet(is_active ?? 1));
+
+export const isMatrixProduct = (product: Product): boolean =>
+  !!product.product_variants?.some(({ option_values }) => option_values?.length);
+
+export const isVariantInStock = (variant?: ProductVariantRecord | null): boolean => (toPrice(variant?.stock) ?? 0) > 0;
+
+/** The till gets no list of axes: they are read off the variants, in the order in which those name them. */
+export function getAxes(product: Product): VariantAxis[] {
+  const axes = new Map<number, VariantAxis>();
+  for (const { option_id, option_name, value_id, value, swatch, image } of cellsOf(product).flatMap(
+    (cell) => cell.option_values!,
+  )) {
+    const axis = axes.get(option_id) ?? { id: option_id, name: option_name || `${say('Option')} ${axes.size + 1}`, values: [] };
+    axes.set(option_id, axis);
+    if (!axis.values.some(({ id }) => id === value_id)) axis.values.push({ id: value_id, value, swatch, image });
+  }
+  return [...axes.values()];
+}
+
+/** Only where there is nothing to choose from: a size that nobody picked must not be sold. */
+export const getDefaultSelection = (product: Product): MatrixSelection =>
+  Object.fromEntries(getAxes(product).flatMap(({ id, values }) => (values.length === 1 ? [[id, values[0].id]] : [])));
+
+export const getMissingAxis = (product: Product, selection: MatrixSelection): VariantAxis | null =>
+  getAxes(product).find(({ id }) => selection[id] === undefined) ?? null;
+
+function cellsWith(product: Product, selection: MatrixSelection) {
+  const chosen = Object.entries(selection).filter(([, valueId]) => valueId !== undefined);
+  return cellsOf(product).filter(({ option_values }) =>
+    chosen.every(([axisId, valueId]) =>
+      option_values!.some(({ option_id, value_id }) => String(option_id) === axisId && String(value_id) === String(valueId)),
+    ),
+  );
+}
+
+export const resolveVariant = (product: Product, selection: MatrixSelection): ProductVariantRecord | null =>
+  getMissingAxis(product, selection) ? null : (cellsWith(product, selection)[0] ?? null);
+
+/** Whether this value goes with what is chosen on the other axes, and whether any of that is left. */
+export function getValueAvailability(product: Product, selection: MatrixSelection, axisId: number, valueId: number) {
+  const cells = cellsWith(product, { ...selection, [axisId]: valueId });
+  return { exists: cells.length > 0, inStock: cells.some(isVariantInStock) };
+}

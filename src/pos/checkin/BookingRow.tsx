@@ -1,0 +1,38 @@
+import { StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { ListRow } from '@/kit/ListRow';
+import type { PillTone } from '@/kit/tones';
+import type { Booking } from './checkinCalls';
+import { canAttend } from './checkinTexts';
+
+type Props = {
+  booking: Booking;
+  title: string;
+  subtitle?: string;
+  /** The booking that is being marked just now, this one or another. */
+  attending: number | null;
+  /** Missing where it cannot be marked from here. */
+  onAttend?: () => void;
+  statusTone?: PillTone;
+};
+
+/** A booked place, and whether its person has come. */
+export function BookingRow({ booking, title, subtitle, attending, onAttend, statusTone }: Props) {
+  const state = booking.attended ? (
+    <StatusPill tone="success" label="Attended" />
+  ) : onAttend && canAttend(booking) ? (
+    <Button
+      size="sm"
+      icon="check"
+      label="Attend"
+      onPress={onAttend}
+      loading={attending === booking.booking_detail_id}
+      disabled={attending !== null}
+    />
+  ) : (
+    <StatusPill tone={statusTone} label={booking.status || '-'} />
+  );
+  return <ListRow boxed={false} title={title} subtitle={subtitle} right={state} style={ROW} />;
+}
+
+const ROW = { minHeight: 40, paddingVertical: 0 };

@@ -1,0 +1,103 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { PosKit } from '@/pos/kit/PosKit';
+import { badLine } from '@/pos/testing/badLine';
+import { resetTill, signInAt } from '@/pos/testing/till';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import CheckinKiosk from './CheckinKiosk';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+  useFocusEffect: (effect: () => void) => require('react').useEffect(effect, [effect]),
+}));
+const mockCamera = jest.fn((_props: { onCode: (text: string) => void }) => null);
+jest.mock('@/platform/codeScanner', () => ({
+  useCameraAccess: () => ({ state: 'granted' }),
+  CodeCamera: (props: never) => mockCamera(props),
+}));
+const mockAlert = jest.fn();
+jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
+
+async function openDesk() {
+  resetTill();
+  await signInAt('kasir@anggrek.test');
+  render(<CheckinKiosk />, { wrapper: PosKit });
+}
+async function scan(...codes: string[]) {
+  await press('Scan QR');
+  const { onCode } = mockCamera.mock.lastCall![0];
+  await act(async () => codes.forEach(onCode));
+}
+async function find(digits: string, name: string) {
+  await type('Phone number', digits);
+  await press('Find');
+  await screen.findByRole('button', { name });
+  await press(name);
+}
+
+test('a member is charged once, however often the code is read', async () => {
+  await openDesk();
+  await screen.findByText('No check-ins yet today.');
+  await scan('MEMBER-0104', 'MEMBER-0101');
+  await screen.findByText('Checked in. 1 credit used.');
+  screen.getByText(/6\/10 credits/);
+  expect(testShop().store.rows('checkins')).toHaveLength(1);
+  await press('Next Check-in');
+  await screen.findByText(/^\d\d:\d\d · Paket 10 Kunjungan$/);
+
+  await scan('MEMBER-0104');
+  await screen.findByText(/^Already checked in at \d\d:\d\d\. Nothing was charged\.$/);
+  screen.getByText(/6\/10 credits/);
+});
+
+test('a refusal is an answer, a lost line is an alert', async () => {
+  await openDesk();
+  await scan('somebody else');
+  await screen.findByText('This QR code is not valid for this shop.');
+  await press('Next Check-in');
+  await screen.findByText('Unknown QR');
+
+  await find('200-105', 'Andi Pratama');
+  await screen.findByText('The Paket Perawatan is frozen today.');
+  await press('Next Check-in');
+  expect(screen.getByLabelText('Phone number').props.value).toBe('');
+
+  badLine('api/checkin');
+  await scan('MEMBER-0101');
+  await waitFor(() => expect(mockAlert).toHaveBeenCalledWith('Check-in failed', 'Please check your connection and try again.'));
+  screen.getByText('Unknown QR');
+});
+
+test("somebody comes in on a customer's pass, and attends the booking", async () => {
+  await openDesk();
+  await find('200102', 'Putri Lestari');
+  await press('Nadia Lestari');
+  await screen.findByText('Holder: Nadia Lestari');
+  await press('Attend');
+  await screen.findByText(/^Attended\. The booking/);
+  screen.getByText('Attended');
+  screen.getByText('Checked in. 1 credit used.');
+});
+
+test('the roster shows a day at a time and counts who has come', async () => {
+  await openDesk();
+  await press('Roster');
+  await screen.findByText('Wulan Anggraini');
+  expect(screen.queryByText('Today')).toBeNull();
+  await press('Next day');
+  await screen.findByText('Lina Marlina');
+  await press('Attend');
+  await screen.findByText('Attended. The booking completes after the session starts.');
+  screen.getByText('1/1');
+
+  const line = badLine('checkin/roster');
+  await press('Next day');
+  await screen.findByText('Could not load the roster.');
+  line.mend();
+  await press('Try again');
+  await screen.findByText('No sessions on this day');
+  await press('Today');
+  await screen.findByText('Wulan Anggraini');
+  await gone('Today');
+});

@@ -1,0 +1,125 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { Screen } from '@/kit/Screen';
+import { Segmented } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { rowsOf } from '@/lib/reply';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { type CheckinAnswer, type CheckinRequest, postCheckin } from './checkinCalls';
+import { MemberCard, useWideDesk } from './MemberCard';
+import { PhoneSearch } from './PhoneSearch';
+import { RecentCheckins, useRecentCheckins } from './RecentCheckins';
+import { RosterView } from './RosterView';
+import { askDesk, useFailureAlert, useOneAtATime } from './useDesk';
+
+const post = (body: CheckinRequest) => askDesk<CheckinAnswer>((done, session) => postCheckin(done, session, body));
+
+/** The desk at the door. The back end decides who comes in; this shows what it said. */
+export default function CheckinKiosk() {
+  const { say, checkinWord } = usePassWords();
+  const alertFailure = useFailureAlert();
+  const focused = useIsFocused();
+  const wide = useWideDesk();
+  const recent = useRecentCheckins();
+  const [view, setView] = useState<'checkin' | 'roster'>('checkin');
+  const [scanning, setScanning] = useState(false);
+  const [answer, setAnswer] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
+  /** Each member finds the search empty. */
+  const [served, setServed] = useState(0);
+  const [busy, runCheckin] = useOneAtATime<true>();
+  const [attending, runAttend] = useOneAtATime<number>();
+
+  const checkIn = (who: CheckinRequest) =>
+    runCheckin(true, async () => {
+      const sent = await post(who);
+      recent.reload();
+      if (!sent.ok || !sent.data) return alertFailure(sent, say('{checkin} failed'));
+      setAnswer({ ...sent.data, attendeeSent: 'attendee_id' in who ? who.attendee_id : undefined });
+    });
+
+  const attend = (booking_detail_id: number) =>
+    runAttend(booking_detail_id, async () => {
+      const { member, attendeeSent, today_bookings } = answer!;
+      const sent = await post({
+        customer_id: member!.customer_id!,
+        attendee_id: attendeeSent ?? member!.attendee?.id,
+        booking_detail_id,
+      });
+      recent.reload();
+      if (!sent.ok || !sent.data) return alertFailure(sent, 'Could not mark attendance');
+      const marked = rowsOf(today_bookings).map((each) =>
+        each.booking_detail_id === booking_detail_id ? { ...each, attended: true } : each,
+      );
+      const { completion } = sent.data;
+      // By now the card may be closed, or show the next member.
+      setAnswer((shown) => (shown === answer ? { ...shown, completion, today_bookings: marked } : shown));
+    });
+
+  return (
+    <Screen contentStyle={styles.column}>
+      <Segmented
+        options={[
+          { key: 'checkin', label: checkinWord, icon: 'user-check' },
+          { key: 'roster', label: 'Roster', icon: 'list' },
+        ]}
+        value={view}
+        onChange={(next) => {
+          setView(next);
+          setScanning(false);
+        }}
+      />
+      {view === 'roster' && <RosterView />}
+      <View style={[styles.cards, view === 'roster' && styles.hidden]}>
+        <Card style={styles.cards}>
+          <View>
+            <Txt v="heading">Scan the member QR</Txt>
+            <Txt v="small">The member shows the live code from their phone.</Txt>
+          </View>
+          <Button
+            size="lg"
+            variant={scanning ? 'soft' : 'primary'}
+            icon={scanning ? 'x' : 'maximize'}
+            label={scanning ? 'Stop scan' : 'Scan QR'}
+            onPress={() => setScanning(!scanning)}
+            loading={!!busy}
+          />
+          {/* Tabs stay mounted: the camera must not go on reading behind another one. */}
+          {scanning && focused && (
+            <View style={{ height: wide ? 320 : 260 }}>
+              <BarcodeScannerComponent
+                stopScanner={!!answer || !!busy}
+                callback={(token) => {
+                  setScanning(false);
+                  checkIn({ token });
+                }}
+              />
+            </View>
+          )}
+        </Card>
+        <PhoneSearch key={served} busy={!!busy} onCheckIn={checkIn} />
+        <RecentCheckins {...recent} />
+      </View>
+      {answer && (
+        <MemberCard
+          answer={answer}
+          attending={attending}
+          onAttend={attend}
+          onClose={() => {
+            setAnswer(null);
+            setServed(served + 1);
+          }}
+        />
+      )}
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: 760, alignSelf: 'center', gap: 12, paddingTop: 4 },
+  cards: { gap: 12 },
+  hidden: { display: 'none' },
+});

@@ -1,0 +1,121 @@
+import { Fragment, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Button, IconButton } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { EmptyState } from '@/kit/EmptyState';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { addDays } from '@/lib/dates';
+import { rowsOf } from '@/lib/reply';
+import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { todayYmd } from '@/pos/passes/passRules';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { BookingRow } from './BookingRow';
+import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster, type RosterSession } from './checkinCalls';
+import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
+import { askDesk, useFailureAlert, useOneAtATime } from './useDesk';
+
+/** Who is booked on a day, and who of them has come. */
+export function RosterView() {
+  const { color } = useUi();
+  const { formatDate } = usePassWords();
+  const [day, setDay] = useState(todayYmd);
+  const [tries, setTries] = useState(0);
+  return (
+    <>
+      <View style={styles.row}>
+        <IconButton icon="chevron-left" label="Previous day" onPress={() => setDay(addDays(day, -1))} />
+        <View style={styles.day}>
+          <Txt v="heading">{formatDate(day, 'ddd, DD MMM YYYY')}</Txt>
+          {day !== todayYmd() && (
+            <Tap onPress={() => setDay(todayYmd())} accessibilityLabel="Today" hitSlop={12}>
+              <Txt v="smallBold" color={color.accent}>
+                Today
+              </Txt>
+            </Tap>
+          )}
+        </View>
+        <IconButton icon="chevron-right" label="Next day" onPress={() => setDay(addDays(day, 1))} />
+      </View>
+      {/* Each day is a list of its own, which a late answer about another day cannot reach. */}
+      <Sessions key={`${day}-${tries}`} date={day} onRetry={() => setTries(tries + 1)} />
+    </>
+  );
+}
+
+function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
+  const words = usePassWords();
+  const alertFailure = useFailureAlert();
+  const [read, setRead] = useState<{ sessions?: RosterSession[]; failure?: unknown }>();
+  const [attendedHere, setAttendedHere] = useState<Record<number, AttendCompletion | null>>({});
+  const [attending, run] = useOneAtATime<number>();
+
+  useEffect(() => {
+    askDesk<CheckinRoster>((done, session) => checkinRoster(done, { ...session, date })).then(({ ok, data, reply, error }) =>
+      setRead(ok ? { sessions: rowsOf(data?.sessions) } : { failure: error ?? reply }),
+    );
+  }, [date]);
+
+  const attend = (bookingDetailId: number) =>
+    run(bookingDetailId, async () => {
+      const answer = await askDesk<{ completion?: AttendCompletion }>((done, session) =>
+        attendRoster(done, { ...session, bookingDetailId }),
+      );
+      if (!answer.ok) return alertFailure(answer, 'Could not mark attendance');
+      setAttendedHere((others) => ({ ...others, [bookingDetailId]: answer.data?.completion ?? null }));
+    });
+
+  if (!read) return <ShimmerRows rows={3} />;
+  if (!read.sessions)
+    return (
+      <EmptyState
+        icon="alert-circle"
+        title={checkinErrorMessage(read.failure, words.t, words) || 'Could not load the roster.'}
+        action={<Button variant="soft" label="Try again" onPress={onRetry} />}
+      />
+    );
+  if (read.sessions.length === 0)
+    return <EmptyState icon="calendar" title="No sessions on this day" subtitle="Booked sessions show up here." />;
+
+  return read.sessions.map((session, place) => {
+    const bookings = rowsOf(session.bookings).map((booking) =>
+      booking.booking_detail_id in attendedHere ? { ...booking, attended: true } : booking,
+    );
+    const come = bookings.filter(({ attended }) => attended).length;
+    return (
+      <Card key={place}>
+        <View style={styles.row}>
+          <View style={styles.grow}>
+            <Txt v="heading">{dotted(session.product_name, session.session_name) || '-'}</Txt>
+            <Txt v="small">{dotted(timeRange(session.start, session.end), session.staff_name)}</Txt>
+          </View>
+          <StatusPill tone="primary" label={`${come}/${bookings.length}`} />
+        </View>
+        {bookings.map((booking) => (
+          <Fragment key={booking.booking_detail_id}>
+            <Divider />
+            <BookingRow
+              booking={booking}
+              title={personName(booking)}
+              subtitle={completionNote(attendedHere[booking.booking_detail_id], words.t)}
+              attending={attending}
+              onAttend={() => attend(booking.booking_detail_id)}
+              statusTone={booking.status === 'NO_SHOW' ? 'danger' : 'neutral'}
+            />
+          </Fragment>
+        ))}
+      </Card>
+    );
+  });
+}
+
+const dotted = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ');
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  day: { flex: 1, alignItems: 'center' },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,56 @@
+import { type Context, call, part } from '@/pos/data/api';
+import type { PosCallback } from '@/pos/data/request';
+import type { CustomerPass } from '@/pos/passes/passRules';
+
+type Texts<Name extends string> = Partial<Record<Name, string | null>>;
+
+export type Attendee = { id: number; name?: string | null };
+export type Member = { customer_id?: number | null } & Texts<'fullname' | 'photo_url' | 'phone_masked'>;
+export type Person = Texts<'attendee_name' | 'fullname'> & {
+  attendee?: Texts<'name'> | null;
+  customer?: Texts<'fullname'> | null;
+};
+
+/** What became of a booking that was attended; `code` says why it is not completed. */
+export type AttendCompletion = { completed?: boolean; already_completed?: boolean; code?: string | null };
+export type Booking = { booking_detail_id: number; attended?: boolean; status?: string | null };
+export type RosterBooking = Booking & Person;
+
+/** A refusal is an answer too: its `result` is not "OK". */
+export type CheckinAnswer = Texts<'result' | 'reason' | 'cap'> & {
+  /** The member was checked in a moment ago, and nothing was charged again. */
+  duplicate?: boolean;
+  checkin?: { created_at?: string | null; credits_used?: number | null } | null;
+  member?: (Member & { attendee?: Attendee | null }) | null;
+  pass?: CustomerPass | null;
+  passes_count?: number;
+  today_bookings?: (Booking & Texts<'product_name' | 'start' | 'end'>)[];
+  completion?: AttendCompletion | null;
+};
+
+export type CheckinRequest = { token: string } | { customer_id: number; attendee_id?: number; booking_detail_id?: number };
+export type CheckinSearchHit = Member & { customer_id: number; active_passes?: number; attendees?: Attendee[] };
+export type RosterSession = Texts<'product_name' | 'session_name' | 'start' | 'end' | 'staff_name'> & {
+  product_id?: number;
+  booking_session_id?: number | null;
+  bookings?: RosterBooking[];
+};
+export type CheckinRoster = { sessions?: RosterSession[] };
+export type RecentCheckin = Person & { id: number } & Texts<'result' | 'reason' | 'created_at' | 'pass_name'>;
+
+export const postCheckin = (callback: PosCallback<CheckinAnswer>, context: Context, body: CheckinRequest) =>
+  call('post', 'api/checkin', callback, context, { body });
+
+export const searchCheckinByPhone = (callback: PosCallback<CheckinSearchHit[]>, ask: Context & { digits: string }) =>
+  call('get', `api/checkin/search?phone=${part(ask.digits)}`, callback, ask);
+
+export const checkinRoster = (callback: PosCallback<CheckinRoster>, ask: Context & { date: string }) =>
+  call('get', `api/checkin/roster?date=${part(ask.date)}`, callback, ask);
+
+export const attendRoster = (
+  callback: PosCallback<{ completion?: AttendCompletion }>,
+  ask: Context & { bookingDetailId: number },
+) => call('post', `api/checkin/roster/${part(ask.bookingDetailId)}/attend`, callback, ask, { body: {} });
+
+export const recentCheckins = (callback: PosCallback<RecentCheckin[]>, ask: Context & { limit?: number }) =>
+  call('get', `api/checkin/recent?limit=${Number(ask.limit) || 20}`, callback, ask);

@@ -1,0 +1,140 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { clearPosCartLines, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import * as prices from '@/pos/catalog/prices';
+import { openTill, resetTill } from '@/pos/testing/till';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+
+jest.mock('@/platform/toast');
+
+const SEARCH = 'Search or scan a product';
+const { store } = testShop();
+const productNamed = (name: string) => store.rows('products').find(({ product_name }) => product_name === name)!;
+const inOrder = () => usePosCartStore.getState().visible.map(({ products, qty }) => `${qty} ${products?.product_name}`);
+const savedSessions = () => store.where('saved-orders', 'shop_id', 1).map(({ cart_session }) => cart_session);
+
+/** The requests that match get no answer, until the line is mended with what this answers. */
+function cutLine(lost: RegExp) {
+  const real = fetch;
+  globalThis.fetch = (url, init) =>
+    lost.test(String(url)) ? Promise.reject(new TypeError('Network request failed')) : real(url, init);
+  return () => {
+    globalThis.fetch = real;
+  };
+}
+
+async function startSale(shop = 'melati') {
+  await openTill({ as: `owner@${shop}.test` });
+  await press('New sale');
+  await screen.findByText(/^\d+ products$/);
+}
+
+function scan(code: string) {
+  fireEvent.changeText(screen.getByPlaceholderText(SEARCH), code);
+  fireEvent(screen.getByPlaceholderText(SEARCH), 'submitEditing');
+}
+
+afterEach(async () => {
+  await act(async () => {
+    clearPosCartLines();
+    await flushPosCart();
+  });
+  resetTill();
+  jest.restoreAllMocks();
+});
+
+test('a tap is in the order and its total without the network, counts once, and draws no card again', async () => {
+  await startSale();
+  await type(SEARCH, 'minyak goreng');
+  await screen.findByText('2 products');
+  const mend = cutLine(/./);
+  const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
+
+  const add = screen.getByLabelText('Add Minyak Goreng 1 L');
+  fireEvent.press(add);
+  fireEvent.press(add);
+  await screen.findByLabelText(/^View order Rp18.500$/);
+  expect(inOrder()).toEqual(['1 Minyak Goreng 1 L']);
+  expect(cardsDrawn).not.toHaveBeenCalled();
+  mend();
+});
+
+test('twenty codes in one go all arrive; a variant is added by its own code, and what is sold out is not', async () => {
+  await startSale();
+  const plain = store
+    .where('products', 'shop_id', 1)
+    .filter(({ id, stock }) => stock > 0 && store.where('product-variants', 'product_id', id).length === 0)
+    .slice(0, 20);
+  const [bottle] = store.where('product-variants', 'product_id', productNamed('Air Mineral').id);
+  const soldOut = productNamed('Lilin Isi 6');
+  for (const { barcode } of [...plain, bottle, soldOut]) scan(barcode);
+
+  await waitFor(() => expect(inOrder()).toHaveLength(21));
+  await act(() => flushPosCart());
+  const rows = store.where('carts', 'cart_session', usePosCartStore.getState().session);
+  expect(rows.map(({ product_id }) => product_id).sort()).toEqual([...plain.map(({ id }) => id), bottle.product_id].sort());
+  expect(rows.find(({ product_id }) => product_id === bottle.product_id)?.product_varian_id).toBe(bottle.id);
+  expect(screen.getByPlaceholderText(SEARCH).props.value).toBe(soldOut.barcode);
+});
+
+test.each([
+  ['kenanga', 'Nasi Bakar Cumi', 'Add to Cart'],
+  ['anggrek', 'Creambath', 'Book Now'],
+])('in %s, the code of %s opens its choices', async (shop, name, button) => {
+  await startSale(shop);
+  scan(productNamed(name).barcode);
+  await screen.findByText(button);
+  expect(inOrder()).toEqual([]);
+});
+
+test('categories and sellers narrow the products', async () => {
+  await startSale();
+  fireEvent.press(screen.getByRole('tab', { name: 'Camilan Mang Ujang' }));
+  await screen.findByText('2 products');
+  await press('Minuman');
+  await screen.findByText('No products in this category');
+});
+
+test('a catalogue that cannot be had says so; the server still finds a code, and another try brings the rest', async () => {
+  const mend = cutLine(/pos\/products.*limit=0/);
+  await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  await screen.findByText('Could not load products');
+  scan(productNamed('Korek Gas').barcode);
+  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
+  mend();
+  await press('Try again');
+  await screen.findByLabelText('Add Baterai AA Isi 4');
+});
+
+test('taking up a saved order puts the open one aside, but not while that cannot be saved', async () => {
+  const alert = jest.spyOn(Alert, 'alert');
+  await startSale();
+  scan(productNamed('Korek Gas').barcode);
+  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
+  const { session } = usePosCartStore.getState();
+
+  const mend = cutLine(/save-order/);
+  await press('Saved orders');
+  await press('#titipan001');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('Could not save the order', expect.any(String)));
+  expect(inOrder()).toEqual(['1 Korek Gas']);
+
+  mend();
+  await press('Saved orders');
+  await press('#titipan001');
+  await waitFor(() => expect(inOrder()).toEqual(['2 Beras Pandan Wangi 5 kg', '1 Minyak Goreng 1 L']));
+  expect(savedSessions()).toContain(session);
+});
+
+test('the way back asks before it leaves an order behind', async () => {
+  await startSale();
+  scan(productNamed('Korek Gas').barcode);
+  await waitFor(() => expect(inOrder()).toHaveLength(1));
+  const { session } = usePosCartStore.getState();
+  await press('Back');
+  await press('Save and leave');
+  await gone(SEARCH);
+  expect(savedSessions()).toContain(session);
+});

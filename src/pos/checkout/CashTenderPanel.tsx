@@ -1,0 +1,131 @@
+import { type Dispatch, memo, type SetStateAction, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/money';
+import { ownWords } from '@/pos/language/ownWords';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { buildCashSuggestions } from './cashSuggestions';
+import { applyCashKey, computeChange } from './payment';
+import { Section } from './sections/Section';
+import { formatTotal } from './totals';
+
+const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0', 'back'];
+
+type Props = { amountDue: number; cashText: string; onCashTextChange: Dispatch<SetStateAction<string>>; currency: string };
+
+export const changeLabel = (change: number): string => (change < 0 ? 'Short' : ownWords({ id: 'Kembalian', en: 'Change' }));
+
+/** Takes the cash received, and says what to give back. */
+export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
+  const { amountDue, cashText, onCashTextChange, currency } = props;
+  const { color, face, k, radius, tabular } = useUi();
+  const press = useCallback((key: string) => onCashTextChange((text) => applyCashKey(text, key)), [onCashTextChange]);
+  const change = computeChange(cashText, amountDue);
+  const tone = change < 0 ? 'danger' : 'success';
+  return (
+    <Section
+      title="Cash Received"
+      right={
+        !!cashText && (
+          <Tap accessibilityLabel="Clear" hitSlop={8} onPress={() => onCashTextChange('')}>
+            <Txt v="smallBold" color={color.accent}>
+              Clear
+            </Txt>
+          </Tap>
+        )
+      }
+    >
+      <Input
+        accessibilityLabel="Cash received"
+        left={<Txt v="muted">{currency}</Txt>}
+        value={cashText && formatTotal(Number(cashText))}
+        onChangeText={(text) => onCashTextChange(applyCashKey('', text.replace(/\D/g, '')))}
+        placeholder="0"
+        inputMode="none"
+        showSoftInputOnFocus={false}
+        style={[styles.amount, face.bold, tabular, { fontSize: k(20) }]}
+        boxStyle={[styles.field, { backgroundColor: color.subtle, borderColor: cashText ? color.primary : color.subtle }]}
+      />
+      <CashSuggestions {...props} />
+      {/* Its place is kept, or the keys would move under the finger with the first digit. */}
+      <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>
+        {!!cashText && (
+          <>
+            <Txt v="bodyBold" color={color[tone]}>
+              {changeLabel(change)}
+            </Txt>
+            <Txt v="heading" color={color[tone]} style={tabular}>
+              {money(currency, Math.abs(change))}
+            </Txt>
+          </>
+        )}
+      </View>
+      <View style={styles.wrap}>
+        {KEYS.map((key) => (
+          <Key key={key} value={key} onPress={press} />
+        ))}
+      </View>
+    </Section>
+  );
+});
+
+/** The likely tenders, one tap each. */
+export function CashSuggestions({ amountDue, cashText, onCashTextChange, currency }: Props) {
+  const { color, radius, tabular } = useUi();
+  const t = useTranslate();
+  return (
+    <View style={styles.wrap}>
+      {buildCashSuggestions(amountDue).map((amount, place) => {
+        const selected = amount === Number(cashText);
+        return (
+          <Tap
+            key={amount}
+            accessibilityLabel={place === 0 ? 'Exact amount' : `${t('Tender')} ${amount}`}
+            accessibilityState={{ selected }}
+            onPress={() => onCashTextChange(String(amount))}
+            style={[styles.tender, { borderRadius: radius.chip, backgroundColor: selected ? color.ink : color.primarySoft }]}
+          >
+            <Txt v="smallBold" numberOfLines={1} color={selected ? color.onInk : color.accent} style={tabular}>
+              {`${place === 0 ? `${t('Exact')} ` : ''}${money(currency, amount)}`}
+            </Txt>
+          </Tap>
+        );
+      })}
+    </View>
+  );
+}
+
+const Key = memo(function Key({ value, onPress }: { value: string; onPress: (key: string) => void }) {
+  const { color, radius, tabular } = useUi();
+  const t = useTranslate();
+  return (
+    <Tap
+      accessibilityLabel={value === 'back' ? 'Delete digit' : `${t('Key')} ${value}`}
+      onPress={() => onPress(value)}
+      style={[styles.key, { borderRadius: radius.inner, backgroundColor: color.subtle }]}
+      pressedStyle={{ backgroundColor: color.primarySoft }}
+    >
+      {value === 'back' ? (
+        <Icon name="backspace" size={20} color={color.text} />
+      ) : (
+        <Txt v="title" style={tabular}>
+          {value}
+        </Txt>
+      )}
+    </Tap>
+  );
+});
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const styles = StyleSheet.create({
+  field: { borderWidth: 1.5, minHeight: 44 },
+  amount: { textAlign: 'right', paddingVertical: 6 },
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  tender: { ...centred, flexGrow: 1, width: '45%', height: 40, paddingHorizontal: 10 },
+  change: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 34, paddingHorizontal: 12 },
+  key: { ...centred, flexGrow: 1, width: '30%', height: 50 },
+});

@@ -1,0 +1,170 @@
+import { useCallback, useMemo } from 'react';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { getPosCheckoutNotice, getPosOrderTypes, isBookingShopType } from '@/pos/catalog/shopTypeRules';
+import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
+import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
+import { creditOption } from '@/pos/credit/creditRules';
+import { useModule } from '@/pos/data/shopModules';
+import { useFnbStateStore } from '@/pos/data/stores';
+import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
+import { CashTenderPanel } from './CashTenderPanel';
+import { couponRuleLabels } from './couponRules';
+import { RadioRow } from './RadioRow';
+import { CustomerSection } from './sections/CustomerSection';
+import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
+import { PaymentMethods } from './sections/PaymentMethods';
+import { ProductsSection } from './sections/ProductsSection';
+import { Failure, Notice, Section } from './sections/Section';
+import { PassQuoteSummary, SummaryLines } from './sections/Summaries';
+import { type Checkout, NO_TABLE } from './useCheckout';
+import { useScanners } from './useScanners';
+
+/** What is bought, by whom, and where it goes. */
+export function OrderCards({ checkout, parkSignal }: { checkout: Checkout; parkSignal: number }) {
+  const { cart_session, products, shopType, currency, buyer, totals, passes, shipping, setOverlay, setTable, push } = checkout;
+  const { customer } = buyer;
+  const scanners = useScanners({ cart_session, products, parkSignal, onCustomer: buyer.selectScanned });
+  const hasPasses = useModule('passes');
+  const fnbTable = useFnbStateStore(({ fnbState }) => fnbState.table);
+  const orderTypes = useMemo(() => getPosOrderTypes({ shopType, hasTableAssigned: !!fnbTable?.id }), [shopType, fnbTable]);
+  const notice = getPosCheckoutNotice(shopType);
+
+  const actions = useMemo(
+    () => ({
+      openClear: () => setOverlay({ name: 'clear' }),
+      openCustomers: () => setOverlay({ name: 'customers' }),
+      openTables: () => setOverlay({ name: 'tables' }),
+      clearTable: () => setTable(NO_TABLE),
+      openOrder: (sales_id: number) => push('TransactionDetailPage', { sales_id }),
+    }),
+    [setOverlay, setTable, push],
+  );
+  const openCoupons = useCallback(
+    () => push('CouponsPosPage', { isFromCheckout: true, selectedCustomer: customer, totalCart: totals.subtotal }),
+    [push, customer, totals.subtotal],
+  );
+
+  return (
+    <>
+      <ProductsSection
+        currency={currency}
+        isBookingShop={isBookingShopType(shopType)}
+        scanBarcodeProduct={scanners.productOn}
+        passes={passes.rows}
+        summary={<Summary checkout={checkout} />}
+        onToggleScan={scanners.toggleProduct}
+        onScanProduct={scanners.scanProduct}
+        onOpenClear={actions.openClear}
+      />
+      {notice && (
+        <Notice
+          tone={notice.tone === 'booking' ? 'warning' : 'success'}
+          icon="info"
+          title={notice.title}
+          message={notice.description}
+        />
+      )}
+      <CustomerSection
+        selectedCustomer={customer}
+        scanQrCodeCustomer={scanners.customerOn}
+        needsCustomerNote={passes.needsCustomerNote}
+        onOpenModal={actions.openCustomers}
+        onToggleScan={scanners.toggleCustomer}
+        onScan={scanners.scanCustomer}
+        onOpenCoupons={openCoupons}
+      />
+      {checkout.sellsOnAccount && <CustomerCreditCard customerId={customer.id} />}
+      {hasPasses && !!customer.id && <CustomerPassesCard customerId={customer.id} onOpenOrder={actions.openOrder} />}
+      {checkout.isFnb && (
+        <FnbSection
+          orderType={checkout.orderType}
+          orderTypeList={orderTypes}
+          fnbTable={fnbTable}
+          selectedTable={checkout.table}
+          onOrderTypeChange={checkout.setOrderType}
+          onOpenTable={actions.openTables}
+          onClearTable={actions.clearTable}
+        />
+      )}
+      {checkout.isDelivery && (
+        <ShippingSection
+          deliveriesList={shipping.couriers}
+          deliveryId={checkout.terms.delivery_id}
+          failed={shipping.list.failed}
+          onRetry={shipping.list.reload}
+          onSelectDelivery={shipping.select}
+        />
+      )}
+    </>
+  );
+}
+
+function Summary({ checkout }: { checkout: Checkout }) {
+  const { currency, passes, pricing, totals, usePoints, points, coupon, words } = checkout;
+  if (passes.active) {
+    const shown = passes.totals ?? (passes.error ? null : passes.lastTotals);
+    return (
+      <PassQuoteSummary currency={currency} totals={shown} loading={!passes.totals} error={passes.error} onRetry={passes.retry} />
+    );
+  }
+  return (
+    <SummaryLines
+      currency={currency}
+      totals={totals}
+      paymentFee={pricing.paymentFee}
+      deliveryFee={pricing.deliveryFee}
+      isDeliveryContext={checkout.isDelivery}
+      usePoints={usePoints}
+      points={points}
+      couponLabels={couponRuleLabels(coupon?.coupons, words.t)}
+    />
+  );
+}
+
+/** How it is paid. */
+export function PaymentCards({ checkout }: { checkout: Checkout }) {
+  const { payments, credit, totals, currency, points, usePoints, words, setOverlay } = checkout;
+  const openBank = useCallback(() => setOverlay({ name: 'bank' }), [setOverlay]);
+  if (checkout.passes.paidInFull)
+    return <Notice tone="success" icon="check-circle" message={words.say('Paid in full with the {pass}. No payment needed.')} />;
+  const total = totals.grandTotal;
+  return (
+    <>
+      <Section title="Payment">
+        {payments.list.failed && <Failure message="The payment methods could not be loaded." onRetry={payments.list.reload} />}
+        <PaymentMethods
+          paymentList={payments.methods}
+          paymentId={checkout.terms.payment_id}
+          paymentBank={checkout.bank}
+          isLoading={payments.list.loading}
+          onSelectPayment={payments.select}
+          onOpenBank={openBank}
+        />
+        {checkout.sellsOnAccount && (
+          <CreditCheckoutNote
+            option={creditOption({ ...credit, total })}
+            account={credit.account}
+            total={total}
+            currency={currency}
+          />
+        )}
+        {points !== 0 && (
+          <RadioRow
+            role="checkbox"
+            label={formatTemplate(words.t('Use Points ({n} points)'), { n: points })}
+            checked={usePoints}
+            onPress={() => checkout.setUsePoints(!usePoints)}
+          />
+        )}
+      </Section>
+      {checkout.takesCash && (
+        <CashTenderPanel
+          amountDue={checkout.amountDue}
+          cashText={checkout.cashText}
+          onCashTextChange={checkout.setCashText}
+          currency={currency}
+        />
+      )}
+    </>
+  );
+}

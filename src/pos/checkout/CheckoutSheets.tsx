@@ -1,0 +1,179 @@
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Divider, KeyValue } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/money';
+import { addPosCartItem, clearPosCartLines } from '@/pos/cart/cartStore';
+import { getPosOrderTypes } from '@/pos/catalog/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import type { ServerRow } from '@/pos/data/stores';
+import { Sheet } from '@/pos/kit/Sheet';
+import { passErrorMessage } from '@/pos/passes/passTexts';
+import { CashSuggestions, changeLabel } from './CashTenderPanel';
+import { ChoiceSheet } from './ChoiceSheet';
+import { CustomerListModal } from './CustomerListModal';
+import { PassPickSheet } from './PassPickSheet';
+import { amountOf, computeChange } from './payment';
+import { RadioRow } from './RadioRow';
+import { bankName } from './sections/PaymentMethods';
+import { TableListModal } from './TableListModal';
+import type { TotalOverride } from './totals';
+import { BANKS, type Checkout } from './useCheckout';
+
+type Props = {
+  checkout: Checkout;
+  tables: readonly ServerRow[];
+  tablesFailed?: boolean;
+  onSubmit: (override?: TotalOverride) => void;
+};
+
+/** All that the checkout asks in a sheet. */
+export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Props) {
+  const { overlay, setOverlay, setTable, buyer, currency, words, isSubmitting, cart_session } = checkout;
+  const close = useCallback(() => setOverlay(null), [setOverlay]);
+  const andClose =
+    <Value,>(choose: (value: Value) => void) =>
+    (value: Value) => {
+      choose(value);
+      close();
+    };
+  const override = overlay?.name === 'totalChanged' ? overlay.override : undefined;
+  const fee = overlay?.name === 'joiningFee' ? overlay.fee : undefined;
+
+  return (
+    <>
+      <ChoiceSheet
+        visible={overlay?.name === 'confirm'}
+        title="Confirm order"
+        subtitle="Check the order before paying."
+        label="Confirm & pay"
+        busy={isSubmitting}
+        onClose={close}
+        onConfirm={() => onSubmit()}
+      >
+        <OrderInShort checkout={checkout} />
+      </ChoiceSheet>
+
+      <ChoiceSheet
+        visible={!!override}
+        title="Total changed"
+        subtitle="The total for this coupon changed on the server."
+        label="Charge new total"
+        busy={isSubmitting}
+        onClose={close}
+        onConfirm={() => onSubmit(override)}
+      >
+        <KeyValue label="Shown total" value={money(currency, checkout.amountDue)} />
+        <KeyValue strong label="New total" value={money(currency, override?.grandTotal)} />
+        <Txt v="small">Customer points or the payment fee changed. Check the amount with the customer.</Txt>
+      </ChoiceSheet>
+
+      <ChoiceSheet
+        visible={overlay?.name === 'clear'}
+        title="Clear Cart"
+        label="Clear Cart"
+        variant="dangerSolid"
+        maxWidth={480}
+        onClose={close}
+        onConfirm={clearPosCartLines}
+      >
+        <Txt v="bodyBold">Remove all products from this cart?</Txt>
+        <Txt v="small">The cart clears immediately; the removals sync in the background.</Txt>
+      </ChoiceSheet>
+
+      <ChoiceSheet
+        visible={!!fee}
+        title="Joining fee needed"
+        label="Add joining fee"
+        onClose={close}
+        onConfirm={() => addPosCartItem({ cart_session, product: fee?.product as PosCatalogProduct, product_id: fee?.productId })}
+      >
+        <Txt>{passErrorMessage({ code: 'JOINING_FEE_REQUIRED' }, words.t, words.passWord)}</Txt>
+        <Divider dashed />
+        {fee && <KeyValue strong label={fee.name} value={fee.price === null ? '-' : money(currency, fee.price)} />}
+        <Txt v="small">The fee is added as a normal item. Check the new total, then pay again.</Txt>
+      </ChoiceSheet>
+
+      <Sheet
+        visible={overlay?.name === 'bank'}
+        title="Select Bank"
+        subtitle="Virtual Account"
+        maxWidth={420}
+        onClose={close}
+        footer={<Button block size="lg" label="Done" onPress={close} />}
+      >
+        <View accessibilityRole="radiogroup" style={styles.banks}>
+          {BANKS.map((code) => (
+            <RadioRow key={code} label={bankName(code)} checked={code === checkout.bank} onPress={() => checkout.setBank(code)} />
+          ))}
+        </View>
+      </Sheet>
+
+      {checkout.isFnb && (
+        <TableListModal
+          isOpen={overlay?.name === 'tables'}
+          tables={tables}
+          failed={tablesFailed}
+          selectedId={checkout.table.id}
+          onClose={close}
+          onSelect={andClose(setTable)}
+        />
+      )}
+      <CustomerListModal
+        isOpen={overlay?.name === 'customers'}
+        customers={buyer.customers}
+        isLoading={buyer.list.loading}
+        failed={buyer.list.failed}
+        onRetry={buyer.list.reload}
+        onClose={close}
+        onSelect={andClose(buyer.select)}
+      />
+      <PassPickSheet passes={checkout.passes} />
+    </>
+  );
+}
+
+/** What is about to be ordered. With cash, the likely tenders stand here too: on a phone the keypad is a long way down. */
+function OrderInShort({ checkout }: { checkout: Checkout }) {
+  const { color } = useUi();
+  const { lines, currency, amountDue, cashText, takesCash, payment, passes, isFnb, orderType, table, shopType, words } = checkout;
+  const { customer } = checkout.buyer;
+  const change = computeChange(cashText, amountDue);
+  const method = passes.paidInFull ? words.say('Paid with {pass}') : payment?.mst_payments?.payment_name;
+  const typeName = getPosOrderTypes({ shopType }).find(({ value }) => value === orderType)?.name;
+  return (
+    <>
+      <KeyValue label="Items" value={lines.reduce((count, { qty }) => count + qty, 0)} />
+      <KeyValue label="Payment method" value={method || '-'} />
+      {takesCash && amountOf(cashText) > 0 && (
+        <>
+          <KeyValue label="Cash Received" value={money(currency, cashText)} />
+          <KeyValue
+            label={changeLabel(change)}
+            value={money(currency, Math.abs(change))}
+            valueColor={change < 0 ? color.danger : undefined}
+          />
+        </>
+      )}
+      {!!customer.id && <KeyValue label="Customer" value={customer.fullname || `#${customer.id}`} />}
+      {isFnb && <KeyValue label="Order type" value={typeName ?? orderType} />}
+      {isFnb && orderType === 'DINE_IN' && !!table.id && <KeyValue label="Table" value={table.table_number || table.id} />}
+      <Divider dashed />
+      <KeyValue strong label="Total" value={money(currency, amountDue)} />
+      {takesCash && (
+        <View style={styles.tenders}>
+          <CashSuggestions
+            amountDue={amountDue}
+            cashText={cashText}
+            onCashTextChange={checkout.setCashText}
+            currency={currency}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ banks: { paddingTop: 4 }, tenders: { marginTop: 10 } });

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconWell } from '@/kit/Badges';
+import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { markedImage } from '@/lib/mainImage';
+import { money } from '@/lib/money';
+import { useGlobalStore } from '@/pos/data/stores';
+import { AppImage } from '@/pos/kit/AppImage';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { COUPON_TYPE_PERCENT, type CouponRecord, couponRuleLabels, hasCouponCap } from './couponRules';
+
+type Props = {
+  coupon: CouponRecord;
+  /** What stands behind the dashed line. */
+  stub: ReactNode;
+  selected?: boolean;
+  dimmed?: boolean;
+  /** Without it, a tap does nothing. */
+  onPress?: () => void;
+};
+
+export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props) {
+  const ui = useUi();
+  const { color, radius } = ui;
+  const t = useTranslate();
+  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  const product = coupon.product_id ? coupon.products : null;
+  const picture = markedImage<{ url?: string }>(product?.product_images)?.url;
+  const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${coupon.amount}%` : money(currency, coupon.amount);
+  const title = product ? (coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
+  const terms = product
+    ? [product.product_name]
+    : [
+        `${t('Minimum transaction:')} ${money(currency, coupon.minimum_transaction)}`,
+        hasCouponCap(coupon) && `${t('Maximum discount:')} ${money(currency, coupon.max_amount)}`,
+      ];
+  const limits = couponRuleLabels(coupon, t).join(' · ');
+  return (
+    <Tap
+      accessibilityLabel={title}
+      accessibilityState={{ selected: !!selected }}
+      disabled={!onPress}
+      onPress={onPress}
+      style={[
+        styles.ticket,
+        { borderRadius: radius.tile },
+        raised(ui),
+        selected && { backgroundColor: color.primarySoft, borderWidth: 2, borderColor: color.primary },
+        dimmed && styles.dimmed,
+      ]}
+    >
+      {product ? (
+        <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.subtle }]}>
+          {!!picture && <AppImage source={{ uri: picture }} displayWidth={44} alt="" style={StyleSheet.absoluteFill} />}
+        </View>
+      ) : (
+        <IconWell icon="tag" tone="primary" size={44} />
+      )}
+      <View style={styles.texts}>
+        <Txt v="heading">{title}</Txt>
+        <Txt v="small">{terms.filter(Boolean).join('\n')}</Txt>
+        {!!limits && (
+          <Txt v="tiny" numberOfLines={2}>
+            {limits}
+          </Txt>
+        )}
+      </View>
+      <View style={[styles.stub, { borderLeftColor: color.line }]}>{stub}</View>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  ticket: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 12, marginBottom: 10 },
+  dimmed: { opacity: 0.45 },
+  picture: { width: 44, height: 44, overflow: 'hidden' },
+  texts: { flex: 1, minWidth: 0, gap: 2, paddingVertical: 12 },
+  stub: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    width: 88,
+    borderLeftWidth: 1.5,
+    borderStyle: 'dashed',
+  },
+});

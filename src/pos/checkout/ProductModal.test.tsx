@@ -1,0 +1,228 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { addDays } from '@/lib/dates';
+import { showAlert } from '@/platform/alert';
+import { flushPosCart, openPosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { loadPosCartSyncQueue, savePosCartSyncQueue } from '@/pos/cart/syncQueue';
+import { ensureCatalog } from '@/pos/catalog/catalogCache';
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import { useGlobalStore, useProductsStateStore, useUserStore } from '@/pos/data/stores';
+import { setPosHost } from '@/pos/host/bridge';
+import { PosKit } from '@/pos/kit/PosKit';
+import { todayYmd } from '@/pos/passes/passRules';
+import { type PosCartMode, savePosPerformanceSettings } from '@/pos/settings/performance';
+import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { ProductModal } from './ProductModal';
+
+jest.mock('@/platform/alert');
+jest.spyOn(console, 'debug').mockImplementation(() => {});
+
+const toShop = globalThis.fetch;
+let session: string;
+let show: (product: PosCatalogProduct | null) => void;
+
+function Host() {
+  const [product, setProduct] = useState<PosCatalogProduct | null>(null);
+  show = setProduct;
+  return <ProductModal product={product} cartSession={session} onClose={() => setProduct(null)} onAdded={() => {}} />;
+}
+
+const open = (name: string) =>
+  act(async () =>
+    show(useProductsStateStore.getState().productsState.find((row) => row.product_name === name) as PosCatalogProduct),
+  );
+
+async function atTheTill(username: string, product: string, cartMode: PosCartMode = 'SERVER_FIRST') {
+  const signedIn = await sessionOf(`owner@${username}.test`);
+  setPosHost(hostWith(signedIn));
+  useUserStore.getState().setUser(signedIn);
+  const [{ shop_type }] = testShop().store.where('shops', 'shop_username', username);
+  useGlobalStore.setState(({ state }) => ({ state: { ...state, shop_username: username, shop_type, shop_currency: 'Rp' } }));
+  await Promise.all([ensureCatalog(), savePosPerformanceSettings({ cartMode }), savePosCartSyncQueue([])]);
+  session = newCartSession();
+  await openPosCart(session).flush();
+  render(<Host />, { wrapper: PosKit });
+  await open(product);
+}
+
+/** Stands between the till and the shop for requests that hold this text. */
+function intercept(request: string, answer: (send: () => Promise<Response>) => Promise<Response>) {
+  globalThis.fetch = (url, init) =>
+    `${init?.method ?? 'GET'} ${url}`.match(request) ? answer(() => toShop(url, init)) : toShop(url, init);
+}
+function held(request: string) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  intercept(request, (send) => released.then(send));
+  return () => act(async () => release());
+}
+const CREATE = 'POST .*pos/cart$';
+const lost = () => Promise.reject(new TypeError('Network request failed'));
+
+const onServer = () => testShop().store.where('carts', 'cart_session', session);
+const inSight = () => usePosCartStore.getState().visible.map(({ qty }) => qty);
+const alerted = (...texts: unknown[]) => waitFor(() => expect(showAlert).toHaveBeenLastCalledWith(...texts));
+const queueIs = (statuses: string[]) =>
+  waitFor(async () => expect((await loadPosCartSyncQueue()).map(({ status }) => status)).toEqual(statuses));
+
+afterEach(() => {
+  globalThis.fetch = toShop;
+  act(resetTill);
+  jest.mocked(showAlert).mockClear();
+});
+
+test('add-ons are held to their rules, priced and sent; a double press is one unit', async () => {
+  await atTheTill('kenanga', 'Nasi Bakar Cumi');
+  await press('Add to Cart');
+  await alerted('Complete the required options', 'Level Pedas: choose 1');
+  for (const name of ['Pedas sekali', 'Sambal ijo', 'Sambal terasi', 'Sambal dadak', 'Kerupuk']) await press(name);
+  expect(screen.getByText('Sambal: pick up to 2')).toBeTruthy();
+  expect(screen.getByText(/^Rp32.500$/)).toBeTruthy();
+
+  const release = held(CREATE);
+  await press('Add to Cart');
+  await press('Add to Cart');
+  await release();
+  await gone('Add to Cart');
+  expect(onServer()).toMatchObject([{ qty: 1 }]);
+  expect(JSON.stringify(onServer()[0].addon_data).match(/Pedas sekali|Sambal \w+|Kerupuk/g)).toHaveLength(4);
+});
+
+test('a variant without a picture is chosen and sold; a refusal keeps the choice', async () => {
+  await atTheTill('kenanga', 'Es Teh Manis');
+  await press('Jumbo');
+  intercept(CREATE, async () => Response.json({ status: false }));
+  await press('Add to Cart');
+  await alerted('Could not add to cart', 'Failed to add cart');
+  globalThis.fetch = toShop;
+  await press('Add to Cart');
+  await gone('Add to Cart');
+  expect(usePosCartStore.getState().visible).toMatchObject([{ qty: 1, product_variants: { product_variant_name: 'Jumbo' } }]);
+});
+
+describe('adding ahead of the server', () => {
+  async function addTea() {
+    await press('Jumbo');
+    await press('Add to Cart');
+    await gone('Add to Cart');
+  }
+
+  test('two adds show at once and are stored until they are answered', async () => {
+    await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
+    const release = held(CREATE);
+    await press('Jumbo');
+    await press('Add to Cart');
+    expect(screen.getByText('Added to Cart Successfully')).toBeTruthy();
+    await open('Es Teh Manis');
+    await addTea();
+    expect(inSight()).toEqual([2]);
+    await queueIs(['PENDING', 'PENDING']);
+    await release();
+    await queueIs([]);
+    await act(flushPosCart);
+    expect([inSight(), onServer().map(({ qty }) => qty)]).toEqual([[2], [2]]);
+  });
+
+  test.each([0, 1])('a refused unit is taken back, and the %i before it stay', async (before) => {
+    await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
+    if (before) {
+      await addTea();
+      await act(flushPosCart);
+      await open('Es Teh Manis');
+    }
+    intercept(CREATE, async () => Response.json({ status: false, message: 'Habis' }, { status: 422 }));
+    await addTea();
+    await alerted('Could not add to cart', 'Habis');
+    expect(inSight()).toEqual(before ? [1] : []);
+    await queueIs([]);
+    await act(flushPosCart);
+    expect(onServer().map(({ qty }) => qty)).toEqual(before ? [1] : []);
+  });
+
+  test.each([
+    ['request', lost],
+    ['reply', (send: () => Promise<Response>) => send().then(lost)],
+  ])('after a lost %s the line stays, and reaches the server once', async (_what, answer) => {
+    await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
+    intercept(CREATE, (send) => {
+      globalThis.fetch = toShop;
+      return answer(send);
+    });
+    await addTea();
+    await alerted('Could not add to cart', 'Please check your connection and try again.');
+    await act(flushPosCart);
+    expect([inSight(), onServer().map(({ qty }) => qty)]).toEqual([[1], [1]]);
+    await queueIs([]);
+  });
+});
+
+describe('in a salon', () => {
+  const tomorrow = addDays(todayYmd(), 1);
+  const confirm = () => screen.getByRole('button', { name: 'Confirm Booking' });
+  async function pick(day: string) {
+    await screen.findByText('Select Booking Schedule');
+    if (!screen.queryByLabelText(day)) await press('Next month');
+    await press(day);
+  }
+
+  test('a booking waits for the day that is chosen, and for the server in either mode', async () => {
+    await atTheTill('anggrek', 'Creambath', 'LOCAL_FIRST');
+    await press('Book Now');
+    await screen.findByText('Select Booking Schedule');
+
+    // The answer for a day that was left comes last, and says that it is closed.
+    const left = addDays(tomorrow, 1);
+    let answer = (_reply: Response) => {};
+    intercept(`booking_date=${left}`, () => new Promise((resolve) => (answer = resolve)));
+    await pick(left);
+    expect(confirm()).toBeDisabled();
+    if (!screen.queryByLabelText(tomorrow)) await press('Previous month');
+    await press(tomorrow);
+    await gone('Checking availability...');
+    await act(async () => answer(Response.json({ status: true, data: { date_available: false, sessions: [] } })));
+
+    await press('Siang (12.00 - 15.00) • 3 slot');
+    await press('Confirm Booking');
+    expect(inSight()).toEqual([]);
+    await gone('Book Now');
+    expect(usePosCartStore.getState().visible).toMatchObject([
+      { booking_date: tomorrow, booking_sessions: { session_name: 'Siang' } },
+    ]);
+  });
+
+  test('a day that could not be checked is not called closed', async () => {
+    await atTheTill('anggrek', 'Creambath');
+    intercept('booking-availability', lost);
+    await press('Book Now');
+    await screen.findByText('Could not check this date.');
+    expect(confirm()).toBeDisabled();
+    globalThis.fetch = toShop;
+    await press('Try again');
+    await waitFor(() => expect(confirm()).toBeEnabled());
+  });
+
+  test('a pass brings its joining fee once, and is not sold twice to one holder', async () => {
+    await atTheTill('anggrek', 'Member Bulanan');
+    async function sell(holder: string) {
+      await type('Name (optional)', holder);
+      for (const name of ['Tomorrow', 'Add the joining fee to this order', 'Book Now']) await press(name);
+    }
+    await sell('Ayu');
+    await gone('Book Now');
+    await open('Member Bulanan');
+    await sell('Ayu');
+    await alerted('Could not add to cart', expect.stringContaining('is sold one at a time'));
+    await type('Name (optional)', 'Bima');
+    await press('Book Now');
+    await gone('Book Now');
+    await act(flushPosCart);
+    expect(onServer().map((row) => [row.qty, row.pass_start_date, row.pass_holder_label])).toEqual([
+      [1, tomorrow, 'Ayu'],
+      [1, null, null],
+      [1, tomorrow, 'Bima'],
+    ]);
+  });
+});

@@ -1,0 +1,38 @@
+import { money } from '@/lib/money';
+import type { PosCartLine } from '@/pos/cart/types';
+import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/catalog/bundles';
+import { TextHelper } from '@/pos/data/helpers';
+import { addonNames, bookingText, type LineAddons } from '@/pos/data/lineTexts';
+import { posDateFormat } from '@/pos/data/posDate';
+import type { ServerRow } from '@/pos/data/stores';
+import { ownWords } from '@/pos/language/ownWords';
+import type { Translate } from '@/pos/passes/passTexts';
+
+export type RowWords = { currency: string; isBookingShop?: boolean; isPass?: boolean; passWord?: string; holderWord?: string };
+
+const cut = (text: string | null | undefined, most: number) => TextHelper.trimText(text ?? '', most);
+
+/** What a line is, beside its name: "Variant: Jumbo", "Addon: Extra cheese x2". */
+export function lineDetails(line: PosCartLine, sellerName: string, words: RowWords, t: Translate): string[] {
+  const { products: product, pass_start_date } = line;
+  const { currency, isBookingShop, isPass, passWord, holderWord } = words;
+  const saved = bundleSavingsForQty(product, line.qty);
+  const start = pass_start_date ? posDateFormat(pass_start_date.slice(0, 10), 'DD MMM YYYY') : t('Starts when paid');
+  const details: [label: string, value: unknown][] = [
+    [t('Seller'), cut(sellerName, 25)],
+    [t('Variant'), line.product_varian_id && cut(line.product_variants?.product_variant_name, 25)],
+    [t('Addon'), addonNames(line.addon_data as LineAddons).join(', ')],
+    [t('Includes'), isBundle(product) && bundleItemsText(product)],
+    [ownWords({ id: 'Hemat', en: 'Save' }), saved > 0 && money(currency, saved)],
+    [passWord || t('Membership'), isPass && start],
+    [holderWord || t('Holder'), isPass && cut(line.pass_holder_label, 40)],
+    [t('Booking'), isBookingShop && bookingText(line, { t })],
+  ];
+  return details.filter(([, value]) => value).map(([label, value]) => `${label}: ${value}`);
+}
+
+/** The most that one order may hold of a line in a flash sale; 0 for no limit. */
+export function flashSaleLimit(line: PosCartLine): number {
+  const item: ServerRow | null | undefined = line.product_varian_id ? line.product_variants : line.products;
+  return (line.is_flash_sale && Number(item?.flash_sales_limit)) || 0;
+}

@@ -1,0 +1,51 @@
+import { rowsOf } from '@/lib/reply';
+import { createSwrCache } from '@/lib/swrCache';
+import { answerOf } from '@/pos/data/request';
+import { type ServerRow, useUserStore } from '@/pos/data/stores';
+import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
+import type { PosPaymentMethod } from './payment';
+
+/** The service of a courier that a live rate was taken from. */
+export type CourierRate = Record<'courier_code' | 'courier_service_code' | 'courier_service_name' | 'duration', string | null> & {
+  price: number;
+};
+
+export type PosDeliveryMethod = {
+  id: number | string;
+  fee?: number | string | null;
+  mst_deliveries?: { delivery_name?: string | null } | null;
+  biteship?: CourierRate;
+};
+
+export type CheckoutLists = { payments: PosPaymentMethod[]; customers: ServerRow[]; deliveries: PosDeliveryMethod[] };
+type Kind = keyof CheckoutLists;
+type Auth = { token?: string; shop_username?: string | null };
+
+const REQUESTS = { payments: allPayments, customers: allCustomer, deliveries: allDeliveries };
+const cache = createSwrCache<unknown[]>();
+
+const session = (): Auth => ({ token: useUserStore.getState().user.token });
+/** The end of the token keeps the lists of one sign-in apart from another's. */
+const keyOf = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}`;
+
+/** The list as it was last loaded; nothing when it never was. */
+export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =>
+  cache.peek(keyOf(kind, auth)) as CheckoutLists[K] | undefined;
+
+/** Never fails: a list that cannot be had is the last one, or empty. Only `peekPosCheckoutData` tells that from an empty one. */
+export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
+  async function ask() {
+    const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));
+    return { ok: !!reply?.status, data: rowsOf(data) };
+  }
+  const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;
+  return (list ?? []) as CheckoutLists[K];
+}
+
+/** Loads the lists ahead, so that the next checkout opens without a wait. */
+export const prefetchPosCheckoutData = ({ includeDeliveries = false } = {}) =>
+  Promise.all([
+    loadPosCheckoutData('payments'),
+    loadPosCheckoutData('customers'),
+    includeDeliveries ? loadPosCheckoutData('deliveries') : [],
+  ]);

@@ -1,0 +1,35 @@
+import { type Callback, type Context, call, part, store } from '@/pos/data/api';
+
+type Id = number | string;
+type Query = { query?: string };
+
+export const allPayments = (callback: Callback, context: Context) => call('get', 'api/pos/payments', callback, context);
+export const allCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
+  call('get', `api/pos/customers?${query}`, callback, context);
+export const allDeliveries = (callback: Callback, context: Context) => call('get', 'api/pos/deliveries', callback, context);
+
+export const shippingRates = (callback: Callback, context: Context, body: object) =>
+  call('post', 'api/pos/shipping/rates', callback, context, { body, relayed: true });
+export const shippingTrack = (callback: Callback, context: Context & { waybill_id: Id }) =>
+  call('get', `api/pos/shipping/track-pos/${part(context.waybill_id)}`, callback, context, { relayed: true });
+
+const PLACES = '$relations=[location_districts.location_cities.location_provinces]';
+export const getOneVillage = (callback: Callback, context: Context, id: Id) =>
+  call('get', `api/mst-location-villages/${part(id)}?${PLACES}`, callback, context);
+
+type ForCustomer = Context & { customer_id: Id };
+/** Newest first, as is the next. */
+export const getMyCouponsPos = (callback: Callback, context: ForCustomer, { query = '' }: Query = {}) =>
+  call('get', `api/pos/coupon-customers/${part(context.customer_id)}?orderByDesc=id&${query}`, callback, context);
+export const getCouponsListPos = (callback: Callback, context: ForCustomer, { query = '' }: Query = {}) =>
+  call('get', `api/pos/coupons/${part(context.customer_id)}?orderByDesc=id&${query}`, callback, context);
+export const claimCouponPos = (callback: Callback, context: ForCustomer, coupon_id: Id) =>
+  call('post', `api/pos/coupons/claim/${part(coupon_id)}/${part(context.customer_id)}`, callback, context);
+
+/** These three take the shopper's own token, not the till's. */
+export const getDetailCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
+  call('get', `${store(context)}/customer-profile?${query}`, callback, context);
+export const updateCustomer = (callback: Callback, context: Context, body: object) =>
+  call('put', `${store(context)}/customer-profile`, callback, context, { body });
+export const changePasswordCustomer = (callback: Callback, context: Context, body: { old_password: string; password: string }) =>
+  call('post', `${store(context)}/change-password`, callback, context, { body });

@@ -1,0 +1,22 @@
+import { orderWeight, repriceCouriers } from './courierRates';
+
+test('each courier takes its cheapest service, or keeps its own fee', () => {
+  const names = ['JNE Reguler', 'jne kargo', 'J&T Express', 'Kurir Toko'];
+  const couriers = names.map((delivery_name, id) => ({ id, fee: 900, mst_deliveries: { delivery_name } }));
+  const repriced = repriceCouriers(couriers, [
+    { courier_code: 'JNE', courier_service_code: 'yes', price: '300' },
+    { courier_code: 'jne', courier_service_code: 'reg', price: 100 },
+    { courier_code: 'jne', courier_service_code: 'oke', price: 100 },
+    { courier_code: 'jnt', courier_service_code: 'ez' },
+  ]);
+  expect(repriced.map(({ fee, biteship }) => [fee, biteship?.courier_service_code, biteship?.price])).toEqual([
+    [100, 'reg', 100],
+    [100, 'reg', 100],
+    [900, 'ez', 0],
+    [900, undefined, undefined],
+  ]);
+});
+
+test('a product without a weight counts half a kilogram', () => {
+  expect(orderWeight([{ qty: 2, products: { weight: 100 } }, { qty: 1 }])).toBe(700);
+});

@@ -1,0 +1,70 @@
+import { answerOf } from '@/pos/data/request';
+import type { ServerRow } from '@/pos/data/stores';
+import type { PosDeliveryMethod } from './checkoutData';
+import { getOneVillage, shippingRates } from './checkoutRequests';
+import { amountOf } from './payment';
+
+/** The first that a courier's name holds counts. */
+const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
+
+/** Empty for a courier that names no rates. */
+export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
+  const name = mst_deliveries?.delivery_name?.toLowerCase() ?? '';
+  return KEYWORDS.find((word) => name.includes(word))?.replace('&', 'n') ?? '';
+}
+
+/** In grams. */
+export const orderWeight = (lines: readonly ServerRow[]): number =>
+  lines.reduce((sum, { products, qty }) => sum + (amountOf(products?.weight) || 500) * (amountOf(qty) || 1), 0);
+
+export const normalizeBiteshipRates = (reply: ServerRow | null | undefined): ServerRow[] =>
+  [reply?.pricing, reply?.rates, reply?.data, reply].find(Array.isArray) ?? [];
+
+/** Each courier at the price of its cheapest service. */
+export function repriceCouriers(couriers: PosDeliveryMethod[], rates: ServerRow[]): PosDeliveryMethod[] {
+  const byPrice = [...rates].sort((a, b) => amountOf(a.price) - amountOf(b.price));
+  return couriers.map((courier) => {
+    const rate = byPrice.find(({ courier_code }) => String(courier_code ?? '').toLowerCase() === courierCode(courier));
+    if (!rate) return courier;
+    const { courier_code = null, courier_service_code = null, courier_service_name = null, duration = null } = rate;
+    const price = amountOf(rate.price);
+    return {
+      ...courier,
+      fee: price || courier.fee,
+      biteship: { courier_code, courier_service_code, courier_service_name, duration, price },
+    };
+  });
+}
+
+async function getVillageDetail(token: string | undefined, id: number | string): Promise<ServerRow | null> {
+  const { data, reply } = await answerOf<ServerRow>((done) => getOneVillage(done, { token }, id));
+  return reply?.status && data?.id ? data : null;
+}
+
+export type Parcel = {
+  token?: string;
+  shop: { shop_username?: string | null; location_village_id?: number | null };
+  customer: ServerRow;
+  couriers: PosDeliveryMethod[];
+  lines: readonly ServerRow[];
+  subtotal: number;
+};
+
+/** What the couriers ask for this order, from the shop to the customer. Empty whenever that cannot be had. */
+export async function fetchBiteshipRates({ token, shop, customer, couriers, lines, subtotal }: Parcel): Promise<ServerRow[]> {
+  const codes = [...new Set(couriers.map(courierCode).filter(Boolean))];
+  if (!customer.location_village_id || !customer.address?.trim() || !shop.location_village_id || codes.length === 0) return [];
+  const ends = [shop.location_village_id, customer.location_village_id];
+  const [from, to] = await Promise.all(ends.map((id) => getVillageDetail(token, id)));
+  if (!from?.postal_code || !to?.postal_code) return [];
+
+  const weight = Math.max(1, orderWeight(lines));
+  const body = {
+    origin_postal_code: String(from.postal_code),
+    destination_postal_code: String(to.postal_code),
+    couriers: codes.join(':'),
+    items: [{ name: 'Order', description: `POS ${shop.shop_username ?? ''}`, value: subtotal, weight, quantity: 1 }],
+  };
+  const { data, reply } = await answerOf<ServerRow>((done) => shippingRates(done, { token }, body));
+  return reply?.success || reply?.status ? normalizeBiteshipRates(data ?? reply) : [];
+}

@@ -1,0 +1,51 @@
+import { type CreditAccount, creditErrorMessage, creditOption, isCreditRefusal } from '@/pos/credit/creditRules';
+import { refusalMessage } from '@/pos/data/refusal';
+import type { PosReply, PosRequestError } from '@/pos/data/request';
+import { passErrorMessage, type Translate } from '@/pos/passes/passTexts';
+import { type CouponRecord, couponErrorMessage } from './couponRules';
+import { serviceLocationRules } from './serviceLocation';
+import { formatTotal } from './totals';
+
+/** The same in every language. */
+export const ORDER_FAILED = 'Order failed';
+
+export type Wording = { t: Translate; passWord: string; currency: string };
+
+const serversWords = (refusal: unknown, t: Translate) =>
+  t(refusalMessage(refusal) || 'Please check your connection and try again.');
+
+/** Why the back end would not price an order with passes. */
+export const quoteRefusalText = (refusal: unknown, { t, passWord, currency }: Wording): string =>
+  passErrorMessage(refusal, t, passWord) ||
+  couponErrorMessage(refusal, t, { currency, formatMoney: formatTotal }) ||
+  serversWords(refusal, t);
+
+type Refused = { reply: PosReply | null; error: PosRequestError | null };
+
+/** Why the back end would not take an order. Its words on coupons count only for an order that has one. */
+export function orderRefusalText({ reply, error }: Refused, coupon: CouponRecord | undefined, wording: Wording): string {
+  const { t, passWord, currency } = wording;
+  const refusal = reply ?? error;
+  return (
+    passErrorMessage(refusal, t, passWord) ||
+    (isCreditRefusal(reply) && creditErrorMessage(reply, t, currency)) ||
+    (coupon && couponErrorMessage(refusal, t, { coupon, currency, formatMoney: formatTotal })) ||
+    serviceLocationRules.errorMessage(refusal, t) ||
+    serversWords(refusalMessage(refusal) ? refusal : { message: error?.message }, t)
+  );
+}
+
+/** Why this amount cannot go on the customer's account; empty when it can. */
+export function creditObstacle(
+  account: CreditAccount | null,
+  graceDays: number,
+  total: number,
+  { t, currency }: Wording,
+): string {
+  const { show, shortBy, note, available } = creditOption({ account, graceDays, total });
+  if (show && shortBy === 0) return '';
+  const code = note
+    ? { blocked: 'CREDIT_BLOCKED', overdue: 'CREDIT_OVERDUE', over_limit: 'CREDIT_LIMIT_EXCEEDED' }[note]
+    : 'CREDIT_NO_ACCOUNT';
+  return creditErrorMessage({ code, credit: { overdue_days: account?.overdue_days, available, requested: total } }, t, currency);
+}

@@ -1,0 +1,47 @@
+import type { Id } from '@/pos/cart/types';
+import type { ServerRow } from '@/pos/data/stores';
+import type { PosDeliveryMethod } from './checkoutData';
+import { amountOf } from './payment';
+import type { ShippingProvider } from './useCouriers';
+
+type Choices = {
+  customerId: Id | null;
+  bank: string;
+  paymentId: Id | null;
+  couponId: Id | null;
+  usePoints: boolean;
+  /** Only of an order that is shipped. */
+  shipping: { courier?: PosDeliveryMethod; provider: ShippingProvider } | null;
+  /** Only in a restaurant. */
+  fnb: { orderType: string; table: ServerRow } | null;
+};
+
+/** The body of an order, but for the total that some orders name. */
+export function buildOrderRequest<Row>(
+  { customerId, bank, paymentId, couponId, usePoints, shipping, fnb }: Choices,
+  carts: Row[],
+) {
+  const courier = shipping?.courier;
+  const delivery_id = courier?.id ?? null;
+  const fee = amountOf(courier?.fee);
+  return {
+    delivery_id,
+    delivery_fee: fee,
+    customer_id: customerId,
+    is_pos: true,
+    bank,
+    payment_id: paymentId,
+    coupon_id: couponId,
+    use_points: usePoints,
+    shipping_metadata: shipping && {
+      provider: shipping.provider,
+      delivery_id,
+      delivery_name: courier?.mst_deliveries?.delivery_name ?? null,
+      fee,
+      biteship: courier?.biteship ?? null,
+    },
+    // A table that was picked before the order became one to take away is not occupied by it.
+    fnb: fnb && { order_type: fnb.orderType, fnb_table_id: (fnb.orderType === 'DINE_IN' && fnb.table.id) || null },
+    carts,
+  };
+}

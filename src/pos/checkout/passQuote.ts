@@ -1,0 +1,65 @@
+import { getPosCartNotes } from '@/pos/cart/cartStore';
+import { isLocalId } from '@/pos/cart/lineKeys';
+import type { PosCartLine } from '@/pos/cart/types';
+import { answerOf } from '@/pos/data/request';
+import { type ServerRow, useUserStore } from '@/pos/data/stores';
+import { type PassQuote, type PassQuoteRequest, redeemQuote } from '@/pos/passes/passCalls';
+import { type PassPicks, redeemCartRows } from '@/pos/passes/passRedeem';
+import { sameId } from './sameId';
+
+/** What a quote depends on beside the lines and their passes. */
+export type QuoteTerms = Omit<PassQuoteRequest, 'is_pos' | 'carts'>;
+
+/** A quote as it is kept: `keys` are those of the lines in the order sent. */
+export type StoredQuote = { sig: string | null; keys: string[] } & Required<PassQuote>;
+
+function quoteRequest(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms, notes = {}): PassQuoteRequest {
+  const { customer_id, payment_id, coupon_id, use_points, delivery_id } = terms;
+  return {
+    is_pos: true,
+    customer_id,
+    carts: redeemCartRows(lines, picks, notes),
+    payment_id,
+    coupon_id,
+    use_points,
+    delivery_id,
+  };
+}
+
+/**
+ * Equal for orders that cost the same, so notes do not count. The request names rows only, and the back end prices them at the
+ * quantities that it holds: those, and the ones on screen, belong to it too.
+ */
+export const quoteSignature = (lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms): string =>
+  JSON.stringify([quoteRequest(lines, picks, terms), lines.map(({ qty, _server_qty }) => [qty, _server_qty])]);
+
+export const allOnServer = (lines: PosCartLine[]): boolean => lines.length > 0 && lines.every(({ id }) => id && !isLocalId(id));
+
+/** Never fails. */
+export async function fetchPassQuote(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms) {
+  const body = quoteRequest(lines, picks, terms, getPosCartNotes());
+  const keys = lines.map(({ _key }) => _key);
+  const { token } = useUserStore.getState().user;
+  const { data, reply, error } = await answerOf<PassQuote>((done) => redeemQuote(done, { token }, body));
+  if (error || reply?.status === false || !data) return { ok: false as const, refusal: error ?? reply, keys };
+  const quote: StoredQuote = {
+    sig: quoteSignature(lines, picks, terms),
+    keys,
+    lines: data.lines ?? [],
+    totals: data.totals ?? null,
+  };
+  return { ok: true as const, quote, body };
+}
+
+export type JoiningFee = { productId: number; product?: ServerRow; name: string; price: number | string | null };
+
+export function joiningFeeInfo(productId: number, products: readonly ServerRow[]): JoiningFee {
+  const fee = products.find(({ pass }) => sameId(pass?.joining_fee?.product_id, productId))?.pass.joining_fee;
+  const product = products.find(({ id }) => sameId(id, productId));
+  return {
+    productId,
+    product,
+    name: fee?.name || product?.product_name || `#${productId}`,
+    price: fee?.price ?? product?.price ?? null,
+  };
+}

@@ -1,0 +1,68 @@
+import type { ServerRow } from '@/pos/data/stores';
+
+/** One of the shop's ways to pay. */
+export type PosPaymentMethod = {
+  id: number | string;
+  fee?: number | string | null;
+  mst_payment_id?: number | string | null;
+  code?: string | null;
+  mst_payments?: {
+    id?: number | string;
+    code?: string | null;
+    payment_name?: string | null;
+    url?: string | null;
+    mst_payment_provider_id?: number | string | null;
+  } | null;
+};
+
+export type PaymentFlow = 'cash' | 'qris' | 'other';
+
+/** A method of the shop, or the payment record of an order. */
+type Payment = ServerRow | null | undefined;
+
+const CASH = 1;
+const AUTOMATIC_QRIS = 11;
+
+/** What does not read as a finite number counts as nothing. */
+export const amountOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
+
+export const paymentCode = (payment: Payment): string => String(payment?.mst_payments?.code ?? payment?.code ?? '').toLowerCase();
+
+export const isCashPayment = (payment: Payment): boolean =>
+  paymentCode(payment) === 'cash' ||
+  [payment?.mst_payments?.id, payment?.mst_payment_id].some((id) => Number(id) === CASH) ||
+  /cash|tunai/i.test(payment?.mst_payments?.payment_name ?? '');
+
+export function getPaymentFlow(payment: Payment): PaymentFlow {
+  if (isCashPayment(payment)) return 'cash';
+  const kind = amountOf(payment?.mst_payment_id ?? payment?.mst_payments?.id ?? payment?.payments?.mst_payment_id);
+  const named = /qris/i.test(`${paymentCode(payment)} ${payment?.mst_payments?.payment_name ?? ''}`);
+  return kind === AUTOMATIC_QRIS || named ? 'qris' : 'other';
+}
+
+export const MAX_CASH_DIGITS = 12;
+
+/** The cash received, as digits, after a key of the keypad: digits, "back" or "clear". */
+export function applyCashKey(text: unknown, key: string): string {
+  const digits = String(text ?? '').replace(/\D/g, '');
+  if (key === 'clear') return '';
+  if (key === 'back') return digits.slice(0, -1);
+  return /^\d+$/.test(key) ? (digits + key).replace(/^0+/, '').slice(0, MAX_CASH_DIGITS) : digits;
+}
+
+/** Below zero: what is still short. */
+export const computeChange = (received: unknown, due: unknown): number => amountOf(received) - amountOf(due);
+
+type Tender = { isCash: boolean; cashReceived: unknown; amountDue: unknown };
+export const isCashTendered = ({ isCash, cashReceived, amountDue }: Tender): boolean =>
+  isCash && amountOf(amountDue) > 0 && computeChange(cashReceived, amountDue) >= 0;
+
+/** How long until an order that waits for its payment is asked for again; null after a quarter of an hour. */
+export function nextPaymentPollDelay(elapsedMs: unknown): number | null {
+  const elapsed = amountOf(elapsedMs);
+  if (elapsed < 120_000) return 3000;
+  return elapsed < 900_000 ? 6000 : null;
+}
+
+const SETTLED: unknown[] = ['PAID', 'ON-DELIVERY', 'DELIVERED', 'CANCELED', 'PAYMENT-EXPIRED'];
+export const isPaymentSettled = (status: unknown): boolean => SETTLED.includes(status);

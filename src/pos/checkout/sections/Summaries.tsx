@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Divider, KeyValue } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/money';
+import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { useTranslate } from '@/pos/language/useTranslate';
+import type { PassQuoteTotals } from '@/pos/passes/passCalls';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { amountOf } from '../payment';
+import { afterPoints, type CheckoutTotals } from '../totals';
+import { Failure } from './Section';
+
+type SumProps = { label: string; currency: string; amount: unknown; off?: boolean; color?: string; evenZero?: boolean };
+
+function Sum({ label, currency, amount, off, color, evenZero }: SumProps) {
+  const { danger } = useUi().color;
+  if (amountOf(amount) <= 0 && !evenZero) return null;
+  const value = `${off ? '-' : ''}${money(currency, amountOf(amount))}`;
+  return <KeyValue label={label} value={value} valueColor={off ? danger : color} style={styles.sum} />;
+}
+
+type SummaryProps = {
+  currency: string;
+  totals: CheckoutTotals;
+  paymentFee: number;
+  deliveryFee: number;
+  isDeliveryContext: boolean;
+  usePoints: boolean;
+  points: number;
+  couponLabels: string[];
+};
+
+const percent = (rate: number) => (rate > 0 ? ` ${rate}%` : '');
+
+/** The order's sums, as the till reckons them. */
+export function SummaryLines({ currency, totals, usePoints, points, couponLabels, ...fees }: SummaryProps) {
+  const t = useTranslate();
+  const { subtotal, couponAmount, grandTotal, taxBreakdown: tax } = totals;
+  const taxLabel = `${tax.tax_label}${percent(tax.tax_rate)}${tax.tax_inclusive ? ` ${t('(incl.)')}` : ''}`;
+  return (
+    <View>
+      <Divider dashed style={styles.divider} />
+      <Sum label="Products" currency={currency} amount={subtotal} evenZero />
+      <Sum label={`${t('Service')}${percent(tax.service_charge_rate)}`} currency={currency} amount={tax.service_charge_amount} />
+      <Sum label={taxLabel} currency={currency} amount={tax.tax_amount} />
+      <Sum label="Payment Fee" currency={currency} amount={fees.paymentFee} evenZero />
+      {fees.isDeliveryContext && <Sum label="Shipping" currency={currency} amount={fees.deliveryFee} evenZero />}
+      <Sum label="Coupon" currency={currency} amount={couponAmount} off evenZero />
+      {couponLabels.length > 0 && (
+        <Txt v="tiny" style={styles.limits}>
+          {couponLabels.join(' · ')}
+        </Txt>
+      )}
+      {usePoints && <Sum label="Points" currency={currency} amount={Math.min(points, grandTotal)} off evenZero />}
+      <KeyValue strong label="Grand Total" value={money(currency, afterPoints(grandTotal, usePoints, points))} />
+    </View>
+  );
+}
+
+type QuoteProps = { currency: string; totals: PassQuoteTotals | null; loading: boolean; error?: string; onRetry: () => void };
+
+/** The order's sums while passes pay for some of it: only the back end knows them. */
+export function PassQuoteSummary({ currency, totals, loading, error = '', onRetry }: QuoteProps) {
+  const { color } = useUi();
+  const { say } = usePassWords();
+  return (
+    <View style={!!totals && loading && styles.stale}>
+      <Divider dashed style={styles.divider} />
+      {totals ? (
+        <>
+          <Sum label="Products" currency={currency} amount={totals.subtotal} evenZero />
+          <Sum label={say('Paid with {pass}')} currency={currency} amount={totals.pass_covered_amount} color={color.success} />
+          <Sum label="Service" currency={currency} amount={totals.service_charge_amount} />
+          <Sum label="PPN" currency={currency} amount={totals.tax_amount} />
+          <Sum label="Payment Fee" currency={currency} amount={totals.payment_fee} />
+          <Sum label="Shipping" currency={currency} amount={totals.delivery_fee} />
+          <Sum label="Coupon" currency={currency} amount={totals.coupon_discount} off />
+          <Sum label="Points" currency={currency} amount={totals.points_spend} off />
+          <KeyValue strong label="Grand Total" value={money(currency, totals.grand_total)} />
+        </>
+      ) : error ? (
+        <Failure message={error} onRetry={onRetry} />
+      ) : (
+        <ShimmerRows thumb={0} boxed={false} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { marginTop: 0, marginBottom: 6 },
+  sum: { paddingVertical: 2 },
+  limits: { textAlign: 'right' },
+  stale: { opacity: 0.55 },
+});

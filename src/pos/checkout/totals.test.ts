@@ -1,0 +1,47 @@
+import { computeCheckoutTotals, computeSubmitAmount } from './totals';
+
+const lines = [
+  { qty: 2, unit_price: 300, products: { product_category_id: 7, seller_id: 3 } },
+  {
+    qty: 1,
+    unit_price: 350,
+    addon_data: { 1: { addon_details: { 1: { price: 25, qty: 2 } } } },
+    products: { product_category_id: 8 },
+  },
+];
+const taxed = { tax_rate: 11, service_charge_rate: 5 };
+const tenth = { type: 2, amount: 10 };
+
+test.each([
+  ['no lines', { lines: [], shop: taxed, deliveryFee: '80', paymentFee: 'x' }, 80],
+  ['tax and service on top', { shop: taxed }, 1166],
+  ['tax and service inside', { shop: { ...taxed, tax_inclusive: '1' } }, 1000],
+  ['a coupon before tax, fees after', { shop: { tax_rate: 10 }, coupon: tenth, deliveryFee: 80, paymentFee: 4 }, 1074],
+  ['a coupon worth more than the goods', { shop: taxed, coupon: { type: 1, amount: 5000 }, deliveryFee: 80 }, 80],
+  ['a coupon for one category', { coupon: { ...tenth, category_id: '8.0' } }, 960],
+  ['whose minimum counts its own lines only', { coupon: { ...tenth, category_id: 8, minimum_transaction: 500 } }, 1000],
+  ["a seller's coupon in a marketplace", { coupon: { ...tenth, seller_id: 3 }, multivendor: true }, 940],
+  ["a seller's coupon elsewhere", { coupon: { ...tenth, seller_id: 3 } }, 1000],
+  ['seller and category need both', { coupon: { ...tenth, seller_id: 3, category_id: 8 }, multivendor: true }, 1000],
+])('%s', (_name, order, grandTotal) => expect(computeCheckoutTotals({ lines, ...order }).grandTotal).toBe(grandTotal));
+
+test('only a coupon that takes money off can miss the order', () => {
+  const missed = (type: number) =>
+    computeCheckoutTotals({ lines, coupon: { type, amount: 5, category_id: 9 } }).couponQuote.mismatch;
+  expect([1, 2, 3].map(missed)).toEqual([true, true, false]);
+});
+
+const scoped = { ...tenth, category_id: 7 };
+const byProvider = { id: 1, fee: 40, mst_payments: { mst_payment_provider_id: 1 } };
+test.each([
+  ['a plain coupon names no total', { coupon: tenth }, 940, undefined],
+  ['points never pay more than all', { coupon: tenth, usePoints: true, points: 5000 }, 0, undefined],
+  ["a scoped one names it with the shop's own fee", { coupon: scoped, payment: { id: 1, fee: 40 } }, 980, 980],
+  ["and without a provider's", { coupon: scoped, payment: byProvider, usePoints: true, points: 100 }, 840, 840],
+  ["the back end's total holds for its coupon", { coupon: scoped, override: { couponId: '5', grandTotal: 0 } }, 0, 0],
+  ['and for no other', { coupon: scoped, override: { couponId: 6, grandTotal: 1 } }, 940, 940],
+])('%s', (_name, order, amountDue, named) => {
+  const totals = computeCheckoutTotals({ lines, coupon: order.coupon, paymentFee: 40 });
+  const amount = computeSubmitAmount({ totals, lines, couponId: 5, ...order });
+  expect([amount.amountDue, amount.extraBody.grand_total]).toEqual([amountDue, named]);
+});

@@ -1,0 +1,68 @@
+import type { JsonRecord } from '@/lib/http';
+import { money } from '@/lib/money';
+import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
+import { getCartLineTotal, getCartSubtotal } from '@/pos/catalog/prices';
+import type { ServerRow } from '@/pos/data/stores';
+import { type CouponRecord, getOrderCouponQuote, orderGrandTotalField } from './couponRules';
+import { amountOf, type PosPaymentMethod } from './payment';
+
+type Order = {
+  lines?: ServerRow[];
+  coupon?: CouponRecord | null;
+  /** Holds the tax settings. */
+  shop?: JsonRecord;
+  deliveryFee?: unknown;
+  multivendor?: boolean;
+};
+
+export type CheckoutTotals = ReturnType<typeof computeCheckoutTotals>;
+
+/** The sums of an order, before points. */
+export function computeCheckoutTotals({
+  lines = [],
+  coupon,
+  shop,
+  deliveryFee,
+  paymentFee,
+  multivendor,
+}: Order & { paymentFee?: unknown }) {
+  const subtotal = getCartSubtotal(lines);
+  const couponQuote = getOrderCouponQuote({ coupon, lines, subtotal, multivendor, lineTotal: getCartLineTotal });
+  const couponAmount = couponQuote.discount;
+  const taxBreakdown = calculateTax(subtotal, couponAmount, shop);
+  const taxAdded = taxAddedTotal(taxBreakdown);
+  const grandTotal = amountOf(deliveryFee) + amountOf(paymentFee) - couponAmount + subtotal + taxAdded;
+  return { subtotal, couponAmount, couponQuote, taxBreakdown, taxAdded, grandTotal };
+}
+
+/** A point pays one rupiah. */
+export const afterPoints = (total: number, usePoints: boolean, points: unknown): number =>
+  usePoints ? Math.max(0, total - amountOf(points)) : total;
+
+/** The total that the back end named for an order with this coupon. */
+export type TotalOverride = { couponId: unknown; grandTotal: number };
+
+type Submission = Order & {
+  totals: Pick<CheckoutTotals, 'grandTotal'>;
+  couponId?: unknown;
+  payment?: PosPaymentMethod | null;
+  usePoints?: boolean;
+  points?: unknown;
+  override?: TotalOverride | null;
+};
+
+/** What the customer pays, and what of it the order tells the back end. */
+export function computeSubmitAmount({ totals, couponId, payment, usePoints = false, points, override, ...order }: Submission) {
+  const { coupon } = order;
+  const scoped = 'grand_total' in orderGrandTotalField({ couponId, coupon, amountDue: 0 });
+  // The total that the back end checks leaves out the fee of a payment provider.
+  const paymentFee = payment?.mst_payments?.mst_payment_provider_id ? 0 : payment?.fee;
+  const { grandTotal } = scoped ? computeCheckoutTotals({ ...order, paymentFee }) : totals;
+  const overridden =
+    scoped && !!override && String(override.couponId) === String(couponId) && Number.isFinite(override.grandTotal);
+  const amountDue = overridden ? Math.max(0, override.grandTotal) : afterPoints(amountOf(grandTotal), usePoints, points);
+  return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped };
+}
+
+/** An amount without its currency. */
+export const formatTotal = (amount: number): string => money('', amount);

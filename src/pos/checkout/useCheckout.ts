@@ -1,0 +1,116 @@
+import { useEffect, useMemo, useState } from 'react';
+import { usePosCartStore } from '@/pos/cart/cartStore';
+import type { PosCartLine } from '@/pos/cart/types';
+import { getDefaultPosOrderType, isFnbShopType, isPosDeliveryRequired } from '@/pos/catalog/shopTypeRules';
+import { useCreditAccount } from '@/pos/credit/creditAccounts';
+import { creditOption, filterPaymentList, isCreditSupportedShop } from '@/pos/credit/creditRules';
+import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePushPage } from '@/pos/root/usePushPage';
+import type { CheckoutProps } from './checkoutProps';
+import { dropCoupon, useChosenCoupon } from './chosenCoupon';
+import type { JoiningFee, QuoteTerms } from './passQuote';
+import { amountOf, isCashPayment, type PosPaymentMethod } from './payment';
+import { sameId } from './sameId';
+import { afterPoints, computeCheckoutTotals, type TotalOverride } from './totals';
+import { useCartInStep } from './useCartInStep';
+import { useCheckoutList } from './useCheckoutList';
+import { useCouriers } from './useCouriers';
+import { useCustomerChoice } from './useCustomerChoice';
+import { useIsMultivendor } from './useIsMultivendor';
+import { usePassRedemption } from './usePassRedemption';
+
+export const BANKS = ['bca', 'bni', 'bri'];
+export const NO_TABLE: ServerRow = {};
+const NO_PRODUCTS: ServerRow[] = [];
+const NO_LINES: PosCartLine[] = [];
+
+/** The one sheet that is open, with what it shows. */
+export type Overlay =
+  | { name: 'confirm' | 'clear' | 'bank' | 'tables' | 'customers' }
+  | { name: 'totalChanged'; override: TotalOverride }
+  | { name: 'joiningFee'; fee: JoiningFee };
+
+/** What the cashier sets, starting from what is given, and again whenever something else is given. */
+function useChoice<Value>(given: Value) {
+  const [value, setValue] = useState(given);
+  const [seen, setSeen] = useState(given);
+  if (seen !== given) {
+    setSeen(given);
+    setValue(given);
+  }
+  return [value, setValue] as const;
+}
+
+/** The ways of paying that this customer is offered, and the chosen one: the first until the cashier picks another. */
+function usePaymentChoice(onAccountOffered: boolean) {
+  const list = useCheckoutList('payments');
+  const methods = useMemo(() => filterPaymentList(list.rows, onAccountOffered), [list.rows, onAccountOffered]);
+  const [id, select] = useState<PosPaymentMethod['id']>();
+  const picked = methods.find((method) => sameId(method.id, id));
+  if (id !== undefined && !picked) select(undefined);
+  return { list, methods, selected: (picked ?? methods[0]) as PosPaymentMethod | undefined, select };
+}
+
+/** Everything that was chosen for one order, and what follows from it. */
+export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemAddFlag, savedCustomerId }: CheckoutProps) {
+  useCartInStep(cart_session, itemAddFlag);
+  const token = useUserStore(({ user }) => user.token);
+  const shop = useGlobalStore(({ state }) => state);
+  const lines = usePosCartStore(({ session, visible }) => (session === cart_session ? visible : NO_LINES));
+  const points = amountOf(useCustomerStore(({ customer }) => customer.customer?.points));
+  const currency = shop.shop_currency ?? '';
+  const shopType = shop.shop_type;
+
+  const buyer = useCustomerChoice(savedCustomerId);
+  const customerId = buyer.customer.id || null;
+  const coupon = useChosenCoupon();
+  // A coupon belongs to this order: the next one must not find it.
+  useEffect(() => dropCoupon, []);
+
+  const isFnb = isFnbShopType(shopType);
+  const { initialOrderType, initialTable } = route?.params ?? {};
+  const [orderType, setOrderType] = useChoice<string>(initialOrderType ?? getDefaultPosOrderType(shopType));
+  const [table, setTable] = useChoice(initialTable?.id ? initialTable : NO_TABLE);
+  const isDelivery = isPosDeliveryRequired({ shopType, orderType });
+  const shipping = useCouriers(isDelivery, buyer.customer);
+
+  const sellsOnAccount = isCreditSupportedShop({ isFnb, shopType }) && !!customerId;
+  const credit = useCreditAccount({ token, customerId, enabled: sellsOnAccount });
+  const payments = usePaymentChoice(creditOption(credit).show);
+  const payment = payments.selected;
+  const [bank, setBank] = useState(BANKS[0]);
+  const [usePoints, setUsePoints] = useState(false);
+  const [cashText, setCashText] = useState('');
+
+  const multivendor = useIsMultivendor();
+  const [deliveryFee, paymentFee] = [shipping.courier?.fee, payment?.fee].map(amountOf);
+  const pricing = useMemo(() => ({ shop, multivendor, deliveryFee, paymentFee }), [shop, multivendor, deliveryFee, paymentFee]);
+  const totals = useMemo(() => computeCheckoutTotals({ ...pricing, lines, coupon: coupon?.coupons }), [pricing, lines, coupon]);
+
+  const terms: QuoteTerms = {
+    customer_id: customerId,
+    payment_id: payment?.id ?? null,
+    coupon_id: coupon?.coupon_id ?? null,
+    use_points: usePoints,
+    delivery_id: shipping.courier?.id ?? null,
+  };
+  const passes = usePassRedemption({ lines, products, terms, currency });
+  const quoted = passes.totals;
+  const amountDue = quoted ? amountOf(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
+
+  const [overlay, setOverlay] = useState<Overlay | null>(null);
+  const [isSubmitting, setSubmitting] = useState(false);
+
+  return {
+    ...{ cart_session, products, lines, shopType, currency, buyer, coupon },
+    ...{ isFnb, orderType, setOrderType, table, setTable, isDelivery, shipping },
+    ...{ sellsOnAccount, credit, payments, payment, bank, setBank, points, usePoints, setUsePoints, cashText, setCashText },
+    ...{ pricing, totals, terms, passes, amountDue, overlay, setOverlay, isSubmitting, setSubmitting },
+    takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
+    words: { ...usePassWords(), currency },
+    push: usePushPage(),
+  };
+}
+
+export type Checkout = ReturnType<typeof useCheckout>;

@@ -1,0 +1,34 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useUserStore } from '@/pos/data/stores';
+import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData } from './checkoutData';
+
+const NONE: never[] = [];
+
+/** One of the checkout's lists: at once as it was last seen, then as it is. */
+export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wanted = true) {
+  const token = useUserStore(({ user }) => user.token);
+  const [list, setList] = useState(() => ({ rows: peekPosCheckoutData(kind), failed: false }));
+  const [asked, setAsked] = useState({ force: false });
+
+  useEffect(() => {
+    if (!token || !wanted) return;
+    let open = true;
+    const auth = { token };
+    setList((now) => (now.failed ? { ...now, failed: false } : now));
+    loadPosCheckoutData(kind, { ...asked, auth }).then(() => {
+      const loaded = peekPosCheckoutData(kind, auth);
+      // A renewed token starts without a copy of its own: the one in sight stays.
+      if (open) setList((now) => (now.rows && (!loaded || loaded === now.rows) ? now : { rows: loaded, failed: !loaded }));
+    });
+    return () => {
+      open = false;
+    };
+  }, [kind, token, wanted, asked]);
+
+  return {
+    rows: ((wanted && list.rows) || NONE) as CheckoutLists[Kind],
+    loading: !list.rows && !list.failed,
+    failed: list.failed,
+    reload: useCallback(() => setAsked({ force: true }), []),
+  };
+}

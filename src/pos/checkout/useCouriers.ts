@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { usePosCartStore } from '@/pos/cart/cartStore';
+import { getCartSubtotal } from '@/pos/catalog/prices';
+import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import type { PosDeliveryMethod } from './checkoutData';
+import { fetchBiteshipRates, repriceCouriers } from './courierRates';
+import { sameId } from './sameId';
+import { useCheckoutList } from './useCheckoutList';
+
+const SETTLE_MS = 600;
+
+export type ShippingProvider = 'MANUAL' | 'BITESHIP';
+type Priced = { from: PosDeliveryMethod[]; couriers: PosDeliveryMethod[]; provider: ShippingProvider };
+
+/** The shop's couriers, at their live rates where those can be had, and the one that takes the order. */
+export function useCouriers(isDelivery: boolean, customer: ServerRow) {
+  const list = useCheckoutList('deliveries', isDelivery);
+  const [priced, setPriced] = useState<Priced>();
+  const [pickedId, select] = useState<PosDeliveryMethod['id']>();
+  if (!isDelivery && (priced || pickedId)) {
+    setPriced(undefined);
+    select(undefined);
+  }
+  const { couriers, provider } = priced?.from === list.rows ? priced : { couriers: list.rows, provider: 'MANUAL' as const };
+
+  const askRates = useEffectEvent(() => {
+    const lines = usePosCartStore.getState().visible;
+    const { token } = useUserStore.getState().user;
+    return fetchBiteshipRates({
+      token,
+      shop: useGlobalStore.getState().state,
+      customer,
+      couriers,
+      lines,
+      subtotal: getCartSubtotal(lines),
+    });
+  });
+  const applyRates = useEffectEvent((rates: ServerRow[]) => {
+    if (rates.length > 0) setPriced({ from: list.rows, couriers: repriceCouriers(couriers, rates), provider: 'BITESHIP' });
+    else if (provider !== 'MANUAL') setPriced({ from: list.rows, couriers, provider: 'MANUAL' });
+  });
+
+  const moneyKey = usePosCartStore((cart) => cart.moneyKey);
+  const origin = useGlobalStore(({ state }) => state.location_village_id);
+  const parcel =
+    list.rows.length > 0 && [origin, customer.id, customer.location_village_id, customer.address, moneyKey].join('\n');
+  useEffect(() => {
+    if (!parcel) return;
+    let latest = true;
+    const timer = setTimeout(() => askRates().then((rates) => latest && applyRates(rates)), SETTLE_MS);
+    return () => {
+      latest = false;
+      clearTimeout(timer);
+    };
+  }, [parcel]);
+
+  // The cashier's own pick outlasts new rates: they come by themselves, at any moment before she pays.
+  const courier: PosDeliveryMethod | undefined = couriers.find(({ id }) => sameId(id, pickedId)) ?? couriers[0];
+  return { list, couriers, courier, provider, select };
+}

@@ -1,0 +1,8 @@
+import { isMultivendorShop } from '@/pos/catalog/sellers';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+
+/** The shop is a marketplace, by its public record or by the session's. */
+export function useIsMultivendor(): boolean {
+  const bySession = useUserStore(({ user }) => isMultivendorShop(user.shop));
+  return useGlobalStore(({ state }) => isMultivendorShop(state)) || bySession;
+}

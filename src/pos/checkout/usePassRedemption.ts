@@ -1,0 +1,136 @@
+import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import type { PosCartLine } from '@/pos/cart/types';
+import { PosAlerts } from '@/pos/data/alerts';
+import { refusalBody } from '@/pos/data/refusal';
+import { useModule } from '@/pos/data/shopModules';
+import type { ServerRow } from '@/pos/data/stores';
+import { hasPicks, type PassPicks, type PassQuoteLine, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
+import { orderHasPassLine, passProductIdSet } from '@/pos/passes/passRules';
+import { passErrorMessage } from '@/pos/passes/passTexts';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { quoteRefusalText } from './orderRefusals';
+import { allOnServer, fetchPassQuote, type QuoteTerms, quoteSignature, type StoredQuote } from './passQuote';
+import { amountOf } from './payment';
+
+const SETTLE_MS = 250;
+
+/** What the cart's rows show of passes, by the lines' keys. */
+export type PassRows = {
+  passProductIds: ReadonlySet<string>;
+  /** Only while passes may be picked. */
+  usePassLabel?: string;
+  passPicks: PassPicks;
+  passPickNames: Record<string, string>;
+  coveredAmounts: Record<string, number>;
+  onUsePass: (key: string) => void;
+};
+
+const NOTHING_PICKED = {
+  picks: {} as PassPicks,
+  names: {} as Record<string, string>,
+  quote: null as StoredQuote | null,
+  /** The line whose sheet is open. */
+  openKey: null as string | null,
+  error: '',
+  loading: false,
+};
+
+type Inputs = { lines: PosCartLine[]; products: readonly ServerRow[]; terms: QuoteTerms; currency: string };
+
+/** Which of the customer's passes pays which line, and what the back end says the order then costs. */
+export function usePassRedemption({ lines, products, terms, currency }: Inputs) {
+  const words = usePassWords();
+  const { say, t, passWord } = words;
+  const allowed = useModule('passes') && !!terms.customer_id;
+  const [state, setState] = useState({ ...NOTHING_PICKED, owner: terms.customer_id });
+  const change = useCallback((fields: Partial<typeof NOTHING_PICKED>) => setState((now) => ({ ...now, ...fields })), []);
+  const dropPassPick = useCallback((key: string) => setState((now) => ({ ...now, picks: { ...now.picks, [key]: null } })), []);
+  const picks = prunePicks(state.picks, lines);
+  if (state.owner !== terms.customer_id) setState({ ...NOTHING_PICKED, owner: terms.customer_id });
+  else if (picks !== state.picks) change({ picks });
+
+  const { names, quote, openKey, error, loading } = state;
+  const active = allowed && hasPicks(picks);
+  const signature = active || openKey ? quoteSignature(lines, picks, terms) : null;
+  const totals = active && quote?.sig === signature ? quote.totals : null;
+
+  const ask = useEffectEvent(() => (allOnServer(lines) ? fetchPassQuote(lines, picks, terms) : null));
+  const take = useEffectEvent((answer: Awaited<ReturnType<typeof fetchPassQuote>>) => {
+    if (answer.ok) return change({ quote: answer.quote, error: '', loading: false });
+    const { refusal, keys } = answer;
+    // A refusal may still list the customer's passes, for the sheet.
+    const listed = (refusalBody(refusal).data as ServerRow | undefined)?.lines;
+    const text = quoteRefusalText(refusal, { ...words, currency });
+    change({
+      quote: Array.isArray(listed) ? { sig: null, keys, lines: listed, totals: null } : null,
+      error: text,
+      loading: false,
+    });
+    const refused = pickToDrop(refusal, keys);
+    if (!refused || !picks[refused]) return;
+    dropPassPick(refused);
+    PosAlerts.error(text, say('Could not use the {pass}'));
+  });
+
+  const [tries, setTries] = useState(0);
+  const question = signature && `${tries} ${signature}`;
+  useEffect(() => {
+    if (!question) return;
+    let latest = true;
+    const timer = setTimeout(() => {
+      const asked = ask();
+      if (asked) change({ loading: true });
+      asked?.then((answer) => latest && take(answer));
+    }, SETTLE_MS);
+    return () => {
+      latest = false;
+      clearTimeout(timer);
+    };
+  }, [question, change]);
+
+  const passProductIds = useMemo(() => passProductIdSet(products), [products]);
+  const onUsePass = useCallback((key: string) => change({ openKey: key }), [change]);
+  const rows = useMemo((): PassRows => {
+    const covered = quote?.lines.filter((line) => line.customer_pass_id) ?? [];
+    return {
+      passProductIds,
+      usePassLabel: allowed ? say('Use {pass}') : undefined,
+      passPicks: picks,
+      passPickNames: names,
+      coveredAmounts: Object.fromEntries(covered.map(({ index, line_amount }) => [quote?.keys[index], amountOf(line_amount)])),
+      onUsePass,
+    };
+  }, [passProductIds, allowed, say, picks, names, quote, onUsePass]);
+
+  const sellsPass = orderHasPassLine(lines, passProductIds);
+  return {
+    rows,
+    active,
+    picks: allowed ? picks : {},
+    /** Only those of the order as it stands now. */
+    totals,
+    paidInFull: totals?.payment_required === false,
+    lastTotals: quote?.totals ?? null,
+    loading,
+    error: loading ? '' : error,
+    sellsPass,
+    /** Why the order cannot be a guest's. */
+    needsCustomerNote: sellsPass && !terms.customer_id ? passErrorMessage({ code: 'PASS_CUSTOMER_REQUIRED' }, t, passWord) : '',
+    openLine: lines.find(({ _key }) => _key === openKey),
+    /** The passes that the open line could take; nothing until a quote has named them. */
+    offers: openKey ? quote?.lines.find(({ index }) => quote.keys[index] === openKey)?.passes : undefined,
+    retry: useCallback(() => setTries((count) => count + 1), []),
+    closeSheet: () => change({ openKey: null }),
+    pick: (key: string, { customer_pass_id, product_name }: PassQuoteLine) =>
+      change({
+        picks: { ...picks, [key]: customer_pass_id },
+        names: { ...names, [key]: `${say('Paid with {pass}')}: ${product_name || '-'}` },
+        openKey: null,
+      }),
+    dropPassPick,
+    keepQuote: (fresh: StoredQuote) => change({ quote: fresh, error: '' }),
+    reset: () => change(NOTHING_PICKED),
+  };
+}
+
+export type PassRedemption = ReturnType<typeof usePassRedemption>;

@@ -1,0 +1,63 @@
+import { useCallback, useEffect, useState } from 'react';
+import { showAlert } from '@/platform/alert';
+import { addPosCartItem } from '@/pos/cart/cartStore';
+import { isPosScannerDirectAddAllowed } from '@/pos/catalog/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import { PosAlerts } from '@/pos/data/alerts';
+import { type ServerRow, useGlobalStore } from '@/pos/data/stores';
+import { isPassProduct } from '@/pos/passes/passRules';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { scannedProduct } from './scanCodes';
+
+/** Time to take one product from the camera and bring the next. */
+const PAUSE_MS = 1000;
+
+type Inputs = { cart_session: string; products: readonly ServerRow[]; parkSignal: number; onCustomer: (text: string) => void };
+
+/** The checkout's two cameras: for products, one after another, and for a customer's code. */
+export function useScanners({ cart_session, products, parkSignal, onCustomer }: Inputs) {
+  const { say } = usePassWords();
+  const [product, setProduct] = useState<'off' | 'on' | 'pausing'>('off');
+  const [customerOn, setCustomerOn] = useState(false);
+  const [seenSignal, setSeenSignal] = useState(parkSignal);
+  if (seenSignal !== parkSignal) {
+    setSeenSignal(parkSignal);
+    setProduct('off');
+    setCustomerOn(false);
+  }
+
+  useEffect(() => {
+    if (product !== 'pausing') return;
+    const timer = setTimeout(() => setProduct('on'), PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [product]);
+
+  const scanProduct = useCallback(
+    (code: string) => {
+      const hit = scannedProduct(products, code);
+      setProduct('off');
+      if (isPassProduct(hit?.product))
+        return PosAlerts.info(say('Add a {pass} from the product list: it needs a start date and a holder.'));
+      if (!isPosScannerDirectAddAllowed(useGlobalStore.getState().state.shop_type))
+        return showAlert('Booking products need booking date and session. Please add from product detail.');
+      if (hit) addPosCartItem({ ...hit, product: hit.product as PosCatalogProduct, cart_session });
+      setProduct('pausing');
+    },
+    [products, cart_session, say],
+  );
+
+  return {
+    productOn: product === 'on',
+    customerOn,
+    scanProduct,
+    scanCustomer: useCallback(
+      (text: string) => {
+        setCustomerOn(false);
+        onCustomer(text);
+      },
+      [onCustomer],
+    ),
+    toggleProduct: useCallback(() => setProduct((now) => (now === 'on' ? 'off' : 'on')), []),
+    toggleCustomer: useCallback(() => setCustomerOn((on) => !on), []),
+  };
+}

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Chip } from '@/kit/Chip';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { KeyValue } from '@/kit/Rows';
+import { Segmented } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { commaMoney } from '@/lib/money';
+import { Sheet } from '@/pos/kit/Sheet';
+import { METHODS, parseAmount } from './creditRules';
+import { useCreditMoney } from './useCreditMoney';
+import { useCreditPayment } from './useCreditPayment';
+
+type Props = { visible: boolean; onClose: () => void; customerId: number | string; owed: number };
+
+export function CreditPaymentSheet({ visible, onClose, customerId, owed }: Props) {
+  const { color } = useUi();
+  const { currency, money } = useCreditMoney();
+  const { form, change, record, sending, error, success, unsure } = useCreditPayment(customerId, owed);
+  const notes = [
+    { text: error, tone: color.danger },
+    {
+      text: unsure && 'This payment may have been recorded already. Record it again unchanged: it is never counted twice.',
+      tone: color.warning,
+    },
+    { text: success, tone: color.success },
+  ];
+
+  return (
+    <Sheet
+      visible={visible}
+      onClose={onClose}
+      maxWidth={460}
+      title="Receive payment"
+      footer={
+        <View style={styles.row}>
+          <Button variant="surface" label={success ? 'Close' : 'Cancel'} onPress={onClose} />
+          <Button label="Record payment" onPress={record} loading={sending} style={styles.grow} />
+        </View>
+      }
+    >
+      <View style={styles.body}>
+        <KeyValue label="Owes" value={money(owed)} strong />
+        <View style={styles.row}>
+          <Input
+            value={form.amount === null ? '' : commaMoney(form.amount, '')}
+            onChangeText={(text) => change({ amount: text ? parseAmount(text) : null })}
+            keyboardType="numeric"
+            maxLength={15}
+            placeholder="Amount"
+            accessibilityLabel="Amount"
+            left={<Txt v="muted">{currency}</Txt>}
+            boxStyle={styles.grow}
+          />
+          <Chip label="Full balance" onPress={() => change({ amount: owed })} />
+        </View>
+        <Segmented options={METHODS} value={form.method} onChange={(method) => change({ method })} />
+        <Input
+          value={form.reference}
+          onChangeText={(reference) => change({ reference })}
+          placeholder="Reference (optional)"
+          accessibilityLabel="Reference (optional)"
+        />
+        {notes.map(
+          ({ text, tone }, place) =>
+            !!text && (
+              <Txt key={place} v="smallBold" color={tone} accessibilityRole="alert">
+                {text}
+              </Txt>
+            ),
+        )}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,131 @@
+import { formatTemplate } from '@/lib/fillTemplate';
+import { isRecord } from '@/lib/http';
+import { commaMoney } from '@/lib/money';
+import { randomBase36, stampedRequestId } from '@/lib/requestId';
+import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
+
+/** The back end decides every question of credit again. These rules only say what the till offers, and in which words. */
+
+type Amount = number | string | null;
+type Translate = (text: string) => string;
+const asItIs: Translate = (text) => text;
+const numberOf = (value: unknown) => Number(value) || 0;
+
+export type CreditAccount = { status?: string | null; oldest_due_date?: string | null } & Partial<
+  Record<'balance' | 'credit_limit' | 'available_credit' | 'overdue_days' | 'terms_days', Amount>
+>;
+
+export type AccountState = 'none' | 'blocked' | 'overdue' | 'ok';
+
+export type CreditOption = {
+  /** Whether selling on account may be offered. */
+  show: boolean;
+  note: 'blocked' | 'overdue' | 'over_limit' | null;
+  available: number;
+  /** By how much the sale is more than that. */
+  shortBy: number;
+  state: AccountState;
+};
+
+type PaymentMethod = { code?: string | null; mst_payments?: { code?: string | null } | null };
+
+export const isOnAccountPayment = (payment?: PaymentMethod | null): boolean =>
+  (payment?.mst_payments?.code || payment?.code)?.toLowerCase() === 'on_account';
+
+export function filterPaymentList<Method extends PaymentMethod>(list: Method[] | null | undefined, offered: boolean): Method[] {
+  if (!Array.isArray(list)) return [];
+  return offered ? list : list.filter((method) => !isOnAccountPayment(method));
+}
+
+export const isCreditSupportedShop = ({ isFnb, shopType }: { isFnb?: boolean; shopType?: string | null } = {}): boolean =>
+  !isFnb && !['BOOKING', 'RENTAL'].includes(shopType?.toUpperCase() ?? '');
+
+export function accountState(account?: CreditAccount | null, graceDays?: Amount): AccountState {
+  if (!account) return 'none';
+  if (account.status?.toUpperCase() === 'BLOCKED') return 'blocked';
+  return numberOf(account.overdue_days) > numberOf(graceDays) ? 'overdue' : 'ok';
+}
+
+type Sale = { account?: CreditAccount | null; graceDays?: Amount; total?: Amount; supported?: boolean; hasCustomer?: boolean };
+
+/** An account over its limit is still offered, with a note: the refusal comes when the order is placed. */
+export function creditOption({ account, graceDays, total, supported = true, hasCustomer = true }: Sale): CreditOption {
+  if (!supported || !hasCustomer || !account) return { show: false, note: null, available: 0, shortBy: 0, state: 'none' };
+  const state = accountState(account, graceDays);
+  const available = Math.max(0, numberOf(account.available_credit));
+  if (state === 'blocked' || state === 'overdue') return { show: false, note: state, available, shortBy: 0, state };
+  const shortBy = Math.max(0, numberOf(total) - available);
+  return { show: true, note: shortBy > 0 ? 'over_limit' : null, available, shortBy, state };
+}
+
+export const termsLabel = (days: unknown, t = asItIs): string =>
+  Number(days) > 0 ? `${t('Net')} ${Number(days)} ${t('days')}` : t('Due on receipt');
+
+export const CREDIT_MESSAGES = {
+  CREDIT_NO_ACCOUNT: 'This customer has no credit account.',
+  CREDIT_BLOCKED: 'This credit account is blocked.',
+  CREDIT_OVERDUE: 'This customer has an overdue invoice ({days} days). Collect payment first.',
+  CREDIT_LIMIT_EXCEEDED: 'Over the credit limit. Available credit is {available}, this order is {requested}.',
+  CREDIT_CUSTOMER_REQUIRED: 'Choose a registered customer to sell on account.',
+  CREDIT_NOT_SUPPORTED: 'This order type cannot be sold on account.',
+  CREDIT_STOREFRONT_DISABLED: 'Credit is not available for online orders.',
+  OVERPAYMENT: 'The amount is more than the customer owes ({outstanding}).',
+  NOTHING_OUTSTANDING: 'This customer owes nothing.',
+  INVOICE_NOT_PAYABLE: 'This invoice is already settled.',
+  CASHIER_PAYMENTS_DISABLED: 'Cashiers cannot record credit payments in this shop. Ask the owner.',
+  ROLE_FORBIDDEN: 'You are not allowed to do this.',
+  REQUEST_ID_MISMATCH: 'This payment was already recorded with different details. Close and try again.',
+  NOT_FOUND: 'This customer has no credit account.',
+  VALIDATION_ERROR: 'Please check the amount.',
+};
+
+export const isCreditRefusal = (refusal: unknown): boolean => refusalCode(refusal).startsWith('CREDIT_');
+
+export function creditErrorMessage(refusal: unknown, t = asItIs, currency = 'Rp'): string {
+  const template = textOfCode(CREDIT_MESSAGES, refusalCode(refusal));
+  if (!template) return refusalMessage(refusal);
+  const body = refusalBody(refusal);
+  const credit = isRecord(body.credit) ? body.credit : {};
+  return formatTemplate(t(template), {
+    days: numberOf(credit.overdue_days),
+    available: commaMoney(credit.available, currency),
+    requested: commaMoney(credit.requested, currency),
+    outstanding: commaMoney(body.outstanding, currency),
+  });
+}
+
+export const METHODS = [
+  { key: 'CASH', label: 'Cash' },
+  { key: 'TRANSFER', label: 'Transfer' },
+  { key: 'OTHER', label: 'Other' },
+] as const;
+
+/** Rupiah have no fractions: a point only groups thousands. */
+export const parseAmount = (text: string): number => Number(text.replace(/\D/g, ''));
+
+/** The code with which the back end would refuse this payment. */
+export function validatePayment({ amount, outstanding, method }: { amount?: Amount; outstanding?: Amount; method: string }) {
+  if (!METHODS.some(({ key }) => key === method) || numberOf(amount) <= 0) return 'VALIDATION_ERROR';
+  if (numberOf(outstanding) <= 0) return 'NOTHING_OUTSTANDING';
+  return numberOf(amount) > numberOf(outstanding) ? 'OVERPAYMENT' : null;
+}
+
+export const newRequestId = (): string => stampedRequestId('pos', randomBase36(1e9));
+
+export type CreditPaymentRequest = {
+  customer_id: number | string;
+  amount: number;
+  method: string;
+  request_id: string;
+  reference?: string;
+};
+
+type Payment = { customerId: number | string; amount: Amount; method: string; reference?: string; requestId: string };
+
+export const paymentBody = ({ customerId, amount, method, reference, requestId }: Payment): CreditPaymentRequest => ({
+  customer_id: customerId,
+  amount: numberOf(amount),
+  method,
+  request_id: requestId,
+  ...(reference ? { reference: reference.trim() } : {}),
+});

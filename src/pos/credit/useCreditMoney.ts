@@ -1,0 +1,7 @@
+import { commaMoney } from '@/lib/money';
+import { useGlobalStore } from '@/pos/data/stores';
+
+export function useCreditMoney() {
+  const currency = useGlobalStore(({ state }) => state.shop_currency) || 'Rp';
+  return { currency, money: (amount: unknown) => commaMoney(amount, currency) };
+}

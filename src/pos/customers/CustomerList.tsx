@@ -1,0 +1,92 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { memo, use, useCallback, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { TabBarInset } from '@/kit/Screen';
+import { useTablet } from '@/pos/kit/useTablet';
+import {
+  CELL_MARGIN,
+  CustomerListRow,
+  CustomerTableHead,
+  CustomerTableRow,
+  CustomerTile,
+  TABLE_ROW_HEIGHT,
+} from './CustomerRows';
+import { type CustomerView, customerKey, type PosCustomer } from './customerRules';
+
+type Props = { customers: PosCustomer[]; view: CustomerView; onOpen: (customer: PosCustomer) => void };
+
+/** Narrower windows scroll the table sideways. */
+export const COMPACT_BELOW = 768;
+/** Other matches are another list: it is read from its top. */
+const FROM_THE_TOP = { disabled: true };
+
+const RowLine = () => <Divider style={styles.rowLine} />;
+
+/** Draws only the customers in sight, however many there are. */
+export const CustomerList = memo(function CustomerList({ customers, view, onOpen }: Props) {
+  const { space } = useUi();
+  const { width } = useWindowDimensions();
+  const tablet = useTablet();
+  const bottom = 32 + use(TabBarInset);
+  const compact = width < COMPACT_BELOW;
+  const columns = { list: tablet ? 2 : 1, thumbnail: width >= 1000 ? 4 : tablet ? 3 : 2, table: 1 }[view];
+
+  const list = useRef<FlashListRef<PosCustomer>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another number of matches is the reason to scroll
+  useEffect(() => {
+    if (list.current?.getAbsoluteLastScrollOffset()) list.current.scrollToOffset({ offset: 0, animated: false });
+  }, [customers.length]);
+
+  const draw = useCallback(
+    ({ item }: { item: PosCustomer }) => {
+      if (view === 'table') return <CustomerTableRow customer={item} onOpen={onOpen} compact={compact} />;
+      const Row = view === 'list' ? CustomerListRow : CustomerTile;
+      return <Row customer={item} onOpen={onOpen} />;
+    },
+    [view, onOpen, compact],
+  );
+  const rows = (
+    <FlashList
+      key={`${view}-${columns}`}
+      ref={list}
+      data={customers}
+      renderItem={draw}
+      keyExtractor={customerKey}
+      numColumns={columns}
+      drawDistance={120}
+      maintainVisibleContentPosition={FROM_THE_TOP}
+      keyboardShouldPersistTaps="handled"
+      ItemSeparatorComponent={view === 'table' ? RowLine : undefined}
+      contentContainerStyle={
+        view === 'table' ? undefined : { paddingHorizontal: space.page - CELL_MARGIN, paddingBottom: bottom }
+      }
+    />
+  );
+  if (view !== 'table') return rows;
+
+  // A few matches make a short card: the head, and each row with its line.
+  const maxHeight = (customers.length + 1) * (TABLE_ROW_HEIGHT + 1);
+  return (
+    <Card padded={false} style={[styles.table, { marginHorizontal: space.page, marginBottom: bottom, maxHeight }]}>
+      <ScrollView
+        horizontal
+        scrollEnabled={compact}
+        showsHorizontalScrollIndicator={compact}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.sheet, { width: compact ? 700 : '100%' }]}
+      >
+        <CustomerTableHead compact={compact} />
+        {rows}
+      </ScrollView>
+    </Card>
+  );
+});
+
+const styles = StyleSheet.create({
+  table: { flex: 1, marginTop: CELL_MARGIN, overflow: 'hidden' },
+  sheet: { flexDirection: 'column' },
+  rowLine: { marginVertical: 0, borderTopWidth: 1 },
+});

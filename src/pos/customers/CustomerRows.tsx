@@ -1,0 +1,117 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Avatar, StatusPill } from '@/kit/Badges';
+import { Card } from '@/kit/Card';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { ListRow } from '@/kit/ListRow';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { initialsOf } from '@/lib/initials';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { orDash, type PosCustomer, pointsOf } from './customerRules';
+
+export type CustomerRowProps = { customer: PosCustomer; onOpen: (customer: PosCustomer) => void };
+
+export function CustomerAvatar({ customer, size }: { customer: PosCustomer; size: number }) {
+  const { color } = useUi();
+  return <Avatar text={initialsOf(customer.fullname) || '?'} size={size} color={color.primarySoft} textColor={color.accent} />;
+}
+
+export function PointsPill({ points }: { points: number }) {
+  const t = useTranslate();
+  return <StatusPill tone={points > 0 ? 'primary' : 'neutral'} label={`${points.toLocaleString()} ${t('pts')}`} />;
+}
+
+export const CustomerListRow = memo(function CustomerListRow({ customer, onOpen }: CustomerRowProps) {
+  const points = pointsOf(customer);
+  return (
+    <ListRow
+      leading={<CustomerAvatar customer={customer} size={44} />}
+      title={orDash(customer.fullname)}
+      subtitle={orDash([customer.phone, customer.email].filter(Boolean).join(' · '))}
+      right={points > 0 && <PointsPill points={points} />}
+      onPress={() => onOpen(customer)}
+      style={styles.cell}
+    />
+  );
+});
+
+export const CustomerTile = memo(function CustomerTile({ customer, onOpen }: CustomerRowProps) {
+  const name = orDash(customer.fullname);
+  return (
+    <Card onPress={() => onOpen(customer)} accessibilityLabel={name} style={[styles.cell, styles.tile]}>
+      <CustomerAvatar customer={customer} size={52} />
+      <Txt v="bodyBold" numberOfLines={1} style={styles.apart}>
+        {name}
+      </Txt>
+      <Txt v="small" numberOfLines={1}>
+        {orDash(customer.email)}
+      </Txt>
+      <Txt v="small" numberOfLines={1}>
+        {orDash(customer.phone)}
+      </Txt>
+      <View style={styles.apart}>
+        <PointsPill points={pointsOf(customer)} />
+      </View>
+    </Card>
+  );
+});
+
+/** `width` where the table scrolls sideways, `share` where it fills the window. */
+const COLUMNS = [
+  { label: 'Name', width: 170, share: 1.3, text: (customer: PosCustomer) => orDash(customer.fullname) },
+  { label: 'Email', width: 240, share: 1.8, text: (customer: PosCustomer) => orDash(customer.email) },
+  { label: 'Phone', width: 160, share: 1.2, figures: true, text: (customer: PosCustomer) => orDash(customer.phone) },
+  { label: 'Points', width: 90, share: 0.7, figures: true, text: (customer: PosCustomer) => pointsOf(customer).toLocaleString() },
+];
+const sizeOf = ({ width, share }: (typeof COLUMNS)[number], compact: boolean) => (compact ? { width } : { flex: share });
+
+export function CustomerTableHead({ compact }: { compact: boolean }) {
+  const { color } = useUi();
+  return (
+    <View style={[styles.line, { borderBottomWidth: 1.5, borderBottomColor: color.divider }]}>
+      {COLUMNS.map((column) => (
+        <Txt key={column.label} v="label" style={[styles.column, sizeOf(column, compact)]}>
+          {column.label}
+        </Txt>
+      ))}
+      <View style={styles.chevron} />
+    </View>
+  );
+}
+
+export const CustomerTableRow = memo(function CustomerTableRow(props: CustomerRowProps & { compact: boolean }) {
+  const { customer, onOpen, compact } = props;
+  const { color, tabular } = useUi();
+  return (
+    <Tap onPress={() => onOpen(customer)} accessibilityLabel={orDash(customer.fullname)} style={styles.line}>
+      {COLUMNS.map((column, place) => (
+        <Txt
+          key={column.label}
+          v={place === 0 ? 'bodyBold' : undefined}
+          numberOfLines={1}
+          style={[styles.column, sizeOf(column, compact), column.figures && tabular]}
+        >
+          {column.text(customer)}
+        </Txt>
+      ))}
+      <View style={styles.chevron}>
+        <Icon name="chevron-right" size={18} color={color.faint} />
+      </View>
+    </Tap>
+  );
+});
+
+/** Half the gap between two rows or cards. */
+export const CELL_MARGIN = 4;
+export const TABLE_ROW_HEIGHT = 48;
+
+const styles = StyleSheet.create({
+  cell: { flexGrow: 1, margin: CELL_MARGIN },
+  tile: { alignItems: 'center', gap: 2, paddingHorizontal: 10 },
+  apart: { marginTop: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', height: TABLE_ROW_HEIGHT },
+  column: { paddingLeft: 16 },
+  chevron: { width: 44, flexShrink: 1, alignItems: 'center' },
+});

@@ -1,0 +1,155 @@
+import { render, screen, waitFor } from '@testing-library/react-native';
+import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
+import { creditOption } from '@/pos/credit/creditRules';
+import { PosKit } from '@/pos/kit/PosKit';
+import { badLine } from '@/pos/testing/badLine';
+import { resetTill, signInAt } from '@/pos/testing/till';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { CustomersPosPage } from './CustomersPosPage';
+
+const mockNavigation = { dispatch: jest.fn(), isFocused: () => true, addListener: () => () => {} };
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => mockNavigation,
+}));
+const mockAlert = jest.fn();
+jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
+
+const SEARCH = 'Search customer name, email, or phone';
+const rows = (table: string) => testShop().store.rows(table);
+const show = () => render(<CustomersPosPage />, { wrapper: PosKit });
+
+async function openCustomer(email: string, name: string) {
+  await signInAt(email);
+  show();
+  await type(SEARCH, name);
+  await press(name);
+}
+
+beforeEach(resetTill);
+
+test('customers are found by name, mail or number, in every view, and kept for the next opening', async () => {
+  await signInAt('owner@melati.test');
+  show();
+  await screen.findByText('24 customers');
+  await type(SEARCH, 'WIJAYA');
+  await screen.findByText('2 customers');
+  await press('Card view');
+  await type(SEARCH, '11200101');
+  await screen.findByText('1 customers');
+  screen.getByText('0 pts');
+  await press('Table view');
+  screen.getByText('rina.wijaya@surel.test');
+  await type(SEARCH, ' rina');
+  await screen.findByText('No customer found');
+  await gone('Points');
+
+  screen.unmount();
+  const asked = jest.spyOn(globalThis, 'fetch');
+  show();
+  screen.getByText('24 customers');
+  expect(asked).not.toHaveBeenCalled();
+});
+
+test('a list that could not be read is not an empty one', async () => {
+  await signInAt('kasir@melati.test');
+  const line = badLine('pos/customers');
+  show();
+  await screen.findByText('Could not load the customers.');
+  line.mend();
+  await press('Try again');
+  await screen.findByText('24 customers');
+});
+
+test('a payment lowers what is owed, and more than that is not taken', async () => {
+  await openCustomer('owner@melati.test', 'Tono Hartono');
+  await screen.findByText('Overdue');
+  await press('Receive payment');
+  await type('Amount', '310.001');
+  await press('Record payment');
+  await screen.findByText('The amount is more than the customer owes (Rp310,000).');
+  await type('Amount', '10.000');
+  await press('Transfer');
+  await press('Record payment');
+  await screen.findByText('Received Rp10,000. Balance now Rp300,000.');
+  await screen.findAllByText('Rp300,000');
+  await press('Full balance');
+  await press('Record payment');
+  await screen.findByText('Received Rp300,000. Balance now Rp0.');
+  await gone('Overdue');
+  expect(rows('credit-payments').slice(-2)).toMatchObject([
+    { amount: 10_000, method: 'TRANSFER' },
+    { amount: 300_000, method: 'TRANSFER' },
+  ]);
+});
+
+test('a payment whose answer was lost is booked once, also after everything was closed', async () => {
+  const before = rows('credit-payments').length;
+  await openCustomer('owner@melati.test', 'Rina Wijaya');
+  await screen.findByText('Credit account');
+  await press('Receive payment');
+  await type('Amount', '100000');
+  const line = badLine('credit-payments', { arrives: true });
+  await press('Record payment');
+  await screen.findByText(/may have been recorded already/);
+  line.mend();
+
+  screen.unmount();
+  show();
+  await press('Rina Wijaya');
+  await screen.findByText('Rp25,000');
+  await press('Receive payment');
+  await screen.findByDisplayValue('100,000');
+  await press('Record payment');
+  await screen.findByText('Received Rp100,000. Balance now Rp25,000.');
+  await gone(/may have been recorded already/);
+  expect(rows('credit-payments')).toHaveLength(before + 1);
+});
+
+test.each([
+  [
+    { terms_days: 30, balance: 5000 },
+    1000,
+    'On account: Net 30 days',
+    'Available credit: Rp500,000 · Owes: Rp5,000 · This order: Rp1,000',
+  ],
+  [{}, 700_000, /^Over the credit limit by Rp200,000\. Choose/, 'Available credit: Rp500,000 · This order: Rp700,000'],
+  [{ overdue_days: 4 }, 0, 'Credit unavailable: an invoice is overdue by 4 days. Collect payment first.', null],
+])('the note at the checkout for %j', (figures, total, first, second) => {
+  const account = { available_credit: 500_000, ...figures };
+  render(<CreditCheckoutNote account={account} total={total} option={creditOption({ account, total })} />, { wrapper: PosKit });
+  screen.getByText(first);
+  expect(screen.queryByText(/^Available credit/)?.props.children ?? null).toBe(second);
+});
+
+test('passes show the live ones first, and a renewal leads to its invoice', async () => {
+  await openCustomer('owner@anggrek.test', 'Rina Wijaya');
+  await screen.findByText('2 active');
+  expect(screen.queryByText('Expired')).toBeNull();
+  await press('Show all (3)');
+  screen.getByText('Expired');
+
+  await press('Renew');
+  const line = badLine('pass-renewals', { arrives: true });
+  await press('Make invoice');
+  await waitFor(() =>
+    expect(mockAlert).toHaveBeenCalledWith('Could not renew the Paket Perawatan', expect.stringContaining('may have been made')),
+  );
+  line.mend();
+  await press('Make invoice');
+  await gone('Customer Detail');
+  expect(mockNavigation.dispatch.mock.lastCall[0].payload).toEqual({
+    name: 'TransactionDetailPage',
+    params: { sales_id: rows('pass-renewals')[0].sales_id },
+  });
+});
+
+test('passes that could not be read are not "none"', async () => {
+  const line = badLine('api/passes');
+  await openCustomer('owner@anggrek.test', 'Joko Susilo');
+  await screen.findByText('Could not load the Paket Perawatan list.');
+  line.mend();
+  await press('Try again');
+  await screen.findByText('No Paket Perawatan yet.');
+});

@@ -1,0 +1,71 @@
+import { useCallback, useEffect, useState } from 'react';
+import { onIdentityChange } from '@/pos/data/stores';
+
+type Id = number | string;
+export type CustomerAsk = { token?: string; customerId?: Id | null; enabled?: boolean };
+/** Hands over nothing when the read has failed. */
+type Read<Value> = (ask: { token: string; customerId: Id }, done: (value?: Value) => void) => void;
+type Shown<Value> = { value?: Value; loading: boolean; failed: boolean };
+type Watcher<Value> = { key: string; read: () => void; show: (change: Partial<Shown<Value>>) => void };
+
+/**
+ * Something that the back end knows of each customer. Every showing asks for it; the last answer only serves the first
+ * picture. All who show the same customer see the same answer, so a payment taken on a card reaches the checkout around it.
+ */
+export function perCustomer<Value>(read: Read<Value>) {
+  const known = new Map<string, Value>();
+  const latestRead = new Map<string, object>();
+  const watchers = new Set<Watcher<Value>>();
+  const watchersOf = (key: string) => [...watchers].filter((watcher) => watcher.key === key);
+
+  onIdentityChange(() => {
+    known.clear();
+    latestRead.clear();
+  });
+
+  function load(token: string, key: string) {
+    const ticket = {};
+    latestRead.set(key, ticket);
+    for (const { show } of watchersOf(key)) show({ loading: true, failed: false });
+    read({ token, customerId: key }, (value) => {
+      if (latestRead.get(key) !== ticket) return;
+      if (value) known.set(key, value);
+      for (const { show } of watchersOf(key)) show({ loading: false, ...(value ? { value } : { failed: true }) });
+    });
+  }
+
+  /** What was known is out of date. Whoever shows it keeps it until the new answer is there. */
+  function invalidate(customerId?: Id | null) {
+    const key = String(customerId);
+    known.delete(key);
+    latestRead.delete(key);
+    watchersOf(key)[0]?.read();
+  }
+
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for each kind of data, where that is declared
+  function useValue({ token, customerId, enabled = true }: CustomerAsk) {
+    const key = enabled && token && customerId ? String(customerId) : '';
+    const first = () => ({ key, value: known.get(key), loading: !!key, failed: false });
+    const [held, setHeld] = useState<Shown<Value> & { key: string }>(first);
+    const shown = held.key === key ? held : first();
+    if (shown !== held) setHeld(shown);
+
+    const reload = useCallback(() => {
+      if (key && token) load(token, key);
+    }, [key, token]);
+    useEffect(() => {
+      const watcher: Watcher<Value> = {
+        key,
+        read: reload,
+        show: (change) => setHeld((now) => (now.key === key ? { ...now, ...change } : now)),
+      };
+      watchers.add(watcher);
+      reload();
+      return () => void watchers.delete(watcher);
+    }, [key, reload]);
+
+    return { value: shown.value, loading: shown.loading, failed: shown.failed, reload };
+  }
+
+  return { useValue, invalidate };
+}

@@ -1,0 +1,34 @@
+import { addonNames, bookingText, type LineBooking, linePicture } from './lineTexts';
+import { posDateFormat } from './posDate';
+
+test('add-ons come as lists or keyed, and say how many from two up', () => {
+  const cheese = { addon_detail_name: 'Extra cheese', qty: 2 };
+  const sauce = { addon_detail_name: 'Sauce', qty: 1 };
+  expect(addonNames({ 4: { addon_details: { 1: cheese, 2: sauce } } })).toEqual(['Extra cheese x2', 'Sauce']);
+  expect(addonNames([{ addon_details: [sauce, null] }, null, {}])).toEqual(['Sauce']);
+  expect(addonNames(null)).toEqual([]);
+});
+
+const products = { product_images: [{ url: 'first' }, { url: 'main', is_main: '1' }] };
+test.each([
+  [{ products, product_varian_id: 3, product_variants: { url: 'variant' } }, 'variant'],
+  [{ products, product_variants: { url: 'variant' } }, 'main'],
+  [{ products: { product_images: [{ url: 'first' }] } }, undefined],
+])('picture %#', (line, picture) => expect(linePicture(line)).toBe(picture));
+
+const morning = { session_name: 'Morning', start_time: '09:00:00', end_time: '10:30:00', remaining_capacity: 0 };
+const full = { ...morning, is_available: false, unavailable_reason: 'session_full' };
+test.each<[LineBooking, boolean, string]>([
+  [{ booking_sessions: full }, true, '05 Mar 2024 • Morning • 09.00-10.30 • 0 slot • Full Booked'],
+  [{ booking_sessions: full }, false, '05 Mar 2024 • Morning • 09.00-10.30'],
+  [{ booking_session_id: 7, booking_sessions: { start_time: '09:00' } }, true, '05 Mar 2024 • Session #7'],
+  [{ booking_date: null, booking_sessions: morning }, true, ''],
+])('booking %#', (line, slots, text) => expect(bookingText({ booking_date: '2024-03-05', ...line }, { slots })).toBe(text));
+
+test.each([
+  ['2024-05-04 20:30:00', 'Min, 05 Mei 03:30'],
+  ['2024-05-04T20:30:00+07:00', 'Sab, 04 Mei 20:30'],
+  ['2024-05-04', 'Sab, 04 Mei 00:00'],
+  ['soon', ''],
+  [null, ''],
+])("%p on the device's clock", (value, text) => expect(posDateFormat(value, 'ddd, DD MMM HH:mm', 'id')).toBe(text));

@@ -1,0 +1,80 @@
+import { markedImage } from '@/lib/mainImage';
+import { posDateFormat } from './posDate';
+
+/** What a line of a cart and a line of an order have in common, and the texts that screens make of it. */
+
+type Amount = number | string | null;
+/** The back end sends these as lists or keyed by id. */
+type Many<Item> = (Item | null)[] | Record<string, Item | null | undefined>;
+
+export type LineAddons = Many<{ addon_details?: Many<{ addon_detail_name?: string | null; qty?: Amount }> | null }>;
+
+export type LineSession = {
+  session_name?: string | null;
+  start_time?: string | null;
+  end_time?: string | null;
+  remaining_capacity?: number | null;
+  is_available?: boolean | null;
+  unavailable_reason?: string | null;
+};
+
+export type LineBooking = {
+  booking_date?: string | null;
+  booking_session_id?: number | string | null;
+  booking_sessions?: LineSession | null;
+};
+
+export type LinePictures = {
+  product_varian_id?: number | string | null;
+  product_variants?: { url?: string | null } | null;
+  products?: { product_images?: { is_main?: number | string | boolean | null; url?: string | null }[] | null } | null;
+};
+
+/** ["Extra cheese x2", "Sauce"] */
+export const addonNames = (addons: LineAddons | null | undefined): string[] =>
+  Object.values(addons ?? {})
+    .flatMap((group) => Object.values(group?.addon_details ?? {}))
+    .flatMap((pick) =>
+      pick?.addon_detail_name ? `${pick.addon_detail_name}${Number(pick.qty) > 1 ? ` x${pick.qty}` : ''}` : [],
+    );
+
+/** The variant's picture, or else the one that is marked as the product's main one. */
+export function linePicture({ product_varian_id, product_variants, products }: LinePictures): string | undefined {
+  return (product_varian_id && product_variants?.url) || markedImage(products?.product_images)?.url || undefined;
+}
+
+/** One piece with its add-ons. */
+export const unitAmount = ({ price, addon_price }: { price?: Amount; addon_price?: Amount }): number =>
+  (Number(price) || 0) + (Number(addon_price) || 0);
+
+/** "09.30" for "09:30:00". */
+export const formatSessionHour = (time?: string | null): string => (time ?? '').slice(0, 5).replace(':', '.');
+
+/** "09.00-10.30"; empty unless both ends are known. */
+export const sessionHours = (session: LineSession | null | undefined, between = '-'): string =>
+  session?.start_time && session.end_time ? [session.start_time, session.end_time].map(formatSessionHour).join(between) : '';
+
+export const isSessionFull = (session?: LineSession | null): boolean =>
+  session?.is_available === false && session.unavailable_reason === 'session_full';
+
+type BookingTextOptions = {
+  /** Adds how many places are left. */
+  slots?: boolean;
+  t?: (text: string) => string;
+};
+
+/** "05 Mar 2024 • Morning • 09.00-10.30"; empty for a line without a booked day. */
+export function bookingText(line: LineBooking, { slots = false, t = (text) => text }: BookingTextOptions = {}): string {
+  const { booking_date, booking_session_id, booking_sessions: session } = line;
+  if (!booking_date) return '';
+  const left = session?.remaining_capacity;
+  return [
+    posDateFormat(booking_date.slice(0, 10), 'DD MMM YYYY'),
+    session?.session_name || (booking_session_id && `${t('Session')} #${booking_session_id}`),
+    sessionHours(session),
+    slots && left !== undefined && left !== null && `${left} slot`,
+    slots && isSessionFull(session) && t('Full Booked'),
+  ]
+    .filter(Boolean)
+    .join(' • ');
+}

@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { EmptyState } from '@/kit/EmptyState';
+import type { GlyphName } from '@/kit/Glyph';
+
+/** Takes the place of a tab that has nothing to offer here, and says why. */
+export const NoticeCard = ({ icon, title }: { icon: GlyphName; title: string }) => (
+  <View style={styles.page}>
+    <Card style={styles.card}>
+      <EmptyState icon={icon} title={title} />
+    </Card>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  card: { width: '100%', maxWidth: 420 },
+});

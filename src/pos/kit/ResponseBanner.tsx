@@ -1,0 +1,35 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { pillColors } from '@/kit/tones';
+
+type Props = { response?: { status?: unknown; message?: string | null } | null; title?: string; style?: StyleProp<ViewStyle> };
+
+/** A yes or a no with its reason. Nothing where the reply is neither: older endpoints say 1 and 0, also as texts. */
+export function ResponseBanner({ response, title, style }: Props) {
+  const ui = useUi();
+  const { status, message } = response ?? {};
+  const said = ['boolean', 'number', 'string'].includes(typeof status) ? Number(status) : undefined;
+  if (said !== 0 && said !== 1) return null;
+  const { bg, fg } = pillColors(ui, said ? 'success' : 'danger');
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.banner, { backgroundColor: bg, borderRadius: ui.radius.inner }, style]}>
+      <Icon name={said ? 'check-circle' : 'alert-circle'} size={17} color={fg} />
+      <View style={styles.texts}>
+        {!!title && (
+          <Txt v="smallBold" color={fg}>
+            {title}
+          </Txt>
+        )}
+        {!!message && (
+          <Txt v={title ? 'small' : 'smallBold'} color={fg}>
+            {message}
+          </Txt>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ banner: { flexDirection: 'row', gap: 10, padding: 12 }, texts: { flex: 1, gap: 2 } });

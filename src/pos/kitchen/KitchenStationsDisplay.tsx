@@ -1,0 +1,120 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { ChipRow } from '@/kit/Chip';
+import { EmptyState } from '@/kit/EmptyState';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Screen } from '@/kit/Screen';
+import { Segmented, type SegmentOption } from '@/kit/Segmented';
+import { useUserStore } from '@/pos/data/stores';
+import { Banner } from '@/pos/kit/Banner';
+import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
+import { isKitchenRole } from '@/pos/signin/staff';
+import { Columns, columnsFor } from './Columns';
+import { KdsSkeleton } from './KdsSkeleton';
+import { TicketTile } from './TicketTile';
+import {
+  type KitchenStation,
+  liveElapsedSeconds,
+  type StationChoice,
+  type StationTab,
+  sortTickets,
+  stationTabs,
+  ticketTone,
+} from './ticketModel';
+import { useTick } from './useTick';
+import { useTicketActions } from './useTicketActions';
+import { type BoardView, useTicketFeed } from './useTicketFeed';
+
+const VIEWS: SegmentOption<BoardView>[] = [
+  { key: 'active', label: 'Active', icon: 'activity' },
+  { key: 'served', label: 'Recently served', icon: 'rotate-ccw' },
+];
+const EMPTY = {
+  active: { icon: 'check-circle', title: 'All clear', subtitle: 'New tickets show up here the moment they are sent.' },
+  served: { icon: 'rotate-ccw', title: 'Nothing served recently', subtitle: 'Tickets served in the last 30 minutes appear here.' },
+};
+
+type Props = { stations?: KitchenStation[]; onLogout?: () => void };
+
+/** The live board of a kitchen that has stations. */
+export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
+  const { space } = useUi();
+  const isCook = useUserStore(({ user }) => isKitchenRole(user));
+  const [station, setStation] = useState<StationChoice>('ALL');
+  const [view, setView] = useState<BoardView>('active');
+  const [muted, setMuted] = useState(false);
+  const { width, onLayout } = useMeasuredWidth();
+  const feed = useTicketFeed(station, view, muted);
+  const { actions, notice, deliverable } = useTicketActions(feed);
+  const { repliedAt } = feed;
+  const tick = useTick(15_000);
+  const tickets = useMemo(() => sortTickets(feed.tickets, repliedAt, tick), [feed.tickets, repliedAt, tick]);
+  const wide = width >= 760;
+
+  const chips = <StationChips tabs={stationTabs(stations, feed.summary)} value={station} onChange={setStation} />;
+  const header = (
+    <View onLayout={onLayout} style={styles.header}>
+      <View style={[styles.row, { paddingRight: space.page, paddingLeft: wide ? 0 : space.page }]}>
+        {wide && <View style={styles.grow}>{chips}</View>}
+        <Segmented options={VIEWS} value={view} onChange={setView} style={wide ? styles.views : styles.grow} />
+        <IconButton icon={muted ? 'volume-x' : 'volume-2'} label={muted ? 'Unmute' : 'Mute'} onPress={() => setMuted(!muted)} />
+        {isCook && onLogout && <IconButton icon="log-out" label="Logout" onPress={onLogout} />}
+      </View>
+      {!wide && chips}
+      {!!notice && <Banner tone="ink" icon="info" message={notice} />}
+      {feed.failed && <Banner tone="danger" icon="wifi-off" message="Could not load the kitchen. Retrying..." />}
+      {!isCook &&
+        deliverable.map((salesId) => (
+          <Banner key={salesId} tone="success" icon="check" message="All items served.">
+            <Button size="sm" variant="success" label="Mark delivered" onPress={() => actions.markDelivered(salesId)} />
+          </Banner>
+        ))}
+    </View>
+  );
+
+  return (
+    <Screen header={header} contentStyle={styles.board}>
+      {tickets.length > 0 ? (
+        <Columns items={tickets} count={columnsFor(width, [560, 860, 1300])}>
+          {(ticket) => (
+            <TicketTile
+              ticket={ticket}
+              tone={ticketTone(ticket, liveElapsedSeconds(ticket, repliedAt, tick))}
+              repliedAt={repliedAt}
+              served={view === 'served'}
+              actions={actions}
+            />
+          )}
+        </Columns>
+      ) : feed.loaded && !feed.failed ? (
+        <EmptyState {...EMPTY[view]} />
+      ) : (
+        <KdsSkeleton />
+      )}
+    </Screen>
+  );
+}
+
+type ChipsProps = { tabs: StationTab[]; value: StationChoice; onChange: (station: StationChoice) => void };
+
+function StationChips({ tabs, ...choice }: ChipsProps) {
+  const { danger } = useUi().color;
+  const markOf = ({ rush, late, color }: StationTab) =>
+    rush + late > 0 ? (
+      <Icon name="alert-circle" size={15} color={danger} />
+    ) : (
+      color && <View style={[styles.dot, { backgroundColor: color }]} />
+    );
+  return <ChipRow items={tabs.map((tab) => ({ key: tab.id, label: tab.name, count: tab.open, icon: markOf(tab) }))} {...choice} />;
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 6, paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1, minWidth: 0 },
+  views: { width: 340 },
+  board: { paddingTop: 6 },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+});

@@ -1,0 +1,58 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import type { PillTone } from '@/kit/tones';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { isClosedItem, itemTitle, type KitchenTicketItem, modifierLines, nextItemStatus } from './ticketModel';
+import { CookNote, Quantity, Tag } from './ticketParts';
+
+type Look = { label: string; tone?: PillTone; icon: string };
+const LOOKS: Partial<Record<string, Look>> = {
+  PREPARING: { label: 'Preparing', tone: 'warning', icon: 'loader' },
+  READY: { label: 'Ready', tone: 'success', icon: 'check-circle' },
+  SERVED: { label: 'Served', tone: 'neutral', icon: 'check' },
+  CANCELED: { label: 'Canceled', icon: 'x-circle' },
+  VOID: { label: 'Void', icon: 'x-circle' },
+};
+const NEW: Look = { label: 'New', tone: 'neutral', icon: 'circle' };
+
+type Props = { item: KitchenTicketItem; /** None where the board is only read. */ onStep?: (item: KitchenTicketItem) => void };
+
+/** One dish of a ticket. A tap takes it one step on. */
+export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props) {
+  const { color, radius } = useUi();
+  const t = useTranslate();
+  const { label, tone, icon } = LOOKS[item.status] ?? NEW;
+  const closed = isClosedItem(item);
+  const done = closed || item.status === 'READY' || item.status === 'SERVED';
+  return (
+    <Tap
+      onPress={() => onStep?.(item)}
+      disabled={!onStep || !nextItemStatus(item.status)}
+      accessibilityLabel={`${item.name} ${t(label)}`}
+      style={[styles.row, { backgroundColor: done ? color.subtle : color.page, borderRadius: radius.inner }]}
+    >
+      <Quantity qty={item.qty} faint={closed} />
+      <View style={styles.texts}>
+        <Txt v="bodyBold" color={done ? color.muted : undefined} style={closed && styles.struck}>
+          {itemTitle(item)}
+        </Txt>
+        {modifierLines(item).map((line, place) => (
+          <Txt key={place} v="small">
+            {line}
+          </Txt>
+        ))}
+        {!!item.notes && <CookNote note={item.notes} />}
+      </View>
+      <Tag icon={icon} label={label} tone={tone ?? { bg: color.subtle, fg: color.faint }} />
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, padding: 8 },
+  texts: { flex: 1, minWidth: 0, gap: 3 },
+  struck: { textDecorationLine: 'line-through' },
+});

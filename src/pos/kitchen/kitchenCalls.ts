@@ -1,0 +1,30 @@
+import { type Context, call, part } from '@/pos/data/api';
+import type { PosCallback } from '@/pos/data/request';
+import type { KitchenStation, KitchenTicket, KitchenTransitionResult } from './ticketModel';
+import { type KitchenPrintPayload, TICKET_WIDTH } from './ticketPrint';
+
+type Target = Context & { id: number };
+
+export const listKitchenStations = (callback: PosCallback<KitchenStation[]>, context: Context) =>
+  call('get', 'api/kitchen-stations', callback, context);
+
+/** Beside the tickets, the reply holds a `summary` of each station. */
+export const kitchenTickets = (callback: PosCallback<KitchenTicket[]>, context: Context, query = 'status=active') =>
+  call('get', `api/kitchen/tickets?${query}`, callback, context);
+
+export const kitchenTicketPrint = (callback: PosCallback<KitchenPrintPayload>, target: Target, width = TICKET_WIDTH) =>
+  call('get', `api/kitchen/tickets/${part(target.id)}/print?width=${width}`, callback, target);
+
+const write =
+  <Body extends object = Record<string, never>>(of: 'items' | 'tickets', action: string) =>
+  (callback: PosCallback<KitchenTransitionResult>, target: Target, body?: Body) =>
+    call('post', `api/kitchen/${of}/${part(target.id)}/${action}`, callback, target, { body });
+
+/** `from` is what this screen showed: where another till was quicker, the answer is 409. */
+export const kitchenItemStatus = write<{ status: string; from: string }>('items', 'status');
+export const kitchenItemRecall = write('items', 'recall');
+export const kitchenTicketStatus = write<{ status: string }>('tickets', 'status');
+export const kitchenTicketRecall = write('tickets', 'recall');
+export const kitchenTicketRush = write<{ rush: boolean }>('tickets', 'rush');
+export const kitchenTicketVoid = write<{ reason?: string }>('tickets', 'void');
+export const kitchenTicketPrinted = write('tickets', 'printed');

@@ -1,0 +1,135 @@
+import type { ButtonVariant } from '@/kit/tones';
+import { addDays, readInstant } from '@/lib/dates';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { matching } from '@/lib/search';
+import { posDay } from '@/pos/data/posDate';
+import type { PosOrder, SaleStatus } from '@/pos/orders/orderRecord';
+
+export type LaneStep = { label: string; status: SaleStatus; variant: ButtonVariant; icon: string };
+export type Lane = Record<'title' | 'label' | 'subtitle' | 'emptyText' | 'icon', string> & {
+  status: SaleStatus;
+  tone: 'info' | 'warning' | 'success';
+  next?: LaneStep;
+};
+
+export const LANES: Lane[] = [
+  {
+    status: 'PAID',
+    title: 'On Queue',
+    label: 'On Queue',
+    subtitle: 'Paid and waiting to start',
+    emptyText: 'No orders in on queue',
+    icon: 'inbox',
+    tone: 'info',
+    next: { label: 'Start Cooking', status: 'ON-DELIVERY', variant: 'primary', icon: 'play' },
+  },
+  {
+    status: 'ON-DELIVERY',
+    title: 'Cooking',
+    label: 'Cooking',
+    subtitle: 'Currently being prepared',
+    emptyText: 'No orders in cooking',
+    icon: 'thermometer',
+    tone: 'warning',
+    next: { label: 'Mark Ready', status: 'DELIVERED', variant: 'success', icon: 'check' },
+  },
+  {
+    status: 'DELIVERED',
+    title: 'Ready To Serve',
+    label: 'Ready',
+    subtitle: 'Prepared and ready for pickup',
+    emptyText: 'No orders in ready to serve',
+    icon: 'check-circle',
+    tone: 'success',
+  },
+];
+export const laneOf = (status?: string | null): Lane | undefined => LANES.find((lane) => lane.status === status);
+
+const ORDER_TYPES = [
+  { key: 'DINE_IN', label: 'Dine In', icon: 'coffee' },
+  { key: 'TAKEAWAY', label: 'Takeaway', icon: 'shopping-bag' },
+  { key: 'DELIVERY', label: 'Delivery', icon: 'truck' },
+];
+export const TYPE_FILTERS = [{ key: 'ALL', label: 'All Types' }, ...ORDER_TYPES];
+
+/** Each reaches so many days back, and always up to today. */
+export const DATE_FILTERS = [
+  { key: 'TODAY', label: 'Today', back: 0 },
+  { key: 'YESTERDAY', label: 'Yesterday', back: 1 },
+  { key: 'LAST_3_DAYS', label: 'Last 3 Days', back: 2 },
+  { key: 'LAST_7_DAYS', label: 'Last 7 Days', back: 6 },
+  { key: 'CUSTOM', label: 'Date Range' },
+];
+
+/** `from` and `to` are days, or empty. */
+export type LaneFilters = { type: string; date: string; from: string; to: string };
+export const NO_FILTERS: LaneFilters = { type: 'ALL', date: 'TODAY', from: '', to: '' };
+
+/** Sets one end of the range; the other gives way where it would be passed. */
+export function withDay(filters: LaneFilters, end: 'from' | 'to', day: string): LaneFilters {
+  const next = { ...filters, [end]: day };
+  return next.from && next.to && next.from > next.to ? { ...next, from: day, to: day } : next;
+}
+
+export function orderTypeOf({ fnb_sales, order_type }: PosOrder): { label: string; icon: string } {
+  const type = fnb_sales?.order_type || order_type;
+  return ORDER_TYPES.find(({ key }) => key === type) ?? { label: type || 'F&B', icon: 'map-pin' };
+}
+
+type Translate = (text: string) => string;
+
+/** "Date Range · Dine In · 2025-03-01 – …" */
+export function filtersText({ type, date, from, to }: LaneFilters, t: Translate): string {
+  const chosen = [DATE_FILTERS.find(({ key }) => key === date)!, TYPE_FILTERS.find(({ key }) => key === type)!];
+  const range = date === 'CUSTOM' && (from || to) ? [`${from || '…'} – ${to || '…'}`] : [];
+  return [...chosen.map(({ label }) => t(label)), ...range].join(' · ');
+}
+
+export function placeOf({ fnb_sales }: PosOrder, t: Translate): string {
+  const { area, table_number } = fnb_sales?.fnb_table ?? {};
+  return [area, table_number && `${t('Table')} ${table_number}`].filter(Boolean).join(' • ') || t('No table');
+}
+
+export const paidAt = ({ payment_customers: payment, created_at }: PosOrder): number | undefined =>
+  readInstant(payment?.payment_date || payment?.paid_at || created_at);
+
+export function waitingOf(order: PosOrder, now: number, t: Translate) {
+  const minutes = Math.max(0, Math.floor((now - (paidAt(order) ?? now)) / 60_000));
+  const template = t(minutes < 60 ? '{m} min' : '{h}h {m}m');
+  return {
+    label: formatTemplate(template, { h: Math.floor(minutes / 60), m: minutes % 60 }),
+    tone: minutes >= 30 ? 'danger' : minutes >= 15 ? 'warning' : 'neutral',
+  } as const;
+}
+
+export const totalItems = ({ sales_detail }: PosOrder): number =>
+  (sales_detail ?? []).reduce((sum, { qty }) => sum + (Number(qty) || 0), 0);
+
+/** "1 item · 0 notes" */
+export function contentsOf(order: PosOrder, t: Translate): string {
+  const [items, notes] = [totalItems(order), (order.sales_detail ?? []).filter((line) => line.notes).length];
+  return [
+    formatTemplate(t(items === 1 ? '{n} item' : '{n} items'), { n: items }),
+    formatTemplate(t(notes === 1 ? '{n} note' : '{n} notes'), { n: notes }),
+  ].join(' · ');
+}
+
+/** The orders that the lanes show, the oldest first. */
+export function shownOrders(orders: PosOrder[], filters: LaneFilters, search: string, now: number, t: Translate): PosOrder[] {
+  const today = posDay(now)!;
+  const back = DATE_FILTERS.find(({ key }) => key === filters.date)?.back;
+  const { from, to } = back === undefined ? filters : { from: addDays(today, -back), to: today };
+  const kept = orders.filter((order) => {
+    const day = posDay(paidAt(order));
+    const ofType = filters.type === 'ALL' || order.fnb_sales?.order_type === filters.type;
+    return laneOf(order.status) && ofType && day && day >= from && (!to || day <= to);
+  });
+  const found = matching(kept, search, (order) => {
+    const { table_number, area } = order.fnb_sales?.fnb_table ?? {};
+    const { label } = orderTypeOf(order);
+    return [order.sales_no, order.customers?.fullname, order.customers?.phone, table_number, area, label, t(label)].map((text) =>
+      String(text ?? ''),
+    );
+  });
+  return [...found].sort((a, b) => paidAt(a)! - paidAt(b)!);
+}

@@ -1,0 +1,198 @@
+/** What the kitchen's board reckons with its tickets. Nothing here changes what it is given. */
+
+export type KitchenTicketItem = {
+  id: number;
+  qty: number;
+  name: string;
+  variant_name?: string | null;
+  modifiers?: { addon_id?: number; name: string; qty?: number }[] | null;
+  notes?: string | null;
+  status: string;
+};
+
+export type KitchenTicket = {
+  id: number;
+  status: string;
+  items?: KitchenTicketItem[] | null;
+  table_number?: string | number | null;
+} & Partial<
+  Record<'sales_no' | 'station_name' | 'station_color' | 'order_type' | 'priority', string | null> &
+    Record<'round_no' | 'rounds_total' | 'guest_count' | 'target_minutes' | 'elapsed_seconds' | 'elapsed_minutes', number | null> &
+    Record<'rush' | 'late' | 'unpaid', boolean>
+>;
+
+export type KitchenStation = {
+  id: number;
+  name: string;
+  color?: string | null;
+  sort_order?: number | null;
+  is_active?: number | string | boolean | null;
+  open_tickets?: number | null;
+};
+export type KitchenStationSummary = { station_id: number | string } & Partial<Record<'open' | 'late' | 'rush' | 'new', number>>;
+
+export type StationChoice = 'ALL' | number;
+type TabCounts = Record<'open' | 'late' | 'rush' | 'newCount', number>;
+export type StationTab = { id: StationChoice; name: string; color: string | null } & TabCounts;
+
+export type KitchenTransitionResult = {
+  items?: { id?: number | null; to?: string | null }[];
+  /** Sales whose work in the kitchen is done. */
+  orders?: { sales_id: number; can_mark_delivered?: boolean }[];
+};
+
+export type TicketTone = 'rush' | 'late' | 'warn' | 'ok';
+
+export const ITEM_FLOW: Readonly<Record<string, string>> = { NEW: 'PREPARING', PREPARING: 'READY', READY: 'SERVED' };
+const STEPS = ['NEW', 'PREPARING', 'READY', 'SERVED'];
+const MOVED_BY = new Map([
+  ['PREPARING', ['NEW']],
+  ['READY', ['NEW', 'PREPARING']],
+  ['SERVED', ['READY']],
+]);
+
+type WithItems = Pick<KitchenTicket, 'items'>;
+
+export const isClosedItem = ({ status }: KitchenTicketItem): boolean => status === 'CANCELED' || status === 'VOID';
+export const liveItems = ({ items }: WithItems): KitchenTicketItem[] => (items ?? []).filter((item) => !isClosedItem(item));
+export const nextItemStatus = (status: string): string | null => (Object.hasOwn(ITEM_FLOW, status) ? ITEM_FLOW[status] : null);
+
+export function deriveTicketStatus(items: WithItems['items']): string {
+  const statuses = liveItems({ items }).map(({ status }) => status);
+  const allAre = (...wanted: string[]) => statuses.every((status) => wanted.includes(status));
+  if (statuses.length === 0) return 'CANCELED';
+  if (allAre('SERVED')) return 'SERVED';
+  if (allAre('READY', 'SERVED')) return 'READY';
+  return allAre('NEW') ? 'NEW' : 'PREPARING';
+}
+
+export const nextTicketStatus = ({ items }: WithItems): string | null => nextItemStatus(deriveTicketStatus(items));
+
+export const itemsMovedBy = (ticket: WithItems, target: string): KitchenTicketItem[] =>
+  liveItems(ticket).filter(({ status }) => MOVED_BY.get(target)?.includes(status));
+
+type Move = [itemId: number, to: string];
+
+/** A recall takes the items that are furthest one step back. */
+export function recallMoves(ticket: WithItems): Move[] {
+  const items = liveItems(ticket);
+  const furthest = Math.max(0, ...items.map(({ status }) => STEPS.indexOf(status)));
+  return items.flatMap(({ id, status }): Move[] => (furthest > 0 && status === STEPS[furthest] ? [[id, STEPS[furthest - 1]]] : []));
+}
+
+/** Tickets and items that do not move stay the same records, so that their tiles are not drawn again. */
+function withMoves(tickets: KitchenTicket[], moves: Move[]): KitchenTicket[] {
+  if (moves.length === 0) return tickets;
+  const targets = new Map(moves);
+  return tickets.map((ticket) => {
+    if (!ticket.items?.some(({ id }) => targets.has(id))) return ticket;
+    const items = ticket.items.map((item) => (targets.has(item.id) ? { ...item, status: targets.get(item.id)! } : item));
+    return { ...ticket, items, status: deriveTicketStatus(items) };
+  });
+}
+
+const ticketOf = (tickets: KitchenTicket[], ticketId: number): WithItems => tickets.find(({ id }) => id === ticketId) ?? {};
+
+export const optimisticItem = (tickets: KitchenTicket[], itemId: number, to: string) => withMoves(tickets, [[itemId, to]]);
+
+export function optimisticTicket(tickets: KitchenTicket[], ticketId: number, to: string) {
+  const moves = itemsMovedBy(ticketOf(tickets, ticketId), to).map(({ id }): Move => [id, to]);
+  return withMoves(tickets, moves);
+}
+
+export const optimisticRecallTicket = (tickets: KitchenTicket[], ticketId: number) =>
+  withMoves(tickets, recallMoves(ticketOf(tickets, ticketId)));
+
+export function applyTransitionResult(tickets: KitchenTicket[], result?: KitchenTransitionResult | null) {
+  const named = Array.isArray(result?.items) ? result.items : [];
+  const moves = named.flatMap(({ id, to }): Move[] => (id != null && to ? [[id, to]] : []));
+  return withMoves(tickets, moves);
+}
+
+export const activeTickets = <Ticket extends KitchenTicket>(tickets: Ticket[]): Ticket[] =>
+  tickets.filter(({ status }) => status !== 'SERVED' && status !== 'CANCELED');
+
+/** Counts on from what the reply said. Both times are of `performance.now()`. */
+export function liveElapsedSeconds(ticket: KitchenTicket, repliedAt?: number, now = performance.now()): number {
+  const base = Number(ticket.elapsed_seconds ?? (ticket.elapsed_minutes ?? 0) * 60) || 0;
+  const since = repliedAt === undefined ? 0 : Math.max(0, Math.floor((now - repliedAt) / 1000));
+  return Math.max(0, base + since);
+}
+
+/** "1:15", and from an hour on "1h 02m". */
+export function formatElapsed(seconds: unknown): string {
+  const whole = Math.max(0, Math.floor(Number(seconds)) || 0);
+  const [hours, minutes] = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60];
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  return hours > 0 ? `${hours}h ${twoDigits(minutes)}m` : `${minutes}:${twoDigits(whole % 60)}`;
+}
+
+export function ticketTone(ticket: KitchenTicket | null | undefined, elapsed: number): TicketTone {
+  if (!ticket || ticket.status === 'SERVED') return 'ok';
+  if (ticket.rush) return 'rush';
+  const target = (ticket.target_minutes ?? 0) * 60;
+  if (ticket.late || (target > 0 && elapsed >= target)) return 'late';
+  return target > 0 && elapsed >= 0.75 * target ? 'warn' : 'ok';
+}
+
+const GROUPS: Record<TicketTone, number> = { rush: 0, late: 1, warn: 2, ok: 2 };
+
+/** The rushed, then the late, then all others; among equals whoever has waited longest. */
+export const sortTickets = (tickets: KitchenTicket[], repliedAt?: number, now?: number): KitchenTicket[] =>
+  tickets
+    .map((ticket) => {
+      const waited = liveElapsedSeconds(ticket, repliedAt, now);
+      return { ticket, waited, group: GROUPS[ticketTone(ticket, waited)] };
+    })
+    .sort((a, b) => a.group - b.group || b.waited - a.waited)
+    .map(({ ticket }) => ticket);
+
+/** "Table A3 · #0042 · Round 2" */
+export function ticketHeader(ticket: KitchenTicket, t = (word: string) => word): string {
+  const { table_number, order_type, sales_no } = ticket;
+  const round = ticket.round_no ?? 1;
+  return [
+    table_number ? `${t('Table')} ${table_number}` : order_type?.replaceAll('_', ' '),
+    sales_no && `#${sales_no.split('-').at(-1)}`,
+    Math.max(round, ticket.rounds_total ?? 1) > 1 && `${t('Round')} ${round}`,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}
+
+export const isActiveStation = ({ is_active }: KitchenStation): boolean => Number(is_active ?? 1) !== 0;
+
+export function stationTabs(stations: KitchenStation[], summary: KitchenStationSummary[]): StationTab[] {
+  const counted = new Map(summary.map((row) => [Number(row.station_id), row]));
+  const tabs = stations
+    .filter(isActiveStation)
+    .sort((a, b) => (a.sort_order ?? 0) - (b.sort_order ?? 0))
+    .map(({ id, name, color, open_tickets }) => {
+      const { open = open_tickets, late, rush, new: fresh } = counted.get(Number(id)) ?? {};
+      const whole = (count: unknown) => Number(count) || 0;
+      return { id, name, color: color || '#4F46E5', open: whole(open), late: whole(late), rush: whole(rush), newCount: whole(fresh) };
+    });
+  const sum = (count: keyof TabCounts) => tabs.reduce((total, tab) => total + tab[count], 0);
+  const all = { open: sum('open'), late: sum('late'), rush: sum('rush'), newCount: sum('newCount') };
+  return [{ id: 'ALL', name: 'All', color: null, ...all }, ...tabs];
+}
+
+/** Nothing is new at a first look. */
+export const newTicketIds = (known: ReadonlySet<number> | null, tickets: KitchenTicket[]): number[] =>
+  known ? tickets.filter(({ id, status }) => status === 'NEW' && !known.has(id)).map(({ id }) => id) : [];
+
+export function socketEvents(shopId: number | undefined, station: StationChoice): string[] {
+  if (!shopId) return [];
+  return station === 'ALL' ? [`KITCHEN-${shopId}`] : [`KITCHEN-${shopId}`, `KITCHEN-${shopId}-${station}`];
+}
+
+export const feedQuery = (station: StationChoice | string): string =>
+  `status=active&limit=100${station === 'ALL' ? '' : `&station_id=${encodeURIComponent(station)}`}`;
+
+export const servedQuery = (station: StationChoice): string =>
+  `${feedQuery(station).replace('status=active', 'status=SERVED')}&served_within_minutes=30`;
+
+export const itemTitle = ({ name, variant_name }: KitchenTicketItem): string => (variant_name ? `${name} (${variant_name})` : name);
+
+export const modifierLines = ({ modifiers }: KitchenTicketItem): string[] =>
+  (modifiers ?? []).map(({ name, qty = 1 }) => `+ ${name}${qty > 1 ? ` x${qty}` : ''}`);

@@ -1,0 +1,36 @@
+import { itemTitle, type KitchenTicket, liveItems, modifierLines, ticketHeader } from './ticketModel';
+
+type PrintLine = { text: string; align?: 'left' | 'center'; bold?: boolean; double?: boolean };
+export type KitchenPrintPayload = { version?: number; width?: number; ticket_id?: number; lines?: PrintLine[]; text?: string };
+
+export const TICKET_WIDTH = 32;
+
+/** A ticket for the printer, for when the back end gives none. */
+export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH): KitchenPrintPayload {
+  const line = (text: string, look?: Omit<PrintLine, 'text'>): PrintLine => ({
+    text,
+    align: 'left',
+    bold: false,
+    double: false,
+    ...look,
+  });
+  const lines = [
+    line((ticket.station_name || 'KITCHEN').toUpperCase(), { align: 'center', bold: true, double: true }),
+    ...(ticket.rush ? [line('*** RUSH ***', { align: 'center', bold: true })] : []),
+    line(ticketHeader(ticket), { bold: true }),
+    line('-'.repeat(width)),
+    ...liveItems(ticket).flatMap((item) => [
+      line(`${item.qty}x ${itemTitle(item)}`, { bold: true }),
+      ...modifierLines(item).map((modifier) => line(`  ${modifier}`)),
+      ...(item.notes ? [line(`  ! ${item.notes}`)] : []),
+    ]),
+  ];
+  return { version: 1, width, ticket_id: ticket.id, lines, text: printText({ lines }) };
+}
+
+export const printText = (payload?: KitchenPrintPayload | null): string =>
+  payload?.text || (payload?.lines ?? []).map(({ text }) => text).join('\n');
+
+/** With the printer's line ends, and three more to feed the paper out. */
+export const printTextCrlf = (payload?: KitchenPrintPayload | null): string =>
+  printText(payload).replace(/\r?\n/g, '\r\n') + '\r\n'.repeat(3);

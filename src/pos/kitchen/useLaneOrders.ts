@@ -1,0 +1,37 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { wasDone } from '@/pos/data/refusal';
+import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import { readOrders, sendStatus } from '@/pos/orders/orderCalls';
+import type { PosOrder, SaleStatus } from '@/pos/orders/orderRecord';
+
+const QUERY = 'limit=100&page=1&sales.status:in=PAID,ON-DELIVERY,DELIVERED&';
+
+/** The newest paid orders, and the way to move one of them at a time to the next lane. */
+export function useLaneOrders() {
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
+  const marker = useOrderGlobalStore(({ orderGlobal }) => orderGlobal);
+  const [list, setList] = useState({ orders: [] as PosOrder[], loading: true, failed: false });
+  const [movingId, setMovingId] = useState<number>();
+
+  const latest = useRef(0);
+  const load = useCallback(async () => {
+    const turn = ++latest.current;
+    setList((before) => ({ ...before, loading: true }));
+    const answer = await readOrders(QUERY);
+    if (turn === latest.current) setList(({ orders }) => ({ orders: answer?.orders ?? orders, loading: false, failed: !answer }));
+  }, []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the marker changes with each order that this till places
+  useEffect(() => void load(), [load, marker]);
+  useLiveEvents(shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : [], load);
+
+  async function move(id: number, status: SaleStatus) {
+    setMovingId(id);
+    const answer = await sendStatus(id, status);
+    setMovingId(undefined);
+    if (!wasDone(answer)) return;
+    setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
+  }
+
+  return { ...list, load, movingId, move };
+}

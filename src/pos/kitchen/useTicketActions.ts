@@ -1,0 +1,128 @@
+import { useEffect, useMemo, useState } from 'react';
+import { rowsOf } from '@/lib/reply';
+import { wasDone } from '@/pos/data/refusal';
+import { answerOf, type PosCallback } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
+import { sendStatus } from '@/pos/orders/orderCalls';
+import type { PrintFailure } from '@/pos/printing/printJob';
+import { printKitchenTicket } from '@/pos/printing/printKitchenTicket';
+import {
+  kitchenItemStatus,
+  kitchenTicketPrint,
+  kitchenTicketPrinted,
+  kitchenTicketRecall,
+  kitchenTicketRush,
+  kitchenTicketStatus,
+} from './kitchenCalls';
+import {
+  applyTransitionResult,
+  type KitchenTicket,
+  type KitchenTicketItem,
+  type KitchenTransitionResult,
+  nextItemStatus,
+  nextTicketStatus,
+  optimisticItem,
+  optimisticTicket,
+} from './ticketModel';
+import { fallbackPrintPayload, type KitchenPrintPayload } from './ticketPrint';
+import type { TicketFeed } from './useTicketFeed';
+
+const NOTICE_MS = 3500;
+const FAILED = 'Update failed. Please try again.';
+const PRINT_FAILURES: Record<PrintFailure, string> = {
+  disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
+  'no-device': 'Device address is empty. Please complete printer setting first.',
+  unavailable: "Bluetooth printing isn't available on this device.",
+  connect: 'Could not connect to the printer.',
+  failed: 'Failed to print. Please check the printer.',
+};
+
+type Send = (done: PosCallback<KitchenTransitionResult>) => void;
+const target = (id: number) => ({ id, token: useUserStore.getState().user.token });
+
+/** What cooks do with tickets: each shows at once, and is taken back where the back end does not follow. */
+export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
+  const [notice, setNotice] = useState<{ text: string }>();
+  /** The sales of which everything has been served. */
+  const [deliverable, setDeliverable] = useState<number[]>([]);
+  useEffect(() => {
+    const timer = notice && setTimeout(() => setNotice(undefined), NOTICE_MS);
+    return () => clearTimeout(timer);
+  }, [notice]);
+
+  const actions = useMemo(() => {
+    const tell = (text: string) => setNotice({ text });
+
+    async function attempt(ahead: Parameters<typeof change>[0], send: Send) {
+      const undo = change(ahead);
+      const answer = await answerOf(send);
+      const ok = wasDone(answer);
+      if (!ok) {
+        undo();
+        tell(FAILED);
+      }
+      return { ...answer, ok };
+    }
+
+    async function move(...what: Parameters<typeof attempt>) {
+      const { ok, data, error } = await attempt(...what);
+      if (error?.response?.status === 409) tell('Someone already updated this. Refreshed.');
+      if (!ok) return load();
+      change((tickets) => applyTransitionResult(tickets, data));
+      const served = rowsOf(data?.orders).flatMap(({ sales_id, can_mark_delivered }) => (can_mark_delivered ? sales_id : []));
+      setDeliverable((before) => [...before.filter((id) => !served.includes(id)), ...served]);
+      loadSoon();
+    }
+
+    return {
+      step({ id, status: from }: KitchenTicketItem) {
+        const status = nextItemStatus(from);
+        if (!status) return;
+        move(
+          (tickets) => optimisticItem(tickets, id, status),
+          (done) => kitchenItemStatus(done, target(id), { status, from }),
+        );
+      },
+      bump(ticket: KitchenTicket) {
+        const status = nextTicketStatus(ticket);
+        if (!status) return;
+        move(
+          (tickets) => optimisticTicket(tickets, ticket.id, status),
+          (done) => kitchenTicketStatus(done, target(ticket.id), { status }),
+        );
+      },
+      async recall({ id }: KitchenTicket) {
+        const { ok } = await attempt(
+          (tickets) => tickets.filter((ticket) => ticket.id !== id),
+          (done) => kitchenTicketRecall(done, target(id)),
+        );
+        if (!ok) return;
+        tell('Ticket recalled');
+        load();
+      },
+      toggleRush({ id, rush: was }: KitchenTicket) {
+        const rushed = was ? { rush: false } : { rush: true, priority: 'RUSH' };
+        attempt(
+          (tickets) => tickets.map((ticket) => (ticket.id === id ? { ...ticket, ...rushed } : ticket)),
+          (done) => kitchenTicketRush(done, target(id), { rush: !was }),
+        );
+      },
+      async print(ticket: KitchenTicket) {
+        const { data } = await answerOf<KitchenPrintPayload>((done) => kitchenTicketPrint(done, target(ticket.id)));
+        const outcome = await printKitchenTicket(data?.text || data?.lines?.length ? data : fallbackPrintPayload(ticket));
+        if (!outcome.ok) return tell(PRINT_FAILURES[outcome.reason]);
+        tell(`${say('Printed to')} ${ticket.station_name || say('Kitchen')}`);
+        kitchenTicketPrinted(() => {}, target(ticket.id));
+      },
+      async markDelivered(salesId: number) {
+        setDeliverable((before) => before.filter((id) => id !== salesId));
+        if (!wasDone(await sendStatus(salesId, 'DELIVERED'))) tell(FAILED);
+      },
+    };
+  }, [change, load, loadSoon]);
+
+  return { actions, notice: notice?.text, deliverable };
+}
+
+export type TicketActions = ReturnType<typeof useTicketActions>['actions'];

@@ -1,0 +1,98 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { Vibration } from 'react-native';
+import { rowsOf } from '@/lib/reply';
+import { answerOf } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/stores';
+import { useDelayed } from '@/pos/data/useDelayed';
+import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import { kitchenTickets } from './kitchenCalls';
+import {
+  feedQuery,
+  type KitchenStationSummary,
+  type KitchenTicket,
+  newTicketIds,
+  type StationChoice,
+  servedQuery,
+  socketEvents,
+} from './ticketModel';
+
+export type BoardView = 'active' | 'served';
+
+const POLL = 60_000;
+const QUIET = 250;
+
+function buzz() {
+  try {
+    Vibration.vibrate([0, 250, 120, 250]);
+  } catch {
+    // The ticket is on the board all the same.
+  }
+}
+
+/** The tickets of a station, or of all, kept up to date by the kitchen's events and, without those, once a minute. */
+export function useTicketFeed(station: StationChoice, view: BoardView, muted: boolean) {
+  const token = useUserStore(({ user }) => user.token);
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
+  const query = view === 'active' ? feedQuery(station) : servedQuery(station);
+  const [feed, setFeed] = useState(() => ({
+    tickets: [] as KitchenTicket[],
+    summary: [] as KitchenStationSummary[],
+    repliedAt: performance.now(),
+    answered: '',
+    failed: false,
+  }));
+
+  const now = useRef({ token, query, alerts: false, tickets: feed.tickets }).current;
+  Object.assign(now, { token, query, alerts: view === 'active' && !muted, tickets: feed.tickets });
+  const flight = useRef({ open: true, busy: false, again: false, known: null as Set<number> | null }).current;
+
+  const load = useCallback(async () => {
+    const { token, query } = now;
+    if (!token || !flight.open) return;
+    flight.again = flight.busy;
+    if (flight.busy) return;
+    flight.busy = true;
+    const { data, reply, error } = await answerOf<KitchenTicket[]>((done) => kitchenTickets(done, { token }, query));
+    flight.busy = false;
+    if (!flight.open) return;
+    if (query !== now.query) flight.again = true;
+    else if (error) setFeed((before) => ({ ...before, answered: query, failed: true }));
+    else {
+      const tickets = rowsOf(data);
+      if (now.alerts && newTicketIds(flight.known, tickets).length > 0) buzz();
+      flight.known = new Set(tickets.map(({ id }) => id));
+      const summary = rowsOf(reply?.summary as KitchenStationSummary[]);
+      setFeed({ tickets, summary, repliedAt: performance.now(), answered: query, failed: false });
+    }
+    if (flight.again) load();
+  }, [now, flight]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another query or sign-in starts the feed anew
+  useEffect(() => {
+    Object.assign(flight, { open: true, known: null });
+    load();
+    const poll = setInterval(load, POLL);
+    return () => {
+      flight.open = false;
+      clearInterval(poll);
+    };
+  }, [query, token, flight, load]);
+  const loadSoon = useDelayed(load, QUIET);
+  useLiveEvents(socketEvents(shopId, station), loadSoon);
+
+  /** Changes the board ahead of the back end. Gives the way back, which is void once the board shows other tickets. */
+  const change = useCallback(
+    (next: (tickets: KitchenTicket[]) => KitchenTicket[]) => {
+      const { tickets: snapshot, query } = now;
+      setFeed((before) => ({ ...before, tickets: next(before.tickets) }));
+      return () => {
+        if (query === now.query) setFeed((before) => ({ ...before, tickets: snapshot }));
+      };
+    },
+    [now],
+  );
+
+  return { ...feed, loaded: feed.answered === query, load, loadSoon, change };
+}
+
+export type TicketFeed = ReturnType<typeof useTicketFeed>;

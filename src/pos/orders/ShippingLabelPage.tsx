@@ -1,0 +1,90 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { darkenTo, onPrimary } from '@/lib/colour';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { HtmlView } from '@/platform/HtmlView';
+import { printHtml, sharePdf } from '@/platform/print';
+import { PosAlerts } from '@/pos/data/alerts';
+import { useGlobalStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
+import { Text } from '@/pos/ui/native';
+
+const INK = '#111827';
+
+const tell = (message: string) => PosAlerts.info(message, 'Shipping Label');
+
+async function download(html: string) {
+  const { savedAt } = await sharePdf(html);
+  if (savedAt) tell(formatTemplate(say('Label PDF saved at {uri}'), { uri: savedAt }));
+}
+
+/** A parcel's label as it will be printed, in its own colours whatever the theme. */
+export const ShippingLabelPagePrintSafe = () => (
+  <PrintSafe>
+    <ShippingLabelPage />
+  </PrintSafe>
+);
+
+function ShippingLabelPage() {
+  const navigation = useNavigation();
+  const { html = '', sales_no } = useRoute<RouteProp<RootStackParams, 'ShippingLabelPage'>>().params ?? {};
+  const main = useGlobalStore(({ state }) => state.main_color) || INK;
+  // Closing the system's dialog is reported as a failure, too: there is nothing to tell.
+  const output = (job: (html: string) => Promise<void>) => () =>
+    html ? job(html).catch(() => {}) : tell('Label preview is empty.');
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <View style={styles.row}>
+        <Tap onPress={navigation.goBack} accessibilityLabel="Back" style={styles.back}>
+          <Icon name="arrow-left" size={24} color={darkenTo(main, 3)} />
+        </Tap>
+        <View style={styles.grow}>
+          <Text accessibilityRole="header" style={styles.title}>
+            Shipping Label
+          </Text>
+          <Text style={styles.number}>{sales_no || 'shipping-label'}</Text>
+        </View>
+      </View>
+      <View style={styles.row}>
+        <Action icon="download" label="Download PDF" fill={main} onPress={output(download)} />
+        <Action icon="printer" label="Print" fill={INK} onPress={output(printHtml)} />
+      </View>
+      <View style={styles.paper}>{!!html && <HtmlView html={html} title="Shipping Label" />}</View>
+    </ScrollView>
+  );
+}
+
+function Action({ icon, label, fill, onPress }: { icon: string; label: string; fill: string; onPress: () => void }) {
+  const color = onPrimary(fill);
+  return (
+    <Tap onPress={onPress} accessibilityLabel={label} style={[styles.row, styles.action, { backgroundColor: fill }]}>
+      <Icon name={icon} size={18} color={color} />
+      <Text style={[styles.actionText, { color }]}>{label}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F3F4F6' },
+  content: { flexGrow: 1, width: '100%', maxWidth: 720, minWidth: 352, alignSelf: 'center', padding: 16, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1 },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: { fontFamily: 'Lato-Bold', fontSize: 18, color: INK },
+  number: { fontFamily: 'Lato-Regular', fontSize: 13, color: '#4B5563' },
+  action: { flex: 1, height: 48, borderRadius: 12, justifyContent: 'center' },
+  actionText: { fontFamily: 'Lato-Bold', fontSize: 14 },
+  paper: {
+    flexGrow: 1,
+    minHeight: 520,
+    padding: 10,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: '#E5E7EB',
+    backgroundColor: '#FFFFFF',
+  },
+});

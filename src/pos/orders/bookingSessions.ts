@@ -1,0 +1,38 @@
+import type { LineSession } from '@/pos/data/lineTexts';
+import { attendeeName } from './bookingStatusTexts';
+import type { PosOrderLine } from './orderRecord';
+
+export type BookingSessionGroup = {
+  key: string;
+  bookingDate: string;
+  sessionId?: number | null;
+  /** What the group's lines know of their session, taken together. */
+  session: LineSession;
+  totalQty: number;
+  attendees: string[];
+};
+
+const byText = (a?: string | null, b?: string | null) => Number((a ?? '') > (b ?? '')) - Number((a ?? '') < (b ?? ''));
+
+/** The booked lines of an order, one group for each session of each day, the earliest first. */
+export function groupBookingSessions(lines: PosOrderLine[]): BookingSessionGroup[] {
+  const groups = new Map<string, BookingSessionGroup>();
+  for (const line of lines) {
+    const { booking_date: bookingDate, booking_session_id: sessionId } = line;
+    if (!bookingDate) continue;
+    const told = line.booking_sessions ?? {};
+    const key = [bookingDate, sessionId, told.session_name, told.start_time, told.end_time].join('|');
+    const group = groups.get(key) ?? { key, bookingDate, sessionId, session: { ...told }, totalQty: 0, attendees: [] };
+    groups.set(key, group);
+
+    group.totalQty += Number(line.qty) || 0;
+    const name = attendeeName(line);
+    if (name && !group.attendees.includes(name)) group.attendees.push(name);
+    group.session.remaining_capacity ??= told.remaining_capacity;
+    group.session.unavailable_reason ||= told.unavailable_reason;
+    if (told.is_available === false) group.session.is_available = false;
+  }
+  return [...groups.values()].sort(
+    (a, b) => byText(a.bookingDate, b.bookingDate) || byText(a.session.start_time, b.session.start_time),
+  );
+}

@@ -1,0 +1,38 @@
+import { rowsOf } from '@/lib/reply';
+import { allOrders, cancelOrderPos, changeOrderStatus } from '@/pos/data/api';
+import { answerOf } from '@/pos/data/request';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import type { PosOrder, SaleStatus } from './orderRecord';
+
+const caller = () => ({
+  token: useUserStore.getState().user.token,
+  shop_username: useGlobalStore.getState().state.shop_username,
+});
+
+/** Null where the read failed, which is not the same as finding nothing. */
+export async function readOrders(query: string): Promise<{ orders: PosOrder[]; total: number } | null> {
+  const { data, reply, error } = await answerOf<PosOrder[]>((done) => allOrders(done, caller(), null, { query }));
+  return error ? null : { orders: rowsOf(data), total: Number(reply?.metadata?.item_total) || 0 };
+}
+
+export const sendStatus = (id: number, status: SaleStatus) =>
+  answerOf((done) =>
+    status === 'CANCELED'
+      ? cancelOrderPos(done, { ...caller(), id }, {})
+      : changeOrderStatus(done, { ...caller(), id }, { status }),
+  );
+
+export type OrderRef = { sales_id?: number; sales_no?: string };
+
+export function oneOrderQuery({ sales_id, sales_no }: OrderRef): string {
+  const byNumber = sales_no ? `sales.sales_no:eq=${encodeURIComponent(sales_no)}&` : '';
+  return byNumber && !sales_id ? byNumber : `sales.id:eq=${Number(sales_id) || 0}&${byNumber}`;
+}
+
+export const ORDERS_PER_PAGE = 10;
+
+export function orderListQuery(page: number, status: string, search: string): string {
+  const byStatus = status && `sales.status:eq=${status}&`;
+  const byText = search && `sales_no|customers.phone|customers.fullname:ilike=${encodeURIComponent(`%${search}%`)}&`;
+  return `limit=${ORDERS_PER_PAGE}&page=${page}&${byStatus}${byText}`;
+}

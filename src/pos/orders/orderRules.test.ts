@@ -1,0 +1,153 @@
+import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
+import { groupBookingSessions } from './bookingSessions';
+import { outcomeLabel, outcomeTone, receiptLineDetails } from './bookingStatusTexts';
+import { digitalAssets, skipsShipping } from './fulfilment';
+import { oneOrderQuery, orderListQuery } from './orderCalls';
+import type { PosOrderLine } from './orderRecord';
+import { goodsText, whoAndWhere } from './orderRowTexts';
+import { groupOrdersByDay, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
+import { postSaleTexts } from './postSaleTexts';
+import { parseScannedOrderPayload } from './scannedOrder';
+
+test.each([
+  ['PAYMENT-WAITING', 'FNB', 'Waiting for Payment', 'warning', 'PAID'],
+  ['PAID', 'RENTAL', 'Reserved', 'info', 'ON-DELIVERY'],
+  ['ON-DELIVERY', 'DIGITAL', 'Ready to Download', 'primary', 'DELIVERED'],
+  ['DELIVERED', 'RETAIL', 'Delivered', 'success', undefined],
+  ['CANCELED', 'RETAIL', 'Canceled', 'danger', undefined],
+  ['PAYMENT-EXPIRED', 'RETAIL', 'Canceled', 'neutral', undefined],
+  ['paid', 'RETAIL', 'Canceled', 'neutral', undefined],
+])('%s in a %s shop', (status, type, ...shown) =>
+  expect([orderStatusLabel(status, type), orderStatusTone(status), nextStatus(status)]).toEqual(shown),
+);
+
+test.each([
+  ['RENTAL', 'All,Waiting Payment,On Process,On Delivery,Delivered,Canceled'],
+  ['FNB', 'All,Waiting Payment,On Queue,Cooking,Ready To Serve,Canceled'],
+])('chips of a %s shop', (type, labels) => expect(String(statusChips(type).map(({ label }) => label))).toBe(labels));
+
+test("neighbours of one day stand together, by the device's clock", () => {
+  const times = [
+    '2024-03-06 17:00:00',
+    '2024-03-07T08:00:00Z',
+    '2024-03-06 16:59:00',
+    '2024-03-05 01:00:00',
+    null,
+    '2024-03-07 01:00',
+  ];
+  const groups = groupOrdersByDay(
+    times.map((created_at) => ({ created_at })),
+    Date.parse('2024-03-07T10:00:00Z'),
+  );
+  expect(groups.map(({ title, orders }) => `${orders.length} ${title}`)).toEqual([
+    '2 Today',
+    '1 Yesterday',
+    '1 Tue, 05 Mar 2024',
+    '1 -',
+    '1 Today',
+  ]);
+});
+
+test('what is typed stays one value of the query', () => {
+  expect([...new URLSearchParams(orderListQuery(2, 'PAID', '08 & 5%'))]).toEqual([
+    ['limit', '10'],
+    ['page', '2'],
+    ['sales.status:eq', 'PAID'],
+    ['sales_no|customers.phone|customers.fullname:ilike', '%08 & 5%%'],
+  ]);
+  expect([{}, { sales_no: 'A&B' }, { sales_id: 4, sales_no: 'A' }].map(oneOrderQuery)).toEqual([
+    'sales.id:eq=0&',
+    'sales.sales_no:eq=A%26B&',
+    'sales.id:eq=4&sales.sales_no:eq=A&',
+  ]);
+});
+
+test('a row names who, where and what', () => {
+  const sales_detail = ['A', 'A', 'B', 'C'].map((attendee_name) => ({
+    attendee_name,
+    products: { product_name: 'Potong Rambut' },
+  }));
+  const order = { sales_detail, fnb_sales: { order_type: 'DINE_IN', fnb_table: { table_number: 4 } } };
+  expect(whoAndWhere(order, 'Pet')).toBe('Guest · Pet: A, B +1 · Table 4 · Dine in');
+  expect([goodsText(order, 6), goodsText({}, 6)]).toEqual(['Potong... +3', '-']);
+});
+
+test.each([
+  ['{"id":"42","sales_no":" INV-1 "}', { sales_id: 42, sales_no: 'INV-1' }],
+  ['{"total":"id=5"}', null],
+  ['00123', { sales_id: 123 }],
+  ['0', null],
+  [' ', null],
+  ['invoice_id=55', { sales_id: 55 }],
+  ['sales_id: 12', { sales_no: 'sales_id: 12' }],
+  ['INV/2024/0005', { sales_no: 'INV/2024/0005' }],
+  ['"INV"', { sales_no: '"INV"' }],
+  ['HTTPS://app.test/sales?id=3&id=7#id=9', { sales_id: 7 }],
+  ['https://app.test/?sales_no=INV%2F9+B', { sales_no: 'INV/9 B' }],
+  ['https://app.test/?sales_no=5%', { sales_no: '5%' }],
+  ['https://app.test/id=7', null],
+])('the scan %s', (text, ref) => expect(parseScannedOrderPayload(text)).toEqual(ref));
+
+test.each<[PosOrderLine, string, string, string]>([
+  [{ booking_details: [null, { status: 'booked' }] }, ' delivered ', 'Completed', 'success'],
+  [{ booking: { status: 'BOOKED', canceled_by: 'SYSTEM' } }, 'PAID', '', ''],
+  [{ booking: { status: 'ODD' }, booking_status: 'CANCELED' }, 'PAID', 'Canceled', 'danger'],
+  [{ booking: { status: 'CANCELED', canceled_by: 'seller' } }, 'PAID', 'Canceled by the provider', 'danger'],
+  [{ canceled_by: 'SYSTEM' }, 'PAID', 'Canceled automatically', ''],
+  [{ booking_status: 'NO_SHOW' }, 'PAID', 'Customer did not come', 'warning'],
+  [{ booking_status: 'NO_SHOW', no_show_party: 'PROVIDER' }, 'PAID', 'Provider did not attend', 'danger'],
+])('what became of booking %#', (line, status, ...shown) =>
+  expect([outcomeLabel(line, status), outcomeTone(line, status)]).toEqual(shown),
+);
+
+test('a receipt names the attendee and the outcome', () => {
+  const line = { booking: { status: 'CANCELED', attendee: { name: ' Ani ' } } };
+  expect(receiptLineDetails(line, (text) => text.toUpperCase())).toEqual(['  ATTENDEE: Ani', '  CANCELED']);
+});
+
+test('lines of one session are taken together, the earliest session first', () => {
+  const line = (booking_date: string, attendee_name: string, more = {}) => ({
+    qty: 2,
+    booking_date,
+    attendee_name,
+    booking_sessions: { session_name: 'Pagi', ...more },
+  });
+  const full = { is_available: false, unavailable_reason: 'session_full', remaining_capacity: 0 };
+  const lines = [line('2024-03-05', 'A'), line('2024-03-05', 'B', full), line('2024-03-05', 'A'), line('2024-03-04', ''), {}];
+  expect(groupBookingSessions(lines)).toMatchObject([
+    { bookingDate: '2024-03-04', totalQty: 2, attendees: [] },
+    { bookingDate: '2024-03-05', totalQty: 6, attendees: ['A', 'B'], session: full },
+  ]);
+});
+
+test.each([
+  ['FNB', { fnb_sales: { order_type: 'TAKEAWAY' } }, true],
+  ['FNB', { fnb_sales: { order_type: 'DELIVERY' } }, false],
+  ['RETAIL', { metadata: '{"digital_fulfillment":{}}' }, true],
+  ['RETAIL', { metadata: '{broken' }, false],
+  ['DIGITAL', {}, true],
+])('%s, %j: nothing travels: %p', (type, order, skips) => expect(skipsShipping(order, type)).toBe(skips));
+
+test("a variant's files take the place of its product's", () => {
+  const products = { product_name: 'Preset', digital_assets: [{ title: 'Basic' }, {}] };
+  const product_variants = { product_variant_name: 'Pro', digital_assets: [{ original_name: 'pro.zip', title: 'Pro' }] };
+  expect(digitalAssets({ sales_detail: [{ products, product_variants }, { products }] })).toEqual([
+    'Preset (Pro) - pro.zip',
+    'Preset - Basic',
+    'Preset - Digital file',
+  ]);
+});
+
+const cash = { flow: 'cash', markPaid: true, grandTotal: 700, cashReceived: 900, change: 200, paymentName: 'Tunai' };
+const credit = { flow: 'credit', credit: { due_date: '2024-04-01', available_credit: 0 }, paymentName: '' };
+test.each([
+  [{}, 'PAYMENT-WAITING', 'pending', 'Sale complete|Marking as paid... • Tunai|Change|Rp200'],
+  [{}, 'PAYMENT-WAITING', 'failed', 'Sale complete|Not marked paid yet. Tap Paid below. • Tunai|Change|Rp200'],
+  [{}, 'ON-DELIVERY', 'failed', 'Sale complete|Paid • Tunai|Change|Rp200'],
+  [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Tunai|Change|Rp0'],
+  [{ flow: 'qris', paymentName: '' }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for QRIS payment|Total|Rp700'],
+  [credit, 'PAID', null, 'Sold on account|On account • Due 2024-04-01 • Available credit Rp0|Total|Rp700'],
+] as const)('after sale %#', (sale, status, markPaidState, texts) => {
+  const shown = postSaleTexts({ ...cash, ...sale } as PosSaleHandoff, { status, markPaidState, currency: 'Rp' });
+  expect(Object.values(shown).join('|')).toBe(texts);
+});

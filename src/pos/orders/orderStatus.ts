@@ -1,0 +1,60 @@
+import type { PillTone } from '@/kit/tones';
+import { addDays } from '@/lib/dates';
+import { getTransactionLabels, isDigitalShopType } from '@/pos/catalog/shopTypeRules';
+import { type PosMoment, posDateFormat, posDay } from '@/pos/data/posDate';
+import type { PosOrder, SaleStatus } from './orderRecord';
+
+type Status = string | null | undefined;
+type ShopType = string | null | undefined;
+
+/** The road of an order. */
+const STEPS: SaleStatus[] = ['PAYMENT-WAITING', 'PAID', 'ON-DELIVERY', 'DELIVERED'];
+export const STATUS_STEP_INDEX = new Map<Status, number>([...STEPS, 'CANCELED'].map((status, step) => [status, step]));
+
+/** In the words of this kind of shop. What is not on the road reads as canceled. */
+export const orderStatusLabel = (status: Status, shopType: ShopType): string =>
+  getTransactionLabels(shopType)[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'Canceled';
+
+/** Where staff can move an order from here. */
+export const nextStatus = (status: Status): SaleStatus | undefined => STEPS[(STATUS_STEP_INDEX.get(status) ?? STEPS.length) + 1];
+
+const TONES: PillTone[] = ['warning', 'info', 'primary', 'success', 'danger'];
+export const orderStatusTone = (status: Status): PillTone => TONES[STATUS_STEP_INDEX.get(status) ?? -1] ?? 'neutral';
+
+const TIMELINE_ICONS: Record<string, string[]> = {
+  DIGITAL: ['credit-card', 'check', 'download', 'check-circle'],
+  FNB: ['credit-card', 'list', 'coffee', 'check-circle'],
+  BOOKING: ['credit-card', 'calendar', 'clock', 'check-circle'],
+  RETAIL: ['credit-card', 'package', 'truck', 'check-circle'],
+};
+
+/** Icons and chips know four kinds of shop: a rental goes with the retailers. */
+const kindOf = (type: ShopType) => (isDigitalShopType(type) ? 'DIGITAL' : type === 'FNB' || type === 'BOOKING' ? type : 'RETAIL');
+
+export const timelineIcons = (shopType: ShopType): string[] => TIMELINE_ICONS[kindOf(shopType)];
+
+export const statusChips = (shopType: ShopType) => [
+  { key: '', label: 'All' },
+  { key: 'PAYMENT-WAITING', label: 'Waiting Payment' },
+  ...[...STEPS.slice(1), 'CANCELED'].map((key) => ({ key, label: orderStatusLabel(key, kindOf(shopType)) })),
+];
+
+export function orderDayLabel(value: PosMoment, now = Date.now()): string {
+  const [day, today] = [posDay(value), posDay(now)!];
+  if (!day) return '-';
+  if (day === today) return 'Today';
+  return day === addDays(today, -1) ? 'Yesterday' : posDateFormat(value, 'ddd, DD MMM YYYY');
+}
+
+export type OrderDayGroup = { key: string; title: string; orders: PosOrder[] };
+
+/** Neighbours of one day stand together; the order of the list is kept. */
+export function groupOrdersByDay(orders: PosOrder[] | null | undefined, now = Date.now()): OrderDayGroup[] {
+  const groups: OrderDayGroup[] = [];
+  for (const order of orders ?? []) {
+    const key = posDay(order.created_at) ?? 'unknown';
+    if (groups.at(-1)?.key !== key) groups.push({ key, title: orderDayLabel(order.created_at, now), orders: [] });
+    groups.at(-1)!.orders.push(order);
+  }
+  return groups;
+}

@@ -1,0 +1,274 @@
+import { createNavigationContainerRef, NavigationContainer, type ParamListBase } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Alert, FlatList } from 'react-native';
+import { socket } from '@/pos/data/realtime';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { PosKit } from '@/pos/kit/PosKit';
+import { HowToPayQrisAutoPage } from '@/pos/payments/HowToPayQrisAutoPage';
+import { HowToPayBankPage, HowToPayBankVAPage, HowToPayCashPage, HowToPayGopayPage } from '@/pos/payments/InstructionPages';
+import { resetTill, sessionOf } from '@/pos/testing/till';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { changeSaleStatus, recordSale } from '../../../sample-shop/domains/saleRecords';
+import type { Row } from '../../../sample-shop/store';
+import { markOrderPaidInBackground } from './markPaidTask';
+import { OrdersTab } from './OrdersTab';
+import { ScanOrderPage } from './ScanOrderPage';
+import { ShippingLabelPagePrintSafe } from './ShippingLabelPage';
+import { ShippingTrackingPage } from './ShippingTrackingPage';
+import { TransactionDetailModal } from './TransactionDetailModal';
+import { TransactionDetailPage } from './TransactionDetailPage';
+
+const mockPrint = jest.fn(async (_html: string) => {});
+jest.mock('@/platform/print', () => ({
+  printHtml: (html: string) => mockPrint(html),
+  sharePdf: async () => ({ savedAt: 'a.pdf' }),
+}));
+jest.mock('@/platform/HtmlView', () => ({ HtmlView: () => null }));
+jest.mock('@/platform/codeScanner', () => ({ useCameraAccess: () => ({ state: 'absent' }) }));
+const alert = jest.spyOn(Alert, 'alert');
+
+let inModal = 0;
+const PAGES: Record<string, ComponentType> = {
+  Transaction: OrdersTab,
+  TransactionDetailPage,
+  ScanOrderPage,
+  ShippingTrackingPage,
+  ShippingLabelPage: ShippingLabelPagePrintSafe,
+  HowToPayCashPage,
+  HowToPayBankPage,
+  HowToPayBankVAPage,
+  HowToPayGopayPage,
+  HowToPayQrisAutoPage,
+  AddOrderPosPage: () => null,
+  Floor: () => <TransactionDetailModal isOpen onClose={() => {}} salesId={inModal} />,
+};
+const Stack = createNativeStackNavigator();
+const navigation = createNavigationContainerRef<ParamListBase>();
+const stack = () => navigation.getRootState()?.routes.map(({ name }) => name);
+
+const open = (name: string, params?: object, under: string[] = []) =>
+  render(
+    <NavigationContainer ref={navigation} initialState={{ routes: [...under.map((name) => ({ name })), { name, params }] }}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        {Object.entries(PAGES).map(([name, page]) => (
+          <Stack.Screen key={name} name={name} component={page} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+    { wrapper: PosKit },
+  );
+
+const ofShop = (table: string) =>
+  testShop()
+    .store.rows(table)
+    .filter((row) => row.shop_id === 1);
+const melati = () => testShop().store.find('shops', 1)!;
+function sell(method: number): Row {
+  const payment_id = ofShop('payments').find((payment) => payment.mst_payment_id === method)!.id;
+  const { id } = ofShop('products').find((product) => product.product_name === 'Air Mineral')!;
+  return recordSale(testShop(), melati(), { products: [{ id, qty: 1 }], payment_id });
+}
+const hear = (event: string, payload?: object) =>
+  act(async () => {
+    for (const listener of socket.listeners(event)) listener(payload);
+  });
+const cutLine = () => {
+  const line = globalThis.fetch;
+  globalThis.fetch = () => Promise.reject(new Error('No network'));
+  return () => {
+    globalThis.fetch = line;
+  };
+};
+/** The next request reaches the shop at once; its reply arrives when the test says so. */
+function holdNextReply() {
+  const line = globalThis.fetch;
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  let reply: Promise<Response>;
+  globalThis.fetch = (...request) => {
+    globalThis.fetch = line;
+    reply = line(...request);
+    return released.then(() => reply);
+  };
+  return () =>
+    act(async () => {
+      release();
+      await reply;
+      await new Promise((resolve) => setImmediate(resolve));
+    });
+}
+
+beforeEach(async () => {
+  resetTill();
+  alert.mockReset();
+  const session = await sessionOf('kasir@melati.test');
+  useUserStore.getState().setUser(session);
+  useGlobalStore.setState(({ state }) => ({ state: { ...state, shop_type: 'RETAIL', shop_currency: 'Rp' } }));
+});
+
+describe('the list', () => {
+  const choose = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
+  const shown = (): number[] =>
+    screen.UNSAFE_getByType(FlatList).props.data.flatMap((row: Row) => row.orders.map(({ id }: Row) => id));
+
+  test('grows at its end without repeating an order, and starts again when one comes in', async () => {
+    open('Transaction');
+    await screen.findByText(`${ofShop('sales').length} orders`);
+    const unheard = sell(1);
+    fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
+    await waitFor(() => expect(shown()).toHaveLength(19));
+    expect(new Set(shown()).size).toBe(19);
+    await hear('ORDER-NEW-1');
+    await screen.findByText(`#${unheard.sales_no}`);
+    expect(shown()).toHaveLength(10);
+  });
+
+  test('filters, searches by phone, and drops an overtaken reply', async () => {
+    open('Transaction');
+    await screen.findByText(/\d orders/);
+    const arrive = holdNextReply();
+    choose('Canceled');
+    choose('All');
+    await type('Search orders or customers', '081311200101');
+    const rina = ofShop('customers').find(({ phone }) => phone === '081311200101')!;
+    const hers = `${ofShop('sales').filter((sale) => sale.customer_id === rina.id).length} orders`;
+    await screen.findByText(hers);
+    await arrive();
+    screen.getByText(hers);
+  });
+
+  test('keeps its orders when a read fails, and is never called empty for it', async () => {
+    const newest = `#${ofShop('sales').at(-1)!.sales_no}`;
+    open('Transaction');
+    await screen.findByText(newest);
+    const mend = cutLine();
+    await press('Refresh');
+    await screen.findByText('Orders could not be loaded');
+    screen.getByText(newest);
+    choose('Canceled');
+    await gone(newest);
+    expect(screen.queryByText(/No orders found|0 orders/)).toBeNull();
+    mend();
+    await press('Try again');
+    await screen.findByText(`${ofShop('sales').filter(({ status }) => status === 'CANCELED').length} orders`);
+  });
+
+  test('opens the saved orders when it is asked to', async () => {
+    open('Transaction', { autoOpenSavedOrder: true });
+    await press('#titipan001');
+    expect(navigation.getRootState()?.routes).toMatchObject([
+      { params: { autoOpenSavedOrder: false } },
+      { name: 'AddOrderPosPage', params: { cart_session: 'titipan001' } },
+    ]);
+  });
+});
+
+describe("an order's page", () => {
+  const handoff = { flow: 'cash', markPaid: true, grandTotal: 700, cashReceived: 900, change: 200, paymentName: 'Tunai' };
+
+  test('ends a cash sale: the change, paid in the background, on to the next', async () => {
+    const sale = sell(1);
+    const arrive = holdNextReply();
+    markOrderPaidInBackground(sale.id);
+    open('TransactionDetailPage', { sales_id: sale.id, posSale: handoff }, ['Transaction', 'AddOrderPosPage']);
+    screen.getByText('Marking as paid... • Tunai');
+    screen.getByText('Rp200');
+    await arrive();
+    await screen.findByText('Paid • Tunai');
+    await press('New order');
+    expect(stack()).toEqual(['Transaction', 'AddOrderPosPage']);
+    expect(navigation.getCurrentRoute()?.params).toEqual({ cart_session: expect.stringMatching(/^\w{10}$/), focusSearch: true });
+  });
+
+  test('found by a typed number, the order is moved to its end', async () => {
+    const sale = sell(1);
+    open('ScanOrderPage');
+    await type('Code', 'https://elsewhere.test/');
+    await press('Use code');
+    screen.getByText('Scanner paused');
+    await type('Enter order ID / sales number', sale.sales_no);
+    await press('Open order detail');
+    for (const step of ['On Process', 'On Delivery', 'Delivered'])
+      fireEvent.press(await screen.findByRole('button', { name: step, disabled: false }));
+    await waitFor(() => expect(sale.status).toBe('DELIVERED'));
+    await waitFor(() => expect(screen.queryAllByRole('button', { name: 'Delivered' })).toHaveLength(0));
+  });
+
+  test('an overtaken read does not make a paid order unpaid', async () => {
+    const sale = sell(1);
+    open('TransactionDetailPage', { sales_id: sale.id });
+    await screen.findByText('Pay now');
+    const arrive = holdNextReply();
+    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    changeSaleStatus(testShop(), melati(), sale, 'PAID');
+    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    await screen.findByText('View Receipt');
+    await arrive();
+    screen.getByText('View Receipt');
+  });
+
+  test('a cancel without an answer may have gone through; with one, it shows', async () => {
+    inModal = sell(1).id;
+    open('Floor');
+    await screen.findByText('Pay now');
+    const mend = cutLine();
+    await press('Cancel Order');
+    await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/may have gone through/));
+    mend();
+    await press('Cancel Order');
+    await screen.findByText('This order was canceled.');
+    expect(alert).toHaveBeenCalledTimes(1);
+  });
+
+  test('an order that could not be read is not called missing', async () => {
+    const mend = cutLine();
+    open('TransactionDetailPage', { sales_no: 'NONE' });
+    await screen.findByText('The order could not be loaded');
+    mend();
+    await press('Try again');
+    await screen.findByText('Order not found');
+  });
+
+  test('a parcel is tracked and labelled', async () => {
+    const sale = ofShop('sales').find(({ metadata }) => metadata?.shipping_metadata)!;
+    open('TransactionDetailPage', { sales_id: sale.id });
+    await press(/Track Shipping/);
+    await screen.findByText('In Transit');
+    await press('Back');
+    await press('Generate Shipping Label');
+    await press('Print');
+    expect(mockPrint.mock.lastCall?.[0]).toContain(`Nomor Resi - ${sale.metadata.shipping_metadata.biteship.waybill_id}`);
+    await press('Download PDF');
+    await waitFor(() => expect(alert).toHaveBeenCalledWith('Shipping Label', 'Label PDF saved at a.pdf'));
+  });
+
+  test.each([
+    [1, 'Show QR to Cashier'],
+    [2, '002101000777501'],
+    [9, /^88081\d+$/],
+    [5, 'Account Number'],
+  ])('method %p is paid on its own page', async (method, text) => {
+    open('TransactionDetailPage', { sales_id: sell(method).id });
+    await press('Pay now');
+    await screen.findByText(text);
+  });
+
+  test('a QRIS sale shows its code once, and stays paid when an older read arrives', async () => {
+    const sale = sell(11);
+    open('TransactionDetailPage', { sales_id: sale.id, posSale: { ...handoff, flow: 'qris', markPaid: false } });
+    await screen.findByText('Menunggu pembayaran...');
+    await press('Back');
+    await hear(`ORDER-STATUS-POS-1-${sale.id}`);
+    await press('Pay now');
+    expect(stack()).toEqual(['TransactionDetailPage', 'HowToPayQrisAutoPage']);
+
+    const arrive = holdNextReply();
+    await press('Cek status');
+    await hear(`ORDER-STATUS-POS-1-${sale.id}`, { status: 'PAID' });
+    await arrive();
+    screen.getByText('Pembayaran diterima');
+  });
+});

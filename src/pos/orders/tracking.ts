@@ -1,0 +1,36 @@
+import { rowsOf } from '@/lib/reply';
+import type { PosAnswer } from '@/pos/data/request';
+
+type Texts<Name extends string> = Partial<Record<Name, string | null>>;
+
+export type TrackingEvent = Texts<'updated_at' | 'date' | 'time' | 'status' | 'note'>;
+
+/** Couriers do not agree on their names for things. */
+export type TrackingRecord = Texts<'waybill_id' | 'waybillId'> & {
+  status?: unknown;
+  courier?: Texts<'company' | 'name'> | null;
+  destination?: Texts<'contact_name' | 'address'> | null;
+  history?: TrackingEvent[] | null;
+  trackings?: TrackingEvent[] | null;
+  data?: { history?: TrackingEvent[] | null } | null;
+};
+
+export type Tracking = { record?: TrackingRecord; error?: string };
+
+const firstText = (...values: unknown[]) => values.find((value): value is string => typeof value === 'string' && value !== '');
+
+export function readTracking({ data, reply, error }: PosAnswer<TrackingRecord>): Tracking {
+  const failed = (...reasons: unknown[]) => ({ error: firstText(...reasons) ?? 'Failed to load tracking' });
+  if (error || !reply) return failed(error?.response?.data?.error, error?.message);
+  if (reply.success === false || reply.status === false) return failed(reply.error, reply.message);
+  return { record: data ?? (reply as TrackingRecord) };
+}
+
+/** Where the reply itself is the record, its `status` may be the flag that all went well: that is not the parcel's. */
+export const parcelStatus = (record?: TrackingRecord) => firstText(record?.status);
+
+export const trackingEvents = (record?: TrackingRecord) => rowsOf(record?.history || record?.trackings || record?.data?.history);
+
+/** "In Transit" for "in_transit". */
+export const eventTitle = ({ status }: TrackingEvent): string =>
+  status ? status.replaceAll('_', ' ').replace(/\b\w/g, (letter) => letter.toUpperCase()) : 'Update';

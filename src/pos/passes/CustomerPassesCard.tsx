@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { useUserStore } from '@/pos/data/stores';
+import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { PassSummary } from './PassSummary';
+import { useCustomerPasses } from './passCalls';
+import { type CustomerPass, canRenewAtCounter, isLivePass, passHolderText } from './passRules';
+import { RenewPassSheet } from './RenewPassSheet';
+import { usePassWords } from './usePassWords';
+
+type Props = { customerId: number | string; onOpenOrder?: (salesId: number) => void };
+
+const SHOWN_AT_FIRST = 3;
+
+/** A customer's passes, and the way to renew one at the counter. */
+export const CustomerPassesCard = (props: Props) => <PassesOf key={props.customerId} {...props} />;
+
+function PassesOf({ customerId, onOpenOrder }: Props) {
+  const { color } = useUi();
+  const { say, passWord } = usePassWords();
+  const token = useUserStore(({ user }) => user.token);
+  const { value: list, loading, failed, reload } = useCustomerPasses({ token, customerId });
+  const [expanded, setExpanded] = useState(false);
+  const [renewing, setRenewing] = useState<CustomerPass | null>(null);
+
+  const passes = list ?? [];
+  const live = passes.filter(isLivePass);
+  const shown = expanded ? passes : live.length > 0 ? live.slice(0, SHOWN_AT_FIRST) : passes.slice(0, 1);
+  return (
+    <Card>
+      <View style={styles.head}>
+        <Txt v="heading" style={styles.grow}>
+          {passWord}
+        </Txt>
+        {passes.length > 0 && (
+          <StatusPill tone={live.length > 0 ? 'success' : 'neutral'} label={say('{n} active', { n: live.length })} />
+        )}
+      </View>
+      {!list && loading ? (
+        <ShimmerRows rows={1} thumb={0} boxed={false} />
+      ) : !list && failed ? (
+        <>
+          <Txt v="small" color={color.danger}>
+            {say('Could not load the {pass} list.')}
+          </Txt>
+          <Button variant="soft" size="sm" label="Try again" onPress={reload} style={styles.button} />
+        </>
+      ) : (
+        passes.length === 0 && <Txt v="small">{say('No {pass} yet.')}</Txt>
+      )}
+      {shown.map((pass, place) => (
+        <View key={pass.id}>
+          {place > 0 && <Divider />}
+          <PassBlock pass={pass} onRenew={() => setRenewing(pass)} />
+        </View>
+      ))}
+      {(expanded || shown.length < passes.length) && (
+        <Button
+          variant="ghost"
+          size="sm"
+          label={expanded ? 'Show less' : say('Show all ({n})', { n: passes.length })}
+          onPress={() => setExpanded(!expanded)}
+          style={styles.more}
+        />
+      )}
+      <RenewPassSheet pass={renewing} onClose={() => setRenewing(null)} onOpenOrder={onOpenOrder} />
+    </Card>
+  );
+}
+
+function PassBlock({ pass, onRenew }: { pass: CustomerPass; onRenew: () => void }) {
+  const { holderWord } = usePassWords();
+  const holder = passHolderText(pass);
+  return (
+    <>
+      <PassSummary pass={pass} name={pass.product?.product_name || `#${pass.id}`} />
+      {!!holder && <Txt v="small">{`${holderWord}: ${holder}`}</Txt>}
+      {canRenewAtCounter(pass) && (
+        <Button variant="soft" size="sm" icon="refresh-cw" label="Renew" onPress={onRenew} style={styles.button} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 10 },
+  grow: { flex: 1 },
+  button: { alignSelf: 'flex-start', marginTop: 8 },
+  more: { marginTop: 6 },
+});

@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Txt } from '@/kit/Txt';
+import type { CustomerPass } from './passRules';
+import { passFacts, passStatusLabel, passStatusTone } from './passTexts';
+import { usePassWords } from './usePassWords';
+
+/** One pass in two lines: its plan with its status, and what is left of it. */
+export function PassSummary({ pass, name }: { pass: CustomerPass; name: string }) {
+  const { t, formatDate } = usePassWords();
+  return (
+    <View>
+      <View style={styles.head}>
+        <Txt v="bodyBold" numberOfLines={1} style={styles.name}>
+          {name}
+        </Txt>
+        <StatusPill tone={passStatusTone(pass.status)} label={t(passStatusLabel(pass.status))} />
+      </View>
+      <Txt v="small">{passFacts(pass, t, formatDate) || ' '}</Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 2 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { KeyValue } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { PosAlerts } from '@/pos/data/alerts';
+import { wentUnanswered } from '@/pos/data/refusal';
+import { answerOf } from '@/pos/data/request';
+import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { Sheet } from '@/pos/kit/Sheet';
+import { createPassRenewal, type PassRenewal } from './passCalls';
+import type { CustomerPass } from './passRules';
+import { renewalErrorMessage } from './passTexts';
+import { usePassWords } from './usePassWords';
+
+type Props = { pass: CustomerPass | null; onClose: () => void; onOpenOrder?: (salesId: number) => void };
+
+/** Makes the invoice for a pass's next period: an ordinary order that waits for its payment. */
+export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
+  const { t, say, passWord, formatDate } = usePassWords();
+  const token = useUserStore(({ user }) => user.token);
+  const [sending, setSending] = useState(false);
+  // The sheet keeps its pass while it slides away.
+  const [pass, setPass] = useState(chosen);
+  if (chosen && chosen !== pass) setPass(chosen);
+
+  async function makeInvoice() {
+    if (!chosen || sending) return;
+    setSending(true);
+    const { data, reply, error } = await answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
+    setSending(false);
+    useOrderGlobalStore.getState().setOrderGlobal(`renewal-${Date.now()}`);
+    if (reply?.status === false || !data) {
+      const message = wentUnanswered(error)
+        ? t('No answer came, so the invoice may have been made. Look in Orders before trying again.')
+        : renewalErrorMessage(error ?? reply, t, passWord) || PosAlerts.apiErrorMessage(reply, error);
+      return PosAlerts.error(message, say('Could not renew the {pass}'));
+    }
+    onClose();
+    const salesId = data.sales_id || data.sale?.id;
+    if (salesId && onOpenOrder) return onOpenOrder(salesId);
+    const no = data.sales_no || `#${salesId || data.id}`;
+    PosAlerts.info(say('Renewal invoice {no} is ready. Take the payment from Orders.', { no }));
+  }
+
+  const lastDay = pass?.valid_through?.slice(0, 10);
+  return (
+    <Sheet
+      visible={!!chosen}
+      onClose={onClose}
+      maxWidth={460}
+      title={say('Renew {pass}')}
+      footer={
+        <View style={styles.footer}>
+          <Button variant="surface" label="Cancel" onPress={onClose} />
+          <Button icon="file-plus" label="Make invoice" onPress={makeInvoice} loading={sending} style={styles.grow} />
+        </View>
+      }
+    >
+      <Card>
+        <KeyValue
+          label={pass?.product?.product_name || '-'}
+          value={lastDay ? say('Valid through {date}', { date: formatDate(lastDay) }) : ''}
+        />
+        <Txt v="small" style={styles.note}>
+          A renewal invoice is made as a normal order. Take the payment with Mark paid; the new period starts when this one ends.
+        </Txt>
+      </Card>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { flexDirection: 'row', gap: 10 },
+  grow: { flex: 1 },
+  note: { marginTop: 8 },
+});

@@ -1,0 +1,27 @@
+import { useMemo } from 'react';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { posDateFormat } from '@/pos/data/posDate';
+import { useShopLabel } from '@/pos/data/shopModules';
+import { useGlobalStore } from '@/pos/data/stores';
+import { normalizeLanguage, translateText } from '@/pos/language/translate';
+
+/** What texts about passes are made of: the till's language and the shop's own words. */
+export function usePassWords() {
+  const language = useGlobalStore(({ state }) => normalizeLanguage(state.language));
+  const passWord = useShopLabel('pass_label');
+  const holderWord = useShopLabel('holder_label');
+  const checkinWord = useShopLabel('checkin_label');
+  return useMemo(() => {
+    const t = (text: string) => translateText(text, language);
+    return {
+      t,
+      passWord,
+      holderWord,
+      checkinWord,
+      /** A template, translated, with {pass}, {checkin} and these values filled in. */
+      say: (template: string, values?: Record<string, string | number>) =>
+        formatTemplate(t(template), { pass: passWord, checkin: checkinWord, ...values }),
+      formatDate: (day: string, pattern = 'DD MMM YYYY') => posDateFormat(day, pattern, language) || day,
+    };
+  }, [language, passWord, holderWord, checkinWord]);
+}

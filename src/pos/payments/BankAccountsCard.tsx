@@ -1,0 +1,67 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { rowsOf } from '@/lib/reply';
+import { useUserStore } from '@/pos/data/stores';
+import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
+import { Text } from '@/pos/ui/native';
+import { allBankAccounts, type BankAccount, bankLogo } from './bankAccounts';
+import { FOR_PAYER } from './instructionSteps';
+import { MUTED, paper, usePaperAccent } from './paper';
+
+/** The accounts to which a payer may transfer. */
+export function BankAccountsCard() {
+  const color = usePaperAccent();
+  const [accounts, setAccounts] = useState<BankAccount[] | 'loading' | 'failed'>('loading');
+  const fetchBankAccounts = useCallback(() => {
+    setAccounts('loading');
+    allBankAccounts((rows, _reply, error) => setAccounts(error ? 'failed' : rowsOf(rows)), useUserStore.getState().user);
+  }, []);
+  useEffect(fetchBankAccounts, [fetchBankAccounts]);
+
+  return (
+    <View style={paper.card}>
+      <Text accessibilityRole="header" style={paper.heading}>
+        {FOR_PAYER.accounts}
+      </Text>
+      {accounts === 'loading' ? (
+        [0, 1].map((row) => (
+          <View key={row} style={paper.row}>
+            <Shimmer width={52} height={32} rounded="md" />
+            <View style={[paper.grow, styles.bars]}>
+              <Shimmer w="40%" height={12} rounded="md" />
+              <Shimmer w="60%" height={16} rounded="md" />
+              <Shimmer w="45%" height={12} rounded="md" />
+            </View>
+          </View>
+        ))
+      ) : accounts === 'failed' ? (
+        <View style={paper.row}>
+          <Text style={[paper.small, paper.grow]}>Bank accounts could not be loaded</Text>
+          <Tap onPress={fetchBankAccounts} accessibilityLabel="Try again" hitSlop={12}>
+            <Text style={[paper.strong, { color }]}>Try again</Text>
+          </Tap>
+        </View>
+      ) : (
+        accounts.map((account) => (
+          <View key={account.id} style={paper.row}>
+            <OutsidePicture uri={bankLogo(account)} width={52} height={32}>
+              <Icon name="credit-card" size={24} color={MUTED} />
+            </OutsidePicture>
+            <View style={paper.grow}>
+              <Text style={paper.strong}>{account.banks?.name}</Text>
+              <Text selectable style={[paper.heading, { color }]}>
+                {account.account_no}
+              </Text>
+              <Text style={paper.small}>{account.account_name}</Text>
+            </View>
+          </View>
+        ))
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ bars: { gap: 6 } });

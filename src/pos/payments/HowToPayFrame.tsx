@@ -1,0 +1,160 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { hexToRgba } from '@/lib/colour';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import type { PosOrder } from '@/pos/orders/orderRecord';
+import { NotLogin } from '@/pos/root/NotLogin';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { useOpenTab } from '@/pos/root/useOpenTab';
+import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
+import { Text } from '@/pos/ui/native';
+import { INK, MUTED, paper, RULE, usePaperAccent } from './paper';
+
+/** What the pages on how to pay have in common. */
+
+/** The order that the page was opened with, and its way to pay. */
+export function useOrderToPay() {
+  const order: PosOrder = useRoute<RouteProp<RootStackParams, 'HowToPayCashPage'>>().params?.orders ?? {};
+  const { mst_payments, notes, payment_account } = order.payment_customers?.payments ?? {};
+  return { order, name: mst_payments?.payment_name ?? '', logo: mst_payments?.url, notes, account: payment_account };
+}
+
+type FrameProps = {
+  title: string;
+  /** The header stays while the page scrolls. */
+  pinned?: boolean;
+  needsSignIn?: boolean;
+  /** In the colours of the shop's look. */
+  older?: boolean;
+  children: ReactNode;
+};
+
+export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: FrameProps) {
+  const navigation = useNavigation();
+  const openTab = useOpenTab();
+  const { color, grey_color } = useGlobalStore(({ state }) => state);
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  if (needsSignIn && !signedIn) return <NotLogin />;
+
+  const handleBack = () => (navigation.canGoBack() ? navigation.goBack() : openTab('HomePos'));
+  const ground = { backgroundColor: older ? grey_color : '#F6F7F9' };
+  return (
+    <PrintSafe>
+      <ScrollView style={[styles.page, ground]} stickyHeaderIndices={pinned ? [0] : undefined}>
+        <View style={ground}>
+          <View style={[paper.row, styles.column, styles.header]}>
+            <Tap
+              onPress={handleBack}
+              accessibilityLabel="Back"
+              hitSlop={4}
+              style={[styles.side, older ? { backgroundColor: color.primary } : styles.back]}
+            >
+              <Icon name="arrow-left" size={20} color={older ? color.basic : INK} />
+            </Tap>
+            <Text accessibilityRole="header" style={[paper.heading, paper.grow, paper.centred, styles.title]}>
+              {title}
+            </Text>
+            <View style={styles.side} />
+          </View>
+        </View>
+        <View style={[styles.column, styles.cards]}>{children}</View>
+      </ScrollView>
+    </PrintSafe>
+  );
+}
+
+export function MethodCard({ above, below }: { above?: string; below?: string }) {
+  const { name, logo } = useOrderToPay();
+  return (
+    <View style={[paper.card, paper.row]}>
+      <View style={styles.logo}>
+        <OutsidePicture uri={logo} width={40} height={40}>
+          <Icon name="credit-card" size={22} color={MUTED} />
+        </OutsidePicture>
+      </View>
+      <View style={paper.grow}>
+        {!!above && <Text style={paper.small}>{above}</Text>}
+        <Text style={paper.heading}>{name}</Text>
+        {!!below && <Text style={paper.small}>{below}</Text>}
+      </View>
+    </View>
+  );
+}
+
+type StepsProps = {
+  title: string;
+  steps: string[];
+  /** How much of the shop's colour lies behind the numbers. */
+  tint?: number;
+  icon?: string;
+};
+
+export function StepsCard({ title, steps, tint = 0.12, icon }: StepsProps) {
+  const accent = usePaperAccent();
+  return (
+    <View style={paper.card}>
+      <View style={paper.row}>
+        {!!icon && (
+          <View style={[styles.iconBox, { backgroundColor: hexToRgba(accent, 0.08) }]}>
+            <Icon name={icon} size={18} color={accent} />
+          </View>
+        )}
+        <Text accessibilityRole="header" style={paper.heading}>
+          {title}
+        </Text>
+      </View>
+      {steps.map((step, i) => (
+        <View key={step} style={paper.row}>
+          <View style={[styles.badge, { backgroundColor: hexToRgba(accent, tint) }]}>
+            <Text style={[paper.strong, styles.digit, { color: tint === 1 ? '#FFFFFF' : accent }]}>{i + 1}</Text>
+          </View>
+          <Text style={[paper.body, paper.grow]}>{step}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** A heading over a text; left out without one. */
+export function TextCard({ title, text }: { title: string; text?: string | null }) {
+  if (!text) return null;
+  return (
+    <View style={paper.card}>
+      <Text accessibilityRole="header" style={paper.heading}>
+        {title}
+      </Text>
+      <Text selectable style={paper.body}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+/** A code that the shop or the gateway has drawn. */
+export const CodePicture = ({ uri, size }: { uri?: string | null; size: number }) => (
+  <OutsidePicture uri={uri} width={size} height={size} alt="QR Code">
+    <View style={[StyleSheet.absoluteFill, styles.noCode]}>
+      <Icon name="image" size={32} color={MUTED} />
+    </View>
+  </OutsidePicture>
+);
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  column: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: 16 },
+  header: { paddingVertical: 12 },
+  title: { fontSize: 18 },
+  side: { ...centred, width: 40, height: 40, borderRadius: 20 },
+  back: { backgroundColor: '#FFFFFF', borderWidth: 1, borderColor: RULE },
+  cards: { gap: 12, paddingBottom: 24 },
+  logo: { padding: 4, borderRadius: 12, borderWidth: 1, borderColor: RULE },
+  iconBox: { ...centred, width: 36, height: 36, borderRadius: 10 },
+  badge: { ...centred, width: 26, height: 26, borderRadius: 13 },
+  digit: { fontSize: 12 },
+  noCode: { ...centred, borderRadius: 12, backgroundColor: '#ECEEF1' },
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { Tap } from '@/kit/Tap';
+import { isPaymentSettled } from '@/pos/checkout/payment';
+import { isPaidStatus } from '@/pos/orders/orderRecord';
+import { useNextOrder } from '@/pos/orders/useNextOrder';
+import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
+import { Text } from '@/pos/ui/native';
+import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
+import { FOR_PAYER, QRIS_STEPS } from './instructionSteps';
+import { paper, usePaperAccent } from './paper';
+import { QRISCard } from './QrisCard';
+import { usePaymentStatus } from './usePaymentStatus';
+
+/** The code of this one order, shown to the customer until the money has come. */
+export function HowToPayQrisAutoPage() {
+  const { order, notes } = useOrderToPay();
+  const { status, checkOrderStatus } = usePaymentStatus(order);
+  const { qr_url, expired_at } = order.trx ?? {};
+  return (
+    <HowToPayFrame title={FOR_PAYER.qrisTitle} needsSignIn>
+      <PaymentStatusBanner status={status} onCheck={checkOrderStatus} />
+      <MethodCard above={FOR_PAYER.method} />
+      <View style={paper.card}>
+        <Text accessibilityRole="header" style={paper.heading}>
+          {FOR_PAYER.scan}
+        </Text>
+        <QRISCard>
+          {qr_url ? <CodePicture uri={qr_url} size={220} /> : <Shimmer width={220} height={220} rounded="xl" />}
+        </QRISCard>
+        <Text style={[paper.small, paper.centred]}>{FOR_PAYER.validUntil + (expired_at || '-')}</Text>
+      </View>
+      <StepsCard title={FOR_PAYER.steps} steps={QRIS_STEPS} />
+      <TextCard title={FOR_PAYER.note} text={notes} />
+    </HowToPayFrame>
+  );
+}
+
+function PaymentStatusBanner({ status, onCheck }: { status: string; onCheck: () => void }) {
+  const accent = usePaperAccent();
+  const startNextOrder = useNextOrder();
+  const [paid, over] = [isPaidStatus(status), isPaymentSettled(status)];
+  return (
+    <View style={[paper.card, paper.row, styles.strip, paid && styles.paid]}>
+      <View style={[styles.dot, { backgroundColor: paid ? '#059669' : over ? '#DC2626' : '#F59E0B' }]} />
+      <Text accessibilityLiveRegion="polite" style={[paper.strong, paper.grow, paid && styles.paidText]}>
+        {paid ? FOR_PAYER.received : over ? status : FOR_PAYER.waiting}
+      </Text>
+      {paid ? (
+        <Tap onPress={startNextOrder} accessibilityLabel="New order" style={[styles.next, { backgroundColor: accent }]}>
+          <Text style={[paper.strong, styles.nextText]}>New Order</Text>
+        </Tap>
+      ) : (
+        <Tap onPress={onCheck} accessibilityLabel={FOR_PAYER.check} hitSlop={8} style={styles.check}>
+          <Text style={[paper.strong, { color: accent }]}>{FOR_PAYER.check}</Text>
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { paddingVertical: 8, gap: 8 },
+  paid: { backgroundColor: '#ECFDF5', borderColor: '#A7F3D0' },
+  paidText: { color: '#065F46' },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+  next: { height: 44, paddingHorizontal: 14, borderRadius: 12, justifyContent: 'center' },
+  nextText: { color: '#FFFFFF' },
+  check: { height: 44, justifyContent: 'center' },
+});

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { QrCode } from '@/kit/QrCode';
+import { Tap } from '@/kit/Tap';
+import { BusyLayer } from '@/pos/kit/Loader';
+import { Text } from '@/pos/ui/native';
+import { BankAccountsCard } from './BankAccountsCard';
+import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
+import { BANK_STEPS, CASH_STEPS, FOR_PAYER, ownAccountSteps, VIRTUAL_ACCOUNT_STEPS } from './instructionSteps';
+import { paper, usePaperAccent } from './paper';
+
+/** How to pay at the counter, by transfer, to a virtual account, or to an account of the shop's own. */
+
+export function HowToPayCashPage() {
+  const { order, notes } = useOrderToPay();
+  const code = JSON.stringify({ sales_id: order.id ?? undefined, sales_no: order.sales_no ?? undefined });
+  return (
+    <HowToPayFrame title="How To Pay">
+      <MethodCard below="Payment at cashier" />
+      <View style={[paper.card, paper.middle]}>
+        <QrCode value={code} size={200} accessibilityLabel="Order QR" />
+        <Text style={paper.heading}>Show QR to Cashier</Text>
+        <Text style={[paper.small, paper.centred]}>{FOR_PAYER.showCode}</Text>
+      </View>
+      <StepsCard title="Payment Instructions" icon="info" steps={CASH_STEPS} tint={0.1} />
+      <TextCard title="Notes" text={notes} />
+    </HowToPayFrame>
+  );
+}
+
+export const HowToPayBankPage = () => (
+  <HowToPayFrame title={FOR_PAYER.bankTitle}>
+    <MethodCard />
+    <BankAccountsCard />
+    <StepsCard title={FOR_PAYER.steps} steps={BANK_STEPS} />
+    <TextCard title={FOR_PAYER.note} text={useOrderToPay().notes} />
+  </HowToPayFrame>
+);
+
+export function HowToPayBankVAPage() {
+  const { order, notes } = useOrderToPay();
+  const color = usePaperAccent();
+  return (
+    <HowToPayFrame title={FOR_PAYER.virtualTitle} needsSignIn>
+      <MethodCard />
+      <View style={[paper.card, paper.middle]}>
+        <Text style={paper.small}>{FOR_PAYER.virtualNumber}</Text>
+        <Text selectable style={[paper.heading, styles.number, { color }]}>
+          {order.trx?.va_number}
+        </Text>
+        <Text style={paper.strong}>{order.trx?.bank?.toUpperCase()}</Text>
+        <Text style={paper.small}>{FOR_PAYER.validUntil + (order.trx?.expired_at ?? '')}</Text>
+      </View>
+      <StepsCard title={FOR_PAYER.steps} steps={VIRTUAL_ACCOUNT_STEPS} />
+      <TextCard title={FOR_PAYER.note} text={notes} />
+    </HowToPayFrame>
+  );
+}
+
+export function HowToPayGopayPage() {
+  const { name, notes, account } = useOrderToPay();
+  return (
+    <HowToPayFrame title="How To Pay" pinned>
+      <MethodCard below="Transfer payment information" />
+      <View style={paper.card}>
+        {!!account?.url && <EnlargingCode uri={account.url} />}
+        <Fact label="Account Name" value={account?.account_name} />
+        <Fact label="Account Number" value={account?.account_no} />
+      </View>
+      <TextCard title="Payment Link" text={account?.link_url} />
+      <StepsCard title="Payment Instructions" steps={ownAccountSteps(name)} tint={1} />
+      <TextCard title="Notes" text={notes} />
+    </HowToPayFrame>
+  );
+}
+
+const Fact = ({ label, value }: { label: string; value?: string | null }) => (
+  <View>
+    <Text style={paper.small}>{label}</Text>
+    <Text selectable style={paper.heading}>
+      {value}
+    </Text>
+  </View>
+);
+
+/** Fills the display at a tap, for a camera that is held further away. */
+function EnlargingCode({ uri }: { uri: string }) {
+  const { width, height } = useWindowDimensions();
+  const [large, setLarge] = useState(false);
+  return (
+    <>
+      <Tap onPress={() => setLarge(true)} accessibilityLabel="Enlarge QR code" style={paper.middle}>
+        <CodePicture uri={uri} size={240} />
+      </Tap>
+      <Modal visible={large} onRequestClose={() => setLarge(false)} animationType="fade">
+        <Tap onPress={() => setLarge(false)} accessibilityLabel="Close" style={styles.large}>
+          <CodePicture uri={uri} size={Math.min(width, height - 80) - 24} />
+          <Text style={paper.strong}>Close</Text>
+        </Tap>
+        <BusyLayer />
+      </Modal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  number: { fontSize: 24, letterSpacing: 1 },
+  large: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, backgroundColor: '#FFFFFF' },
+});

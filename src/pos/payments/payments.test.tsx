@@ -1,0 +1,64 @@
+import { act, render, renderHook, screen } from '@testing-library/react-native';
+import { useUserStore } from '@/pos/data/stores';
+import { PosKit } from '@/pos/kit/PosKit';
+import { CartItem } from './OrderLineSummary';
+import { usePaymentStatus } from './usePaymentStatus';
+
+const mockRead = jest.fn();
+jest.mock('@/pos/orders/orderCalls', () => ({ oneOrderQuery: () => '', readOrders: () => mockRead() }));
+
+describe('following a payment', () => {
+  const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  const follow = (status?: string) => renderHook(() => usePaymentStatus({ id: 7, status }));
+  beforeEach(() => {
+    jest.useFakeTimers();
+    mockRead.mockReset().mockResolvedValue(null);
+    useUserStore.getState().setUser({ token: 'a' });
+  });
+  afterEach(() => jest.useRealTimers());
+
+  test('asks often, then seldom, and after a quarter of an hour only when told to', async () => {
+    const { result } = follow();
+    await pass(120);
+    expect(mockRead).toHaveBeenCalledTimes(40);
+    await pass(1200);
+    expect(mockRead).toHaveBeenCalledTimes(170);
+    mockRead.mockResolvedValue({ orders: [{ status: 'PAID' }] });
+    await act(result.current.checkOrderStatus);
+    expect(result.current.status).toBe('PAID');
+  });
+
+  test('goes on through other waiting statuses and ends with a settled one', async () => {
+    for (const status of ['PENDING', 'PAYMENT-EXPIRED']) mockRead.mockResolvedValueOnce({ orders: [{ status }] });
+    const { result } = follow();
+    await pass(3);
+    await pass(3);
+    await pass(60);
+    expect([result.current.status, mockRead.mock.calls.length]).toEqual(['PAYMENT-EXPIRED', 2]);
+  });
+
+  test('asks nothing for a paid order, after the page has closed, or without a sign-in', async () => {
+    follow('ON-DELIVERY');
+    follow().unmount();
+    await pass(10);
+    act(() => useUserStore.getState().setUser({}));
+    follow();
+    await pass(10);
+    expect(mockRead).not.toHaveBeenCalled();
+  });
+});
+
+test("a line's summary shows the amount of one piece, and a booking only in a booking shop", () => {
+  const cart = {
+    qty: 1.25,
+    price: 150,
+    addon_price: 25,
+    booking_date: '2024-03-05',
+    seller_name_snapshot: 'Dapur Ibu Sari Bandung Raya',
+  };
+  render(<CartItem cart={cart} state={{ shop_type: 'RETAIL', shop_currency: 'Rp' }} />, { wrapper: PosKit });
+  for (const text of [/^1[.,]3 x Rp175$/, 'Seller: Dapur Ibu Sari Bandu...', 'Notes:']) screen.getByText(text);
+  expect(screen.queryByText(/Booking/)).toBeNull();
+  screen.rerender(<CartItem cart={cart} state={{ shop_type: 'BOOKING' }} />);
+  screen.getByText('Booking: 05 Mar 2024');
+});

@@ -1,0 +1,49 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { isPaymentSettled, nextPaymentPollDelay } from '@/pos/checkout/payment';
+import { useUserStore } from '@/pos/data/stores';
+import { oneOrderQuery, readOrders } from '@/pos/orders/orderCalls';
+import type { PosOrder } from '@/pos/orders/orderRecord';
+import { useOrderEvents } from '@/pos/orders/useOrderEvents';
+
+/** Follows an order until its payment has come or never will: by its live event, and by asking, should that be lost. */
+export function usePaymentStatus(order: PosOrder) {
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  const sales_id = signedIn ? order.id : undefined;
+  const [status, setStatus] = useState(order.status || 'PAYMENT-WAITING');
+  const [opened] = useState(() => performance.now());
+
+  // News takes its turn when it is asked for or heard. What is overtaken could make a paid order look unpaid again.
+  const turns = useRef({ given: 0, shown: 0 }).current;
+  const show = useCallback(
+    (turn: number, news?: string | null) => {
+      if (!news || turn < turns.shown) return;
+      turns.shown = turn;
+      setStatus(news);
+    },
+    [turns],
+  );
+  const checkOrderStatus = useCallback(async () => {
+    if (!sales_id) return;
+    const turn = ++turns.given;
+    show(turn, (await readOrders(oneOrderQuery({ sales_id })))?.orders[0]?.status);
+  }, [sales_id, show, turns]);
+
+  const awaited = isPaymentSettled(status) ? undefined : sales_id;
+  useOrderEvents(awaited, (change) => (change?.status ? show(++turns.given, change.status) : checkOrderStatus()));
+  useEffect(() => {
+    if (!awaited) return;
+    let polling = true;
+    let wait: ReturnType<typeof setTimeout> | undefined;
+    const waitAndAsk = () => {
+      const delay = nextPaymentPollDelay(performance.now() - opened);
+      if (polling && delay !== null) wait = setTimeout(() => checkOrderStatus().then(waitAndAsk), delay);
+    };
+    waitAndAsk();
+    return () => {
+      polling = false;
+      clearTimeout(wait);
+    };
+  }, [awaited, opened, checkOrderStatus]);
+
+  return { status, checkOrderStatus };
+}

@@ -1,0 +1,40 @@
+import { BluetoothEscposPrinter, BluetoothManager, type EscposPrinter } from '@/platform/bluetoothPrinter';
+import type { PrinterSettings } from './printerSettings';
+
+export type PrintFailure = 'disabled' | 'no-device' | 'unavailable' | 'connect' | 'failed';
+/** `message` is the printer layer's own word for what went wrong, where it has one. */
+export type PrintOutcome = { ok: true } | { ok: false; reason: PrintFailure; message?: string };
+
+/** What to say for "unavailable". */
+export const NO_PRINTER_MODULE =
+  "Bluetooth printing isn't available in this app yet. Open the POS in Chrome (Android or laptop) to print to a Bluetooth printer.";
+
+/** Receipts, tickets and labels share one connection: a job waits for the one before it, or their bytes would mix. */
+let lastJob: Promise<unknown> = Promise.resolve();
+
+/** Connects to the chosen printer, resets it and prints. Never fails: the outcome says how it went. The connection stays open. */
+export async function runPrintJob(
+  { enabled, deviceAddress }: Pick<PrinterSettings, 'enabled' | 'deviceAddress'>,
+  print: (printer: EscposPrinter) => Promise<unknown>,
+): Promise<PrintOutcome> {
+  if (!enabled) return { ok: false, reason: 'disabled' };
+  if (!deviceAddress) return { ok: false, reason: 'no-device' };
+  const [manager, printer] = [BluetoothManager, BluetoothEscposPrinter];
+  if (!manager || !printer) return { ok: false, reason: 'unavailable' };
+
+  const job = lastJob.then(async (): Promise<PrintOutcome> => {
+    let reason: PrintFailure = 'connect';
+    try {
+      await manager.enableBluetooth();
+      await manager.connect(deviceAddress);
+      reason = 'failed';
+      await printer.printerInit();
+      await print(printer);
+      return { ok: true };
+    } catch (error) {
+      return { ok: false, reason, message: (error as Error | undefined)?.message };
+    }
+  });
+  lastJob = job;
+  return job;
+}

@@ -1,0 +1,137 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { showAlert } from '@/platform/alert';
+import { useUserStore } from '@/pos/data/stores';
+import { KorvantaPrinter, paper } from '@/pos/testing/printer';
+import { device, keyValue } from '@/testing/device';
+import {
+  BLUETOOTH_PRINTER_SETTING_KEY,
+  DEFAULT_PRINTER_SETTINGS,
+  loadPrinterSettings,
+  savePrinterSettings,
+} from './printerSettings';
+import { runPrintJob } from './printJob';
+import { printReceipt } from './printReceipt';
+import { useReceiptPrinting } from './useReceiptPrinting';
+
+const mockPushPage = jest.fn();
+jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/alert');
+jest.mock('@/pos/root/usePushPage', () => ({ usePushPage: () => mockPushPage }));
+
+const READY = { ...DEFAULT_PRINTER_SETTINGS, enabled: true, deviceName: 'RPP02N', deviceAddress: 'AA:BB' };
+const [INIT, CENTRE, LEFT, CUT] = ['\x1b@', '\x1ba\x01', '\x1ba\x00', '\n\n\n\x1dV\x00'];
+
+beforeEach(() => {
+  paper.text = '';
+  jest.clearAllMocks();
+});
+
+describe('the stored printer', () => {
+  test.each([
+    ['nothing', undefined, {}],
+    ['no JSON', '{', {}],
+    ['a switch that is only a text', '{"enabled":"true","deviceAddress":"AA"}', { deviceAddress: 'AA' }],
+  ])('%s stored', async (_, stored, read) => {
+    if (stored) device.set(BLUETOOTH_PRINTER_SETTING_KEY, stored);
+    expect(await loadPrinterSettings()).toEqual({ ...DEFAULT_PRINTER_SETTINGS, ...read });
+  });
+
+  test('two quick changes are both kept, beside what a later version has stored', async () => {
+    device.set(BLUETOOTH_PRINTER_SETTING_KEY, '{"paperWidth":80}');
+    await Promise.all([
+      savePrinterSettings({ deviceAddress: 'AA' }),
+      savePrinterSettings({ receiptFooterMessage: ' a\r\nb\r\n' }),
+    ]);
+    const expected = {
+      paperWidth: 80,
+      deviceAddress: 'AA',
+      receiptFooterMessage: 'a\nb',
+      updatedAt: expect.stringMatching(/Z$/),
+    };
+    expect(await loadPrinterSettings()).toMatchObject(expected);
+  });
+
+  test('a write that fails is told', async () => {
+    jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
+    jest.spyOn(console, 'debug').mockImplementationOnce(() => {});
+    const failed = jest.fn();
+    expect(await savePrinterSettings({ enabled: true }, failed)).toMatchObject({ enabled: true });
+    expect(failed).toHaveBeenCalled();
+  });
+});
+
+describe('a print', () => {
+  test('has the logo once it can be downloaded, and downloads it once', async () => {
+    const download = jest.fn().mockRejectedValueOnce(new Error('Offline')).mockResolvedValueOnce(new Response('PNG'));
+    globalThis.fetch = download;
+    for (let i = 0; i < 3; i += 1) await printReceipt(READY, 'Kopi\n', 'https://shop.test/logo.png');
+    const withLogo = `${INIT}${CENTRE}<picture PNG 384x84>\r\n${LEFT}Kopi\n${CUT}`;
+    expect(paper.text).toBe(`${INIT}${LEFT}Kopi\n${CUT}${withLogo}${withLogo}`);
+    expect(download).toHaveBeenCalledTimes(2);
+  });
+
+  test('goes on without a logo that the printer refuses', async () => {
+    globalThis.fetch = async () => new Response('no picture');
+    KorvantaPrinter.printImage.mockRejectedValueOnce(new Error('Bad'));
+    expect(await printReceipt(READY, 'Kopi', 'https://shop.test/bad.png')).toEqual({ ok: true });
+    expect(paper.text).toBe(`${INIT}${CENTRE}${LEFT}Kopi${CUT}`);
+  });
+
+  test('never mixes with another', async () => {
+    await Promise.all([printReceipt(READY, 'A'), printReceipt(READY, 'B')]);
+    expect(paper.text).toBe(`${INIT}${LEFT}A${CUT}${INIT}${LEFT}B${CUT}`);
+  });
+
+  test('asks for Bluetooth where it is off, and sends nothing', async () => {
+    KorvantaPrinter.isEnabled.mockResolvedValueOnce(false);
+    expect(await printReceipt(READY, 'A')).toEqual({
+      ok: false,
+      reason: 'connect',
+      message: 'Bluetooth is off. Turn it on and try again.',
+    });
+    expect(KorvantaPrinter.requestEnable).toHaveBeenCalled();
+    expect(paper.text).toBe('');
+  });
+
+  test.each([
+    ['connect', 'connect'],
+    ['write', 'failed'],
+  ] as const)('ends where %s never answers, and the next one prints', async (operation, reason) => {
+    jest.useFakeTimers();
+    KorvantaPrinter[operation].mockReturnValueOnce(new Promise(() => {}));
+    const jobs = ['A', 'B'].map((text) => runPrintJob(READY, (printer) => printer.printText(text)));
+    await jest.advanceTimersByTimeAsync(20_000);
+    jest.useRealTimers();
+    expect(await Promise.all(jobs)).toMatchObject([{ reason }, { ok: true }]);
+    expect(KorvantaPrinter.disconnect).toHaveBeenCalledTimes(1);
+    expect(paper.text).toBe(`${INIT}B`);
+  });
+});
+
+describe('the receipt button', () => {
+  async function pressTwice(settings: object) {
+    useUserStore.getState().setUser({});
+    await savePrinterSettings(settings);
+    const { result } = renderHook(() => useReceiptPrinting({ id: 1, sales_no: 'A-1' }));
+    await act(() => Promise.all([result.current.printBluetoothThermal(), result.current.printBluetoothThermal()]));
+    return result.current;
+  }
+
+  test('prints once and says where', async () => {
+    expect(await pressTwice(READY)).toMatchObject({ busy: false, message: 'Printed to RPP02N.' });
+    expect(paper.text.match(/A-1/g)).toHaveLength(1);
+  });
+
+  test.each([
+    ['switched off', { ...READY, enabled: false }, undefined, /is not enabled/, true],
+    ['none chosen', { ...READY, deviceAddress: '' }, undefined, /address is empty/, true],
+    ['out of reach', READY, 'connect', /^Failed to connect RPP02N \(AA:BB\)\.$/, false],
+    ['refusing', READY, 'write', /^Failed to print receipt/, false],
+  ] as const)('with a printer %s it says so and is free again', async (_, settings, failing, complaint, opensSettings) => {
+    if (failing) KorvantaPrinter[failing].mockRejectedValueOnce(new Error('No'));
+    expect(await pressTwice(settings)).toMatchObject({ busy: false, label: '', message: '' });
+    expect(jest.mocked(showAlert).mock.calls).toEqual([['Bluetooth Printer', expect.stringMatching(complaint)]]);
+    expect(mockPushPage.mock.calls).toEqual(opensSettings ? [['SettingPage']] : []);
+    expect(paper.text).toBe('');
+  });
+});

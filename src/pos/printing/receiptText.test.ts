@@ -1,0 +1,98 @@
+import type { PosOrder } from '@/pos/orders/orderRecord';
+import { buildInvoiceReceiptText, buildReceiptExtraInfoLines } from './receiptText';
+
+const now = Date.parse('2026-03-05T02:04:09Z');
+
+test('a restaurant’s receipt adds up, row by row', () => {
+  const order: PosOrder = {
+    sales_no: 'A-17',
+    created_at: '2026-03-05 02:00:00',
+    sold_by_name: ' Kiki ',
+    price: 61_000,
+    coupon_price: 1000,
+    service_charge_amount: 3000,
+    tax_amount: 6300,
+    total_price: 69_300,
+    sales_detail: [
+      {
+        qty: 2,
+        price: 18_000,
+        addon_price: 5000,
+        product_varian_id: 4,
+        products: { product_name: 'Kopi Susu' },
+        product_variants: { product_variant_name: 'Besar' },
+      },
+      {
+        qty: 1.5,
+        price: 10_000,
+        products: { product_name: 'Keripik' },
+        product_variants: { product_variant_name: 'Lama' },
+        seller_name_snapshot: 'Bu Tini',
+      },
+    ],
+  };
+  const customer = { fullname: 'Sari', address: 'Jl. Tebet Timur Dalam No. 12, Jakarta' };
+  expect(buildInvoiceReceiptText({ order, customer, currency: 'Rp', now })).toBe(`
+A-17
+Date: 2026-03-05 02:00:00
+Served by: Kiki
+Print Date: 2026-03-05 09:04:09
+
+To: Sari
+Add: Jl. Tebet Timur Dalam No. 1
+2, Jakarta
+Mail: -
+Phone: -
+
+--------------------------------
+Kopi Susu
+  Besar
+Rp18,000 x 2            Rp36,000
++ Rp5,000 x 2           Rp10,000
+
+Keripik
+  Seller: Bu Tini
+Rp10,000 x 1.5          Rp15,000
+
+Payment Fee                  Rp0
+Shipping Fee                 Rp0
+Coupon Discount          Rp1,000
+--------------------------------
+Subtotal                Rp61,000
+Service Charge           Rp3,000
+Tax                      Rp6,300
+--------------------------------
+TOTAL                   Rp69,300
+
+           Thank you
+`);
+});
+
+test.each<[string, PosOrder, RegExp]>([
+  ['digital', { shop_type: 'digital' }, /Biaya Pembayaran +0\nDiskon Kupon/],
+  ['digital by its metadata', { metadata: '{"digital_fulfillment":{}}' }, /Biaya Pembayaran +0\nDiskon Kupon/],
+  ['booked at home', { service_mode: 'AT_CUSTOMER', delivery_address_snapshot: { address: 'Jl. Mawar 3' } }, /Mawar 3\n\n-{32}/],
+  ['paid with a pass', { pass_covered_amount: 50_000 }, /TOTAL +0\n.*Paket +50,000\n/],
+  [
+    'that sells a pass',
+    { sales_detail: [{ pass_kind: 'TIME', pass_start_date: '2026-05-01', pass_holder_label: 'Adi' }] },
+    /01 Mei 2026\n {2}Anak: Adi\n/,
+  ],
+])('an order %s, in Indonesian', (_, order, shown) => {
+  expect(buildInvoiceReceiptText({ order, language: 'id', passWord: 'Paket', holderWord: 'Anak' })).toMatch(shown);
+});
+
+test.each([
+  [false, 'Wifi', 'kopi123', []],
+  [true, ' ', '\n', []],
+  [
+    true,
+    'Wifi',
+    ' kopi123 \r\n\nSampai jumpa',
+    ['', '-'.repeat(32), `${' '.repeat(14)}WIFI`, 'kopi123', 'Sampai jumpa', '', `${' '.repeat(11)}Thank you`],
+  ],
+])('the footer, on: %s, titled %j', (receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage, lines) => {
+  const printerSetting = { receiptFooterEnabled, receiptFooterTitle, receiptFooterMessage };
+  expect(buildReceiptExtraInfoLines(printerSetting)).toEqual(lines);
+  expect(buildInvoiceReceiptText({ order: {}, printerSetting }).match(/Thank you/g)).toHaveLength(1);
+});

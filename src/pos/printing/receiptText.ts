@@ -1,0 +1,100 @@
+import { RULE, toAmountRow, toCenteredText, toWrappedLines } from '@/lib/escpos/columns';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { receiptMoney } from '@/lib/money';
+import type { AppLocale } from '@/lib/texts';
+import { receiptSellerLine } from '@/pos/catalog/sellers';
+import { serviceLocationRules } from '@/pos/checkout/serviceLocation';
+import { posDateFormat } from '@/pos/data/posDate';
+import { DEFAULT_LANGUAGE, translateText } from '@/pos/language/translate';
+import { receiptLineDetails } from '@/pos/orders/bookingStatusTexts';
+import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata } from '@/pos/orders/orderRecord';
+import { passCoveredAmount } from '@/pos/passes/passRedeem';
+import { DEFAULT_PASS_WORD, receiptPassLines } from '@/pos/passes/passTexts';
+import { soldByName } from '@/pos/signin/staff';
+import type { PrinterSettings } from './printerSettings';
+
+export type ReceiptInput = {
+  order: PosOrder;
+  customer?: OrderCustomer | null;
+  currency?: string;
+  language?: AppLocale;
+  printerSetting?: Partial<PrinterSettings>;
+  attendeeLabel?: string;
+  passWord?: string;
+  holderWord?: string;
+  now?: number;
+};
+
+const wrapped = (lines: string[]) => lines.flatMap((line) => toWrappedLines('', line));
+const thanks = (language: AppLocale) => ['', toCenteredText(translateText('Thank you', language))];
+
+const isDigital = (order: PosOrder) =>
+  order.shop_type?.toUpperCase() === 'DIGITAL' || Boolean(readOrderMetadata(order)?.digital_fulfillment);
+
+/** The shop's own words under a receipt; nothing where it has none. */
+export function buildReceiptExtraInfoLines(settings: Partial<PrinterSettings> = {}, language = DEFAULT_LANGUAGE): string[] {
+  const title = settings.receiptFooterTitle?.trim();
+  const message = (settings.receiptFooterMessage ?? '').split('\n').flatMap((line) => line.trim() || []);
+  if (!settings.receiptFooterEnabled || (!title && message.length === 0)) return [];
+  return ['', RULE, ...(title ? [toCenteredText(title.toUpperCase())] : []), ...wrapped(message), ...thanks(language)];
+}
+
+/** An order as plain text for a printer of 32 columns. */
+export function buildInvoiceReceiptText(input: ReceiptInput): string {
+  const { order, customer, currency, language = DEFAULT_LANGUAGE, passWord = DEFAULT_PASS_WORD, holderWord } = input;
+  const t = (text: string) => translateText(text, language);
+  const row = (label: string, amount?: number | string | null) => toAmountRow(label, receiptMoney(currency, amount));
+  const rowIfAny = (label: string, amount?: number | string | null) => (Number(amount) > 0 ? [row(label, amount)] : []);
+  const formatDate = (day: string) => posDateFormat(day, 'DD MMM YYYY', language);
+
+  function block(line: PosOrderLine): string[] {
+    const seller = receiptSellerLine(line, t('Seller'));
+    const qty = Number(line.qty) || 0;
+    const times = (price: number, before = '') =>
+      row(`${before}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
+    const addons = Number(line.addon_price) || 0;
+    return [
+      line.products?.product_name || '-',
+      ...(line.product_varian_id ? [`  ${line.product_variants?.product_variant_name ?? ''}`] : []),
+      ...(seller ? [seller] : []),
+      ...wrapped(receiptLineDetails(line, t, input.attendeeLabel, order.status)),
+      ...wrapped(receiptPassLines(line, t, { passWord, holderWord, formatDate })),
+      times(Number(line.price) || 0),
+      ...(addons > 0 ? [times(addons, '+ ')] : []),
+      '',
+    ];
+  }
+
+  const servedBy = soldByName(order);
+  const footer = buildReceiptExtraInfoLines(input.printerSetting, language);
+  const lines = [
+    '',
+    order.sales_no || '-',
+    `${t('Date')}: ${order.created_at || '-'}`,
+    ...(servedBy ? [`${t('Served by')}: ${servedBy}`] : []),
+    `${t('Print Date')}: ${posDateFormat(input.now ?? Date.now(), 'YYYY-MM-DD HH:mm:ss')}`,
+    '',
+    ...toWrappedLines(t('To: '), customer?.fullname),
+    ...toWrappedLines(t('Add: '), customer?.address),
+    ...toWrappedLines(t('Mail: '), customer?.email),
+    ...toWrappedLines(t('Phone: '), customer?.phone),
+    ...wrapped(serviceLocationRules.receiptLines(order, t)),
+    '',
+    RULE,
+    ...(order.sales_detail ?? []).flatMap(block),
+    row(t('Payment Fee'), order.payment_customers?.fee),
+    ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
+    row(t('Coupon Discount'), order.coupon_price),
+    // Points, add-ons and the service charge are part of the total: without their rows the paper would not add up.
+    ...rowIfAny(t('Points'), order.points_spend),
+    RULE,
+    row(t('Subtotal'), order.price),
+    ...rowIfAny(t('Service Charge'), order.service_charge_amount),
+    row(t('Tax'), order.tax_amount),
+    RULE,
+    row(t('TOTAL'), order.total_price),
+    ...rowIfAny(formatTemplate(t('Paid with {pass}'), { pass: passWord }), passCoveredAmount(order)),
+    ...(footer.length > 0 ? footer : thanks(language)),
+  ];
+  return `${lines.join('\n')}\n`;
+}

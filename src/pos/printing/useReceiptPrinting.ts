@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react';
+import { PosAlerts } from '@/pos/data/alerts';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { normalizeLanguage } from '@/pos/language/translate';
+import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
+import type { PosOrder } from '@/pos/orders/orderRecord';
+import { usePassWords } from '@/pos/passes/usePassWords';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { loadPrinterSettings } from './printerSettings';
+import { NO_PRINTER_MODULE, type PrintFailure } from './printJob';
+import { printReceipt } from './printReceipt';
+import { buildInvoiceReceiptText } from './receiptText';
+
+const TITLE = 'Bluetooth Printer';
+const MESSAGE_MS = 3000;
+
+const COMPLAINTS: Record<PrintFailure, string> = {
+  disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
+  'no-device': 'Device address is empty. Please complete printer setting first.',
+  unavailable: NO_PRINTER_MODULE,
+  connect: 'Failed to connect {device} ({address}).',
+  failed: 'Failed to print receipt. Please check printer compatibility.',
+};
+
+/** Prints the receipt of the order on screen. `label` is for the button while it runs, `message` says for a moment where it went. */
+export function useReceiptPrinting(order: PosOrder | null | undefined) {
+  const { t, say, passWord, holderWord } = usePassWords();
+  const pushPage = usePushPage();
+  const running = useRef(false);
+  const [busy, setBusy] = useState(false);
+  const [message, setMessage] = useState('');
+
+  useEffect(() => {
+    if (!message) return;
+    const timer = setTimeout(() => setMessage(''), MESSAGE_MS);
+    return () => clearTimeout(timer);
+  }, [message]);
+
+  async function print(order: PosOrder) {
+    const settings = await loadPrinterSettings();
+    const { state } = useGlobalStore.getState();
+    const text = buildInvoiceReceiptText({
+      order,
+      customer: order.customers,
+      currency: state.shop_currency || 'Rp',
+      language: normalizeLanguage(state.language),
+      printerSetting: settings,
+      attendeeLabel: attendeeLabel(state),
+      passWord,
+      holderWord,
+    });
+    const outcome = await printReceipt(settings, text, useUserStore.getState().user.shop?.shop_logo_full_url_s3);
+    const device = settings.deviceName || t(TITLE);
+    if (outcome.ok) return setMessage(`${t('Printed to ')}${device}.`);
+    PosAlerts.error(say(COMPLAINTS[outcome.reason], { device, address: settings.deviceAddress }), TITLE);
+    if (outcome.reason === 'disabled' || outcome.reason === 'no-device') pushPage('SettingPage');
+  }
+
+  async function printBluetoothThermal() {
+    if (running.current || !order?.id) return;
+    running.current = true;
+    setBusy(true);
+    await print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE));
+    running.current = false;
+    setBusy(false);
+  }
+
+  return { printBluetoothThermal, busy, label: busy ? t('Printing receipt...') : '', message };
+}

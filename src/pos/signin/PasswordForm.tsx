@@ -1,0 +1,94 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { Field, Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { ResponseBanner } from '@/pos/kit/ResponseBanner';
+import type { usePasswordSignIn } from './usePasswordSignIn';
+
+export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSignIn> }) {
+  const { color } = useUi();
+  const { busy, error } = form;
+  const [hidden, setHidden] = useState(true);
+  const staffField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+  const field = (icon: string) =>
+    ({ autoCapitalize: 'none', autoCorrect: false, editable: !busy, left: <Icon name={icon} size={18} color={color.faint} /> }) as const;
+
+  return (
+    <>
+      <Txt v="title" accessibilityRole="header">
+        Sign in
+      </Txt>
+      <Txt v="small" style={styles.hint}>
+        Use your staff account for this shop.
+      </Txt>
+      <Field label="Shop username">
+        <Input
+          {...field('shopping-bag')}
+          value={form.shop}
+          onChangeText={form.setShop}
+          placeholder="your-shop"
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => staffField.current?.focus()}
+        />
+      </Field>
+      <Field label="Staff username">
+        <Input
+          {...field('user')}
+          ref={staffField}
+          value={form.staff}
+          onChangeText={form.setStaff}
+          placeholder="cashier-01"
+          autoComplete="username"
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => passwordField.current?.focus()}
+        />
+      </Field>
+      <Field label="Password">
+        <Input
+          {...field('lock')}
+          ref={passwordField}
+          value={form.password}
+          onChangeText={form.setPassword}
+          placeholder="Enter your password"
+          secureTextEntry={hidden}
+          autoComplete="current-password"
+          returnKeyType="go"
+          onSubmitEditing={form.signIn}
+          right={
+            <IconButton
+              variant="plain"
+              size={40}
+              icon={hidden ? 'eye' : 'eye-off'}
+              label={hidden ? 'Show password' : 'Hide password'}
+              color={color.muted}
+              onPress={() => setHidden(!hidden)}
+              style={styles.eye}
+            />
+          }
+        />
+      </Field>
+      {error && <ResponseBanner title={error.title} response={{ status: false, message: error.message }} style={styles.error} />}
+      <Button
+        size="lg"
+        block
+        label={busy ? 'Signing in...' : 'Sign in'}
+        accessibilityLabel="Sign in"
+        iconRight={busy ? undefined : 'arrow-right'}
+        loading={busy}
+        onPress={form.signIn}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { marginTop: 2, marginBottom: 16 },
+  eye: { marginRight: -8 },
+  error: { marginBottom: 14 },
+});

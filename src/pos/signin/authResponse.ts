@@ -1,0 +1,48 @@
+import { formatTemplate } from '@/lib/fillTemplate';
+import { readJsonRecord } from '@/lib/json';
+import { textOf } from '@/lib/reply';
+import type { PosSession } from '@/pos/data/stores';
+import { sendPlain } from './deviceApi';
+import { FALLBACK, inEnglish, minutesOf, RATE_LIMITED, retryAfterSeconds } from './retryAfter';
+
+export const TITLE = 'Too many attempts';
+export const FALLBACK_RETRY = 'Too many attempts. Please try again in {minutes} min.';
+export const FAILED = 'Login failed. Please check your connection and try again.';
+
+export type SignInOutcome = {
+  status?: boolean;
+  message?: unknown;
+  code?: string;
+  data?: PosSession | null;
+  rateLimited?: boolean;
+  retryAfter?: number;
+};
+
+export const isRateLimited = (outcome: SignInOutcome): boolean => !!outcome.rateLimited || outcome.code === RATE_LIMITED;
+
+export const failureTitle = (outcome: SignInOutcome, t = inEnglish, fallback = 'Failed'): string =>
+  isRateLimited(outcome) ? t(TITLE) : fallback;
+
+type Exchanged = { reply: Pick<Response, 'status' | 'headers'>; text: string };
+
+export function readAuthResponse({ reply, text }: Exchanged, t = inEnglish): SignInOutcome {
+  const body = readJsonRecord<SignInOutcome>(text);
+  if (reply.status !== 429 && body?.code !== RATE_LIMITED) {
+    // A yes without a token signs nobody in, and its "OK" would be no explanation.
+    return body && (!body.status || body.data?.token) ? body : { status: false, message: t(FAILED) };
+  }
+  const retryAfter = retryAfterSeconds(reply, body);
+  const message =
+    textOf(body?.message).trim() ||
+    (retryAfter ? formatTemplate(t(FALLBACK_RETRY), { minutes: minutesOf(retryAfter) }) : t(FALLBACK));
+  return { ...body, status: false, code: RATE_LIMITED, rateLimited: true, retryAfter, message };
+}
+
+export type StaffNames = { shop_username: string; staff_username: string };
+
+/** Never fails: the outcome says how it went. */
+export const staffLogin = (names: StaffNames, password: string, t = inEnglish): Promise<SignInOutcome> =>
+  sendPlain('pos/staff/login', { body: { password, ...names } }).then(
+    (exchanged) => readAuthResponse(exchanged, t),
+    () => ({ status: false, message: t(FAILED) }),
+  );

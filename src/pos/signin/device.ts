@@ -1,0 +1,83 @@
+import { useEffect } from 'react';
+import { create } from 'zustand';
+import { readJsonRecord } from '@/lib/json';
+import { textOf } from '@/lib/reply';
+import { createSingleFlight } from '@/lib/singleFlight';
+import { deleteSecure, readSecure, writeSecure } from '@/platform/secureStore';
+import { isOwnerMode } from '@/pos/host/bridge';
+
+/** In the secure store: its token lets anyone try PINs of the shop's staff. */
+export const DEVICE_STORAGE_KEY = 'pos_device_enrolment';
+
+export type PosDeviceEnrolment = {
+  token: string;
+  id: number | null;
+  label: string;
+  shopName: string;
+  shopUsername: string;
+  enrolledAt: string;
+};
+
+/** What the back end gives for an enrolment code. */
+export type Enrolled = {
+  device_token?: string;
+  device?: { id?: number; label?: string | null };
+  shop?: { shop_name?: string; shop_username?: string };
+};
+
+export function deviceRecord(data?: Enrolled | null): PosDeviceEnrolment | null {
+  const token = textOf(data?.device_token);
+  if (!data || !token) return null;
+  return {
+    token,
+    id: data.device?.id ?? null,
+    label: textOf(data.device?.label),
+    shopName: textOf(data.shop?.shop_name),
+    shopUsername: textOf(data.shop?.shop_username),
+    enrolledAt: new Date().toISOString(),
+  };
+}
+
+export function parseDeviceRecord(stored: unknown): PosDeviceEnrolment | null {
+  const record = readJsonRecord<PosDeviceEnrolment>(stored);
+  return record && textOf(record.token) ? record : null;
+}
+
+export const loadDevice = () => readSecure(DEVICE_STORAGE_KEY).then(parseDeviceRecord, () => null);
+
+/** Answers the record also where the device would not take it: then `onFailure` is told first. */
+export async function saveDevice(data?: Enrolled | null, onFailure?: () => void) {
+  const record = deviceRecord(data);
+  if (record) await writeSecure(DEVICE_STORAGE_KEY, JSON.stringify(record)).catch(() => onFailure?.());
+  return record;
+}
+
+export const clearDevice = (onFailure?: () => void) => deleteSecure(DEVICE_STORAGE_KEY).catch(() => onFailure?.());
+
+type DeviceStore = { device: PosDeviceEnrolment | null; loaded: boolean; setDevice: (device: PosDeviceEnrolment | null) => void };
+export const useDeviceStore = create<DeviceStore>((set) => ({
+  device: null,
+  loaded: false,
+  setDevice: (device) => set({ device, loaded: true }),
+}));
+
+const firstLoad = createSingleFlight();
+
+export async function ensureDeviceLoaded(): Promise<PosDeviceEnrolment | null> {
+  const { getState } = useDeviceStore;
+  if (!getState().loaded)
+    await firstLoad.run(async () => {
+      const stored = await loadDevice();
+      if (!getState().loaded) getState().setDevice(stored);
+    });
+  return getState().device;
+}
+
+/** The enrolment of this till, once it is read. The owner's till has none. */
+export function useEnrolment(): PosDeviceEnrolment | null {
+  const device = useDeviceStore((store) => store.device);
+  useEffect(() => {
+    ensureDeviceLoaded();
+  }, []);
+  return isOwnerMode() ? null : device;
+}

@@ -1,0 +1,63 @@
+import { exchange, type JsonRecord, LONG_SECONDS, READ_SECONDS } from '@/lib/http';
+import { readJsonRecord } from '@/lib/json';
+import apiRoot from '@/pos/data/apiRoot';
+import type { PosSession } from '@/pos/data/stores';
+import type { Enrolled } from './device';
+
+/** These calls go past `posFetch`: their 401 is a wrong PIN or password, and must sign nobody out. */
+
+/** `status` is 0 where no reply came. */
+export type DeviceApiReply<Data = unknown> = { ok: boolean; status: number; body: (JsonRecord & { data?: Data | null }) | null };
+
+export type PinRosterEntry = { id: number; name?: string | null; role?: string | null; locked?: boolean; pin_length?: number | null };
+export type PinRoster = {
+  settings?: { pin_only_login?: boolean; min_length?: number; max_length?: number } | null;
+  staff?: PinRosterEntry[] | null;
+};
+
+export type CommissionSummary = { totals?: JsonRecord | null; staff?: { sales_count?: unknown }[] | null };
+
+type Request = { body?: object; device?: string; token?: string; seconds?: number };
+
+/** With a body it posts. Fails where no reply comes. */
+export const sendPlain = (path: string, { body, device, token, seconds = READ_SECONDS }: Request) =>
+  exchange(
+    `${apiRoot.API_URL}api/${path}`,
+    {
+      method: body ? 'POST' : 'GET',
+      headers: {
+        Accept: 'application/json',
+        ...(body && { 'Content-Type': 'application/json' }),
+        ...(device && { 'X-Device-Token': device }),
+        ...(token && { Authorization: `Bearer ${token}` }),
+      },
+      body: body && JSON.stringify(body),
+    },
+    seconds,
+  );
+
+async function ask<Data>(path: string, request: Request): Promise<DeviceApiReply<Data>> {
+  try {
+    const { reply, text } = await sendPlain(path, request);
+    const body = readJsonRecord(text) ?? null;
+    const wait = Number(reply.headers.get('Retry-After'));
+    if (body && wait > 0) body.retry_after ||= wait;
+    return { ok: reply.ok && body?.status !== false, status: reply.status, body };
+  } catch {
+    return { ok: false, status: 0, body: null };
+  }
+}
+
+/** Waits longer than the others: a code is spent even if its answer is given up. */
+export const enrolDevice = (code: string, label = '') =>
+  ask<Enrolled>('pos/pos-devices/enrol', { body: label ? { code, label } : { code }, seconds: LONG_SECONDS });
+
+export const fetchRoster = (device: string) => ask<PinRoster>('pos/staff/pin-roster', { device });
+
+export const pinLogin = (device: string, { staffId, pin }: { staffId?: number; pin: string }) =>
+  ask<PosSession>('pos/staff/pin-login', { device, body: staffId === undefined ? { pin } : { staff_id: Number(staffId), pin } });
+
+export const lockDevice = (device: string, token?: string) => ask('pos/staff/lock', { device, token, body: {} });
+
+export const myCommission = (token: string, { from, to }: { from: string; to: string }) =>
+  ask<CommissionSummary>(`my-commission?from=${from}&to=${to}&group=day`, { token });

@@ -1,0 +1,18 @@
+import { createSingleFlight } from '@/lib/singleFlight';
+import { within } from '@/lib/within';
+import { useUserStore } from '@/pos/data/stores';
+import { useDeviceStore } from './device';
+import { lockDevice } from './deviceApi';
+import { endTillSession } from './endTillSession';
+
+const PATIENCE_MS = 3000;
+const locking = createSingleFlight();
+
+/** Frees the till for the next colleague, also without a line. One at a time: a second, later one would sign her out. */
+export const lockTill = (): Promise<void> =>
+  locking.run(async () => {
+    const { device } = useDeviceStore.getState();
+    const { token } = useUserStore.getState().user;
+    if (device) await within(PATIENCE_MS, lockDevice(device.token, token));
+    if (useUserStore.getState().user.token === token) endTillSession();
+  });

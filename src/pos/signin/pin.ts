@@ -1,0 +1,22 @@
+import { PIN_MAX, PIN_MIN, sanitizePin } from '@/lib/pin';
+
+export const applyDigit = (pin: string, key: string, limit = PIN_MAX): string =>
+  pin.length < limit ? pin + sanitizePin(key, 1) : pin;
+
+export const backspace = (pin: string): string => pin.slice(0, -1);
+
+/** `exact` is the length of this member's PIN, where the back end tells it. */
+export const isPinComplete = (pin: string, exact = 0, least = PIN_MIN): boolean =>
+  exact >= PIN_MIN ? pin.length === exact : pin.length >= Math.max(PIN_MIN, least || 0);
+
+const codeCharacters = (text: string) => text.toUpperCase().replace(/[^A-Z0-9]/g, '');
+
+/** An enrolment code as far as it is typed: "AB12-C". */
+export const formatEnrolCodeInput = (text: string): string =>
+  codeCharacters(text)
+    .slice(0, 8)
+    .replace(/^(.{4})(?=.)/, '$1-');
+
+/** A whole code, or none. */
+export const normalizeEnrolCode = (text: string): string | null =>
+  codeCharacters(text).length === 8 ? formatEnrolCodeInput(text) : null;

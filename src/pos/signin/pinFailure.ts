@@ -1,0 +1,69 @@
+import type { JsonRecord } from '@/lib/http';
+import { textOf } from '@/lib/reply';
+import { FALLBACK, formatWait, inEnglish, RATE_LIMITED, waitOf } from './retryAfter';
+
+export type PinFailureInfo = {
+  kind: 'device_invalid' | 'invalid' | 'locked' | 'device_locked' | 'rate_limited' | 'forbidden' | 'other' | 'network';
+  message: string;
+  /** The till is no longer enrolled. */
+  clearDevice?: true;
+  attemptsLeft?: number | null;
+  /** Whole seconds; 0 where the reply does not say. */
+  retryAfter?: number;
+};
+
+export const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
+
+/** What a refused or failed call of an enrolled till means. How many tries and how long a lock is the back end's to say. */
+export function pinFailure(status: number, body?: JsonRecord | null, t = inEnglish): PinFailureInfo {
+  const retryAfter = waitOf(body);
+  const waiting = (kind: PinFailureInfo['kind'], beforeWait: string, otherwise: string) => ({
+    kind,
+    retryAfter,
+    message: retryAfter ? `${t(beforeWait)} ${formatWait(retryAfter, t)}.` : t(otherwise),
+  });
+  const tooMany = () => waiting('rate_limited', 'Too many attempts. Try again in', FALLBACK);
+
+  switch (body?.code) {
+    case 'DEVICE_INVALID':
+      return {
+        kind: 'device_invalid',
+        clearDevice: true,
+        message: t('This till is no longer enrolled. Sign in with your password, or ask the owner for a new enrolment code.'),
+      };
+    case 'INVALID_PIN': {
+      const left = Number(body.attempts_left ?? Number.NaN);
+      if (!Number.isFinite(left)) return { kind: 'invalid', attemptsLeft: null, message: t('Wrong PIN. Try again.') };
+      const message = `${t('Wrong PIN.')} ${left} ${t(left === 1 ? 'try left.' : 'tries left.')}`;
+      return { kind: 'invalid', attemptsLeft: left, message };
+    }
+    case 'PIN_LOCKED':
+      return waiting(
+        'locked',
+        'This PIN is locked. Try again in',
+        'This PIN is locked. Try again later, or ask the owner to unlock it.',
+      );
+    case 'DEVICE_LOCKED':
+      return waiting(
+        'device_locked',
+        'Too many wrong PINs on this till. Try again in',
+        'Too many wrong PINs on this till. Try again later.',
+      );
+    case RATE_LIMITED:
+      return tooMany();
+    case 'ROLE_FORBIDDEN':
+      return { kind: 'forbidden', message: t('Your role cannot do this.') };
+    case 'ENROLMENT_INVALID':
+      return { kind: 'other', message: t(CODE_NOT_VALID) };
+    case 'STAFF_REQUIRED':
+    case 'VALIDATION_ERROR':
+    case 'PIN_INVALID':
+      return { kind: 'other', message: t('Enter your PIN (4 to 6 digits).') };
+  }
+  if (status === 429) return tooMany();
+  if (status) return { kind: 'other', message: textOf(body?.message) || t('Something went wrong. Please try again.') };
+  return { kind: 'network', message: t('Could not reach the server. Check your connection and try again.') };
+}
+
+export const isPinSessionEnded = (body?: JsonRecord | null): boolean =>
+  body?.code === 'SESSION_REVOKED' || body?.code === 'SESSION_EXPIRED';

@@ -1,0 +1,25 @@
+import type { JsonRecord } from '@/lib/http';
+
+export type Translate = (text: string) => string;
+export const inEnglish: Translate = (text) => text;
+
+export const RATE_LIMITED = 'RATE_LIMITED';
+export const FALLBACK = 'Too many attempts. Please wait a few minutes and try again.';
+
+/** The whole seconds that a refusal asks to wait; 0 where it does not say. */
+export function waitOf(body?: JsonRecord | null): number {
+  const seconds = Number(body?.retry_after);
+  return Number.isFinite(seconds) && seconds > 0 ? Math.ceil(seconds) : 0;
+}
+
+/** The same, with the reply's header as a second source: seconds, or a date. */
+export function retryAfterSeconds(reply: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
+  const header = reply.headers.get('Retry-After')?.trim() ?? '';
+  const told = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);
+  return waitOf(body) || (told > 0 ? told : 0);
+}
+
+export const minutesOf = (seconds: number): number => Math.max(1, Math.ceil(seconds / 60));
+
+export const formatWait = (seconds: number, t = inEnglish): string =>
+  Number.isFinite(seconds) && seconds > 0 ? `${minutesOf(seconds)} ${t('min')}` : '';

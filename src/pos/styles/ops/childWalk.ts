@@ -1,0 +1,42 @@
+import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { Text } from '@/pos/ui/native';
+
+/* These see only elements that are written as children, not what a component draws inside itself. */
+
+type Walked = { color?: unknown; name?: unknown; size?: unknown; style?: StyleProp<TextStyle>; children?: ReactNode };
+
+const holdsElements = (children: unknown) => children != null && typeof children !== 'function' && typeof children !== 'string';
+
+const CAPITALS: TextStyle = { textTransform: 'uppercase', letterSpacing: 0.6 };
+
+/** The children with their texts and icons in this colour, and the texts in capitals where `upper` says so. */
+export function tint(children: ReactNode, colour?: string | null, upper = false): ReactNode {
+  if (!colour && !upper) return children;
+  return Children.map(children, (child) => {
+    if (!isValidElement<Walked>(child)) return child;
+    const { color, name, size, style, children: inner } = child.props;
+    const isText = child.type === Text;
+    const isIcon = !isText && !!name && size != null;
+    return cloneElement(child, {
+      ...(colour && (isIcon || typeof color === 'string') && { color: colour }),
+      ...(isText && { style: [style, { ...(colour && { color: colour }), ...(upper && CAPITALS) }] }),
+      ...(holdsElements(inner) && { children: tint(inner, colour, upper) }),
+    });
+  });
+}
+
+/** The children with the title's style on the first text of at least this size. */
+export function upperTitle(children: ReactNode, title: TextStyle | null, leastSize = 0): ReactNode {
+  if (!title) return children;
+  let found = false;
+  const walk = (nodes: ReactNode): ReactNode =>
+    Children.map(nodes, (child) => {
+      if (found || !isValidElement<Walked>(child)) return child;
+      const { style, children: inner } = child.props;
+      found = child.type === Text && (StyleSheet.flatten(style)?.fontSize ?? 0) >= leastSize;
+      if (found) return cloneElement(child, { style: [style, title] });
+      return holdsElements(inner) ? cloneElement(child, { children: walk(inner) }) : child;
+    });
+  return walk(children);
+}

@@ -1,0 +1,80 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Text as Glyph } from 'react-native';
+import { POS_THEME_IDS } from '@/lib/themeIds';
+import { PosKit } from '@/pos/kit/PosKit';
+import { setActiveTheme } from '@/pos/theme/active';
+import { HStack } from '@/pos/ui/Box';
+import { Text } from '@/pos/ui/native';
+import { EdgeStrip } from '../ornaments/EdgeStrip';
+import { OpsButton, OpsSegment, Surface } from './components';
+import { OpsEmpty } from './OpsEmpty';
+
+jest.mock('@/pos/kit/OutlinedIcon', () => ({ OutlinedIcon: () => null }));
+
+function draw(theme: string, element: ReactElement) {
+  setActiveTheme(theme);
+  render(element, { wrapper: PosKit });
+}
+
+const Icon = ({ name, color }: { name: string; size: number; color?: string }) => <Glyph style={{ color }}>{name}</Glyph>;
+
+test.each([
+  ['mono', '#FFFFFF', '#FFFFFF'],
+  ['classic', 'red', 'green'],
+])('in %s the texts and icons deep inside a button are %s and %s', (theme, text, icon) => {
+  draw(
+    theme,
+    <OpsButton kind="dark">
+      <HStack>
+        <Icon name="printer" size={16} color="green" />
+        <Text style={{ color: 'red' }}>Go</Text>
+      </HStack>
+    </OpsButton>,
+  );
+  expect(screen.getByText('Go')).toHaveStyle({ color: text });
+  expect(screen.getByText('printer')).toHaveStyle({ color: icon });
+});
+
+test('a segment can be pressed, says that it is chosen and colours a plain label', () => {
+  const onPress = jest.fn();
+  draw(
+    'mono',
+    <OpsSegment active onPress={onPress} _text={{ color: 'red' }}>
+      Evenly
+    </OpsSegment>,
+  );
+  fireEvent.press(screen.getByRole('button', { selected: true }));
+  expect(onPress).toHaveBeenCalled();
+  expect(screen.getByText('Evenly')).toHaveStyle({ color: '#FFFFFF' });
+});
+
+test('only the first large text of a header is set in capitals', () => {
+  draw(
+    'neo',
+    <Surface level="hero">
+      {[12, 20, 24].map((fontSize) => (
+        <Text key={fontSize} style={[{ fontSize }]}>{`size ${fontSize}`}</Text>
+      ))}
+    </Surface>,
+  );
+  expect(screen.getByText('size 20')).toHaveStyle({ textTransform: 'uppercase' });
+  for (const other of ['size 12', 'size 24']) expect(screen.getByText(other)).not.toHaveStyle({ textTransform: 'uppercase' });
+});
+
+test.each([
+  ['receipt', {}, ['top', 'bottom']],
+  ['receipt', { level: 'tile' }, ['bottom']],
+  ['receipt', { space: 2 }, []],
+  ['kawaii', {}, []],
+] as const)('torn edges in %s with %j', (theme, props, sides) => {
+  draw(theme, <Surface {...props} />);
+  expect(screen.UNSAFE_queryAllByType(EdgeStrip).map((strip) => strip.props.side)).toEqual(sides);
+});
+
+test.each(POS_THEME_IDS)('an empty list says so in %s', (theme) => {
+  draw(theme, <OpsEmpty message="No bills" hint="They show here" />);
+  expect(screen.getAllByText(/./).map((text) => text.props.children)).toEqual(
+    theme === 'classic' ? ['Empty'] : ['No bills', 'They show here'],
+  );
+});

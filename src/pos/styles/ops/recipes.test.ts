@@ -1,0 +1,129 @@
+import { setActiveTheme } from '@/pos/theme/active';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { NO_SHADOW } from '@/pos/theme/shadowRecord';
+import { CLASSIC, POS_THEMES } from '@/pos/theme/themes';
+import type { StyleProps } from '@/pos/ui/styleProps';
+import { InteractionHelper } from '../interaction';
+import { glowOf, liftOf } from '../shadows';
+import { badgeProps, iconBoxProps } from './badges';
+import { buttonProps } from './buttons';
+import { accentText, optionCardStyle, totalStyle } from './cardsAndTotals';
+import { chipProps, segmentProps } from './chips';
+import { TILE_RADIUS } from './recipes';
+import { headProps, rowProps } from './rows';
+import { inputProps, sheetPartProps, sheetProps } from './sheetsAndInputs';
+import { stepIndicatorStyle } from './steps';
+import { surfaceProps } from './surfaces';
+
+const BLUE = '#4945FF';
+const GREEN = '#12B76A';
+
+/** A theme with this recipe and none of the optional colours. */
+const bare = (recipe: string, more?: Partial<PosTheme>): PosTheme => ({ ...POS_THEMES.compact, components: { recipe }, ...more });
+
+const dressings = (theme: PosTheme | null, props: StyleProps) => [
+  surfaceProps(theme, 'section', props),
+  buttonProps(theme, 'pay', props).props,
+  chipProps(theme, true, props).props,
+  segmentProps(theme, true, props).props,
+  badgeProps(theme, GREEN, undefined, props).props,
+  iconBoxProps(theme, props).props,
+  sheetProps(theme, props),
+  inputProps(theme, props),
+];
+
+const CALLERS = Object.freeze({ rounded: '2xl', borderLeftColor: 'pink', mt: 2 });
+
+test.each([null, CLASSIC, bare('unheard-of')])('without a recipe the caller’s own props come back (%#)', (theme) => {
+  const all = [...dressings(theme, CALLERS), headProps(theme, CALLERS).props, sheetPartProps(theme, 'footer', CALLERS)];
+  for (const props of all) expect(props).toBe(CALLERS);
+});
+
+test.each(Object.keys(TILE_RADIUS))('%s replaces the outline and leaves the rest', (recipe) => {
+  for (const props of dressings(bare(recipe), CALLERS)) {
+    expect(props).toMatchObject({ mt: 2, borderRadius: expect.any(Number), borderWidth: expect.any(Number) });
+    expect(props).not.toHaveProperty('rounded');
+    expect(props).not.toHaveProperty('borderLeftColor');
+  }
+});
+
+const tintedShadow = (y: number) => bare('calm', { shadow: { style: 'tinted', y, blur: 30, alpha: 0.1 } });
+
+test.each<[string, unknown, object]>([
+  ['padding is scaled', surfaceProps(bare('compact'), 'section', { p: 4, bg: 'red' }), { p: '12px', bg: 'red' }],
+  [
+    'a header has a rule alone',
+    surfaceProps(bare('paper'), 'hero', {}),
+    { borderWidth: 0, borderBottomWidth: 1, borderStyle: 'dashed' },
+  ],
+  ['what is kept stays', surfaceProps(bare('ink'), 'tile', { bg: 'red', borderWidth: 5 }, ['bg']), { bg: 'red', borderWidth: 2 }],
+  ['the shadow comes last', surfaceProps(bare('mono'), 'tile', { style: { flex: 1 } }), { style: [{ flex: 1 }, NO_SHADOW] }],
+  ['a figure is a tile', surfaceProps(bare('touch'), 'stat', {}), { borderRadius: 20 }],
+  ['a given height is replaced', buttonProps(bare('compact'), 'pay', { h: 9, minH: 9 }).props, { h: '36px', minH: '36px' }],
+  ['ink is never low', buttonProps(POS_THEMES.contrast, 'primary', {}).props, { minH: '52px', _pressed: { bg: '#FFE600' } }],
+  ['a pill is wide', buttonProps(bare('touch'), 'secondary', {}).props, { px: '24px', minW: '88px' }],
+  ['a round icon', buttonProps(bare('glass'), 'icon', { px: 4 }).props, { w: '44px', h: '44px', px: 0, borderRadius: 999 }],
+  ['neo sinks', buttonProps(bare('neo'), 'pay', {}).props, { _pressed: { style: { shadowOffset: { width: 0 } } } }],
+  ['but its ghost fades', buttonProps(bare('neo'), 'ghost', {}).props, { _pressed: { opacity: 0.8 } }],
+  ['a calm chip', chipProps(bare('deck'), true, {}, BLUE), { props: { bg: '#E9E9FF' }, fg: BLUE }],
+  ['one with ink', chipProps(POS_THEMES.bento, true, {}, BLUE), { props: { bg: '#12142B' }, fg: '#FFFFFF' }],
+  ['a chip in the dark', chipProps(bare('midnight'), true, {}, BLUE), { fg: '#807DFF' }],
+  ['a bubble at rest', chipProps(bare('bubble'), false, {}, BLUE).props, { bg: '#E6E5FF', borderColor: '#BAB8FF' }],
+  ['a calm badge', badgeProps(bare('calm'), GREEN, undefined, {}), { props: { bg: '#E3F6ED' }, fg: '#0B6E40', dot: GREEN }],
+  ['an ink badge', badgeProps(bare('ink'), GREEN, undefined, {}), { props: { bg: '#095C35' }, fg: '#FFFFFF', upper: true }],
+  ['an icon’s well', iconBoxProps(bare('calm'), {}, GREEN), { props: { bg: '#DEF5EA' }, fg: '#0D804A' }],
+  ['one without a hue', iconBoxProps(bare('glass'), { bg: 'red' }), { props: { bg: 'red' }, fg: null }],
+  ['the last row', rowProps(bare('ink'), true, {}), { borderBottomWidth: 0, minH: '56px' }],
+  ['any recipe rules its rows', rowProps(bare('unheard-of'), false, {}), { borderBottomWidth: 1 }],
+  ['a yellow head', headProps(bare('neo'), {}, '#FFD23F'), { fg: '#000000' }],
+  ['a sheet that fills the screen', sheetProps(bare('touch'), { rounded: 'none' }), { borderRadius: 0 }],
+  ['a footer is ruled above', sheetPartProps(bare('bubble'), 'footer', {}), { borderTopWidth: 2 }],
+  ['a field', inputProps(bare('calm'), { h: 10 }), { h: '48px', _focus: { borderColor: 'rgba(73, 69, 255, 0.45)' } }],
+  ['a chosen card', optionCardStyle(POS_THEMES.contrast, true, BLUE), { borderWidth: 3, backgroundColor: '#FFE600' }],
+  ['a total', totalStyle(bare('compact'), BLUE, 16), { fontSize: 15 }],
+  [
+    'steps',
+    stepIndicatorStyle(bare('block'), BLUE),
+    { stepStrokeWidth: 0, stepIndicatorCurrentColor: BLUE, separatorStrokeWidth: 6 },
+  ],
+  ['a glow', glowOf(tintedShadow(10), BLUE, 0.5), { shadowOffset: { height: 5 }, shadowRadius: 15, elevation: 2 }],
+  ['the least lift', liftOf(tintedShadow(2), 0.1), { shadowOffset: { height: 1 }, elevation: 1 }],
+])('%s', (_name, result, expected) => {
+  expect(result).toMatchObject(expected);
+});
+
+test('sizes that the caller left open stay open, and a field loses the fill of its style', () => {
+  expect(buttonProps(bare('compact'), 'pay', {}).props).not.toHaveProperty('h');
+  expect(segmentProps(bare('touch'), true, { h: 9 }).props).not.toHaveProperty('w');
+  expect(chipProps(bare('touch'), true, { py: 2 }, BLUE, true).props).not.toHaveProperty('py');
+  const field = inputProps(bare('calm'), { style: { backgroundColor: 'red', flex: 1 } });
+  expect(field).not.toHaveProperty('h');
+  expect(field.style).toEqual({ flex: 1 });
+});
+
+test.each([
+  ['classic', '#FFE600', '#FFE600'],
+  ['mono', BLUE, '#000000'],
+  ['receipt', BLUE, '#1A1A1A'],
+  ['soft', '#FFE600', '#807300'],
+  ['midnight', '#000000', '#999999'],
+] as const)('accent text in %s', (id, colour, written) => {
+  expect(accentText(POS_THEMES[id], colour)).toBe(written);
+});
+
+test.each([
+  ['classic', 'primary', { bg: BLUE, _pressed: { bg: 'rgba(73, 69, 255, 0.82)' } }],
+  ['classic', 'danger', { borderColor: '#F5B7B1', _text: { color: '#B91C1C' } }],
+  ['neo', 'subtle', { borderColor: '#000000', _hover: { borderColor: '#000000' } }],
+  ['contrast', 'pay', { bg: '#000000', minH: '52px', _text: { color: '#FFE600' }, _hover: { bg: '#1A1A1A' } }],
+  ['compact', 'primary', { _pressed: { bg: '#3A37CC' } }],
+  ['midnight', 'primary', { _pressed: { bg: '#6D6AFF' } }],
+] as const)('the states of a button in %s: %s', (id, variant, expected) => {
+  setActiveTheme(id);
+  expect(InteractionHelper.buttonProps(BLUE, variant)).toMatchObject(expected);
+});
+
+test('a colour that is not written in hex digits is taken for the classic text colour', () => {
+  expect(InteractionHelper.withAlpha('#abc', 0.5)).toBe('rgba(170, 187, 204, 0.5)');
+  expect(InteractionHelper.withAlpha('white')).toBe('rgba(23, 32, 51, 1)');
+});

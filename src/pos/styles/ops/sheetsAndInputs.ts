@@ -1,0 +1,115 @@
+import type { ViewStyle } from 'react-native';
+import { alpha } from '@/lib/colour';
+import { kitRecipeOf } from '@/pos/theme/readers';
+import { NO_SHADOW } from '@/pos/theme/shadowRecord';
+import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps';
+import { floatOf, glowOf, HAIRLINE_SHADOW, hardShadow, SOFT_SHADOW } from '../shadows';
+import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, pastelFill, softLineOf, tableOf, WHITE } from '../themeSets';
+import { box, dressed, FRAME_PROPS, type MaybeTheme, rowOf, type Table } from './recipes';
+
+const SHEETS: Table<StyleProps> = {
+  compact: ({ surface, border }) => box(surface, 4, 1, border),
+  touch: ({ surface }) => ({ ...box(surface, 28), style: { ...SOFT_SHADOW, shadowOpacity: 0.16, shadowRadius: 40 } }),
+  midnight: ({ surface, border }) => box(surface, 12, 1, border),
+  mono: ({ surface }) => box(surface, 0, 1, BLACK),
+  neo: ({ surface }) => ({ ...box(surface, 0, 2, BLACK), style: hardShadow(6) }),
+  ink: ({ surface }) => box(surface, 8, 3, BLACK),
+  block: ({ surface }) => box(surface, 16),
+  glass: ({ theme }) => ({ ...box('rgba(255,255,255,0.94)', 24, 1, GLASS_EDGE), style: glowOf(theme) }),
+  paper: ({ paper }) => ({ ...box(paper.fill, 0, 1, paper.rule), style: HAIRLINE_SHADOW }),
+  bubble: ({ theme, surface }) => ({ ...box(surface, 32, 3, softLineOf()), style: glowOf(theme) }),
+  calm: ({ theme, surface }) => ({ ...box(surface, 24), style: floatOf(theme) }),
+  table: ({ surface, border }) => box(surface, 8, 1, border),
+  desk: ({ theme, surface, border }) => ({ ...box(surface, 10, 1, border), style: floatOf(theme) }),
+};
+
+/** The panel of a modal. One that fills the screen asks for square corners, and keeps them. */
+export function sheetProps<Props extends StyleProps>(theme: MaybeTheme, props: Props): Props {
+  const row = rowOf(SHEETS, theme, undefined);
+  if (!row) return props;
+  const square = props.rounded === 'none' || props.borderRadius === 0;
+  return dressed(props, [...FRAME_PROPS, 'bgColor'], { style: NO_SHADOW, ...row, ...(square && { borderRadius: 0 }) });
+}
+
+export type SheetPart = 'header' | 'body' | 'footer';
+
+/** `rule` is the width of the line towards the body. Without a fill they take the surface's. */
+const SHEET_PARTS: Table<StyleProps & { rule: number }, { header: boolean }> = {
+  compact: ({ border }) => ({ rule: 1, borderColor: border, py: '10px' }),
+  touch: () => ({ rule: 0, py: '20px' }),
+  midnight: ({ divider }) => ({ rule: 1, borderColor: divider }),
+  mono: () => ({ rule: 1, borderColor: BLACK }),
+  neo: (_, { header }) => ({ rule: 2, borderColor: BLACK, ...(header && { bg: '#FFD23F' }) }),
+  ink: () => ({ rule: 3, borderColor: BLACK, py: '14px' }),
+  block: ({ track }, { header }) => ({ rule: 0, py: '16px', ...(header && { bg: track }) }),
+  glass: ({ divider }) => ({ rule: 1, borderColor: divider, bg: CLEAR }),
+  paper: ({ paper }) => ({ rule: 1, borderColor: paper.rule, borderStyle: 'dashed', bg: paper.fill }),
+  bubble: ({ theme }, { header }) => ({
+    rule: 2,
+    borderColor: softLineOf(),
+    ...(header && { rule: 0, py: '16px', bg: pastelFill(theme) }),
+  }),
+  calm: () => ({ rule: 0, py: '18px', bg: WHITE }),
+  table: ({ theme, border }) => ({ rule: 1, borderColor: border, py: '10px', bg: tableOf(theme).head }),
+  desk: ({ border }) => ({ rule: 1, borderColor: border, py: '10px', bg: WHITE }),
+};
+
+const PART_OWNS = ['bgColor', 'borderWidth', 'borderTopWidth', 'borderBottomWidth', 'borderColor'] as const;
+
+export function sheetPartProps<Props extends StyleProps>(theme: MaybeTheme, part: SheetPart, props: Props): Props {
+  if (!theme || kitRecipeOf(theme) === 'classic') return props;
+  const bg = theme.colors.surface;
+  if (part === 'body') return dressed(props, PART_OWNS, { bg });
+  const header = part === 'header';
+  const row = rowOf(SHEET_PARTS, theme, { header });
+  if (!row) return props;
+  const { rule, ...look } = row;
+  return dressed(props, PART_OWNS, { bg, ...look, [header ? 'borderBottomWidth' : 'borderTopWidth']: rule });
+}
+
+/** `h` replaces a height that the caller has set, and no other. */
+const INPUTS: Table<StyleProps> = {
+  compact: ({ surface, text }) => ({ ...box(surface, 4, 1, FIELD_LINE), h: '36px', _focus: { borderColor: text, bg: surface } }),
+  touch: ({ subtle, surface }) => ({ ...box(subtle, 16), h: '56px', _focus: { bg: surface, borderWidth: 2 } }),
+  midnight: ({ subtle, border, borderStrong, text }) => ({
+    ...box(subtle, 10, 1, border),
+    color: text,
+    _focus: { borderColor: borderStrong, bg: subtle },
+  }),
+  mono: () => ({ ...box(WHITE, 0, 1, BLACK), _focus: { borderColor: BLACK, borderWidth: 2 } }),
+  neo: () => ({ ...box(WHITE, 6, 2, BLACK), _focus: { borderColor: BLACK, style: hardShadow(3) } }),
+  ink: ({ theme: { selection } }) => ({
+    ...box(WHITE, 8, 2, BLACK),
+    h: '52px',
+    _focus: { borderColor: BLACK, borderWidth: selection?.ring ?? 3, bg: selection?.fill },
+  }),
+  block: ({ subtle, surface, ink }) => ({
+    ...box(subtle, 12),
+    h: '48px',
+    _focus: { bg: surface, borderWidth: 2, borderColor: ink },
+  }),
+  glass: ({ c }) => ({ ...box('rgba(255,255,255,0.8)', 14, 1, 'rgba(27,27,47,0.12)'), _focus: { borderColor: c, bg: WHITE } }),
+  paper: ({ paper, subtle }) => ({
+    ...box(paper.fill, 0, 0, paper.rule),
+    borderBottomWidth: 1.5,
+    _focus: { borderBottomWidth: 2, borderColor: paper.rule, bg: subtle },
+  }),
+  bubble: ({ c }) => ({ ...box(WHITE, 20, 2, softLineOf()), _focus: { borderColor: c, bg: WHITE } }),
+  calm: ({ c, subtle }) => ({
+    ...box(subtle, 14),
+    h: '48px',
+    _focus: { bg: WHITE, borderWidth: 1.5, borderColor: alpha(c, 0.45) },
+  }),
+  table: ({ c }) => ({ ...box(WHITE, 6, 1, FIELD_LINE), h: '38px', _focus: { borderColor: c, bg: WHITE } }),
+  desk: ({ c, border }) => ({ ...box(WHITE, 8, 1, border), h: '34px', _focus: { borderColor: c, bg: WHITE } }),
+};
+
+export function inputProps<Props extends StyleProps>(theme: MaybeTheme, props: Props): Props {
+  const row = rowOf(INPUTS, theme, undefined);
+  if (!row) return props;
+  const look = { ...row, h: props.h === undefined ? undefined : row.h };
+  const input = dressed(props, [...RADIUS_PROPS, ...BORDER_PROPS, 'bgColor', '_hover'], look);
+  // A style wins over the props: a fill in it would hide the recipe's.
+  const { backgroundColor, ...style } = (props.style || {}) as ViewStyle;
+  return backgroundColor ? { ...input, style } : input;
+}

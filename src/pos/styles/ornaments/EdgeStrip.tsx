@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+
+type Kind = NonNullable<PosTheme['edge']>;
+type Side = 'top' | 'bottom';
+
+/** A row of teeth or half circles that point away from the paper: whole ones only, so that both ends look alike. */
+export function edgePath(kind: Kind, side: Side, width: number, size: number): string {
+  const count = Math.max(1, Math.round(width / (2 * size)));
+  const half = width / count / 2;
+  const out = side === 'top' ? -size : size;
+  const one =
+    kind === 'scallop' ? `a${half} ${size} 0 0 ${side === 'top' ? 1 : 0} ${2 * half} 0` : `l${half} ${out}l${half} ${-out}`;
+  return `M0 ${side === 'top' ? size : 0}${one.repeat(count)}Z`;
+}
+
+type Props = { kind: Kind; side: Side; color: string; size: number; style?: StyleProp<ViewStyle> };
+
+/** The torn or scalloped edge of a paper of this colour, as wide as its parent. */
+export function EdgeStrip({ kind, side, color, size, style }: Props) {
+  const [width, setWidth] = useState(0);
+  return (
+    <View
+      aria-hidden
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[{ height: size, alignSelf: 'stretch', pointerEvents: 'none' }, style]}
+    >
+      {width > 0 && (
+        <Svg width={width} height={size} style={{ position: 'absolute' }}>
+          <Path d={edgePath(kind, side, width, size)} fill={color} />
+        </Svg>
+      )}
+    </View>
+  );
+}

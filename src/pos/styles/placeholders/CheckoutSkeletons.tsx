@@ -1,0 +1,68 @@
+import { C } from '@/pos/theme/mapping';
+import { Box, type BoxProps, VStack } from '@/pos/ui/Box';
+import { Block, cardLook, framed, Lines, Pill, Row, Spread, Square, times } from './bars';
+
+const CheckoutCard = (props: BoxProps) => <Box {...cardLook()} p={4} {...props} />;
+
+export const CartRowSkeleton = () => (
+  <Row {...cardLook()} p={3.5} mt={3} space={3} alignItems="flex-start">
+    <Square side={82} rounded="2xl" />
+    <VStack flex={1} space={2} pt={1}>
+      <Block w="70%" h={16} />
+      <Block w="40%" h={12} />
+      <Block w="34%" h={20} mt={2} />
+    </VStack>
+    <Pill w={40} h={104} />
+  </Row>
+);
+
+export const PaymentListSkeleton = ({ count = 3 }) => (
+  <VStack space={3}>
+    {times(count, () => (
+      <Row {...framed('#F8FAFB', '#E5E7EB', '2xl', 1.5)} p={4} space={3}>
+        <Square side={18} circle />
+        <Square side={32} rounded="lg" />
+        <Lines flex={1} of={['46% 14', '30% 12']} />
+      </Row>
+    ))}
+  </VStack>
+);
+
+const SummarySkeleton = () => (
+  <VStack bg={C('#172033')} rounded="3xl" p={5} space={3}>
+    <Block w={120} h={20} style={{ opacity: 0.35 }} />
+    <Block h={14} style={{ opacity: 0.2 }} />
+    <Block h={14} style={{ opacity: 0.2 }} />
+    <Block w="60%" h={24} style={{ opacity: 0.3 }} />
+  </VStack>
+);
+
+/** The customer, so many `rows` of the order, the ways to pay and the sum. */
+export const CheckoutPanelSkeleton = ({ rows = 3 }) => (
+  <VStack mx="3%" mt={3} mb={32} space={4}>
+    <CheckoutCard>
+      <Spread mb={3}>
+        <Block w={92} h={20} />
+        <Row space={2}>
+          <Pill w={54} h={32} />
+          <Pill w={24} h={24} />
+        </Row>
+      </Spread>
+      <Block h={48} rounded="2xl" />
+    </CheckoutCard>
+    <CheckoutCard>
+      <Spread>
+        <Block w={84} h={20} />
+        <Square side={40} circle />
+      </Spread>
+      {times(rows, () => (
+        <CartRowSkeleton />
+      ))}
+    </CheckoutCard>
+    <CheckoutCard>
+      <Block w={80} h={20} mb={3} />
+      <PaymentListSkeleton count={2} />
+    </CheckoutCard>
+    <SummarySkeleton />
+  </VStack>
+);

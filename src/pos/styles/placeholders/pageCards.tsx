@@ -1,0 +1,28 @@
+import type { ComponentProps } from 'react';
+import { type BoxProps, VStack } from '@/pos/ui/Box';
+import { Surface } from '../ops/components';
+import { AfterAMoment } from './AfterAMoment';
+import { cardLook, framed, Spread } from './bars';
+
+/** The padding of a card: the same on all sides unless `py` says otherwise. */
+type Padded = { pad?: number };
+
+export const PageCard = ({ pad = 5, ...props }: ComponentProps<typeof Surface> & Padded) => (
+  <Surface {...cardLook()} px={pad} py={pad} {...props} />
+);
+
+/** A card that takes the theme's colours and corners, but not its recipe. */
+export const PlainCard = ({ pad = 5, ...props }: BoxProps & Padded) => <VStack {...cardLook()} p={pad} {...props} />;
+
+export const insetLook = () => ({ ...framed('#F7F9FB', '#E2E8F0', '2xl'), flex: 1 });
+
+/** A title and what belongs to it: under each other on phones, else with their ends apart. */
+export const Header = ({ isMobile, ...props }: BoxProps & { isMobile: boolean }) =>
+  isMobile ? <VStack space={3} alignItems="flex-start" {...props} /> : <Spread space={4} {...props} />;
+
+/** The column of a whole page, drawn only when the wait is long enough to be seen. */
+export const Page = (props: BoxProps) => (
+  <AfterAMoment>
+    <VStack p={4} pb={10} space={4} {...props} />
+  </AfterAMoment>
+);

@@ -1,0 +1,40 @@
+import { accentOn, mix } from '@/lib/colour';
+import { getActivePrimary } from '@/pos/theme/active';
+import { pastelOf, washOf } from '@/pos/theme/fills';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+
+/* A recipe may meet a theme that lacks the colours it is drawn with: these give the theme's own, or ones that will do. */
+
+export const WHITE = '#FFFFFF';
+export const BLACK = '#000000';
+export const CLEAR = 'transparent';
+export const PAPER = WHITE;
+/** The line around fields and plain buttons of the flat recipes. */
+export const FIELD_LINE = '#D1D5DB';
+export const GLASS_EDGE = 'rgba(255,255,255,0.9)';
+export const DEFAULT_GLASS = { fill: 'rgba(255,255,255,0.72)', strong: 'rgba(255,255,255,0.9)', edge: 'rgba(255,255,255,0.6)' };
+
+export const glassOf = ({ glass }: PosTheme) => glass ?? DEFAULT_GLASS;
+
+export const paperOf = ({ paper, colors }: PosTheme) =>
+  paper ?? { fill: colors.surface, rule: colors.text, ruleSoft: colors.border };
+
+export const tableOf = ({ table, colors }: PosTheme) =>
+  table ?? { zebra: colors.subtle, head: colors.subtle, rule: colors.divider };
+
+/** The chosen one of several, in the recipe of black lines on white. */
+export const selectionOf = ({ selection }: PosTheme) => selection ?? { fill: WHITE, fg: BLACK, ring: 2 };
+
+/** White with a share of the colour in it. */
+export const tinted = (colour: string, share: number) => mix(WHITE, colour, share);
+
+/** The colour, lightened until it reads on a dark ground. */
+export const onDark = (colour: string, ground = '#171B22') => accentOn(colour, ground, true);
+
+export const pastelFill = (theme: PosTheme, colour = getActivePrimary(), index = 0) =>
+  pastelOf(theme, colour, index) ?? mix(colour, WHITE, 0.86);
+
+export const washFill = (theme: PosTheme, colour = getActivePrimary(), index = 0) =>
+  washOf(theme, colour, index) ?? tinted(colour, 0.1);
+
+export const softLineOf = (colour = getActivePrimary()) => mix(colour, WHITE, 0.62);

@@ -1,0 +1,143 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { EmptyState } from '@/kit/EmptyState';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { KeyValue } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { useGlobalStore } from '@/pos/data/stores';
+import { Banner } from '@/pos/kit/Banner';
+import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
+import { FooterButtons, ModalShell, TableOption } from './billDialogParts';
+import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';
+import { moveOrMerge, reportFailure } from './billWrites';
+import { useBillWords } from './useBillWords';
+import { useSending } from './useSending';
+import { readFloor } from './useTables';
+
+type Props = {
+  mode?: 'move' | 'merge';
+  isOpen: boolean;
+  onClose: () => void;
+  /** A move takes its bills away, a merge brings another table's to it. */
+  sourceTable?: FnbTable | null;
+  /** Without them, the dialog reads them itself. */
+  tables?: FnbTable[];
+  /** The bills have changed, or may have: whoever shows them reads them again. */
+  onDone: (data: unknown) => void;
+};
+
+const DARK_RED = '#B91C1C';
+
+/** By shop, so that a dialog that is opened again has tables to show while it reads. */
+const lastOperationalTables = new Map<unknown, FnbTable[]>();
+
+function useKnownTables(given?: FnbTable[]) {
+  const shop = useGlobalStore(({ state }) => state.shop_username);
+  const [read, setRead] = useState({ failed: false });
+  const load = useCallback(async () => {
+    setRead({ failed: false });
+    const floor = await readFloor();
+    if (floor) lastOperationalTables.set(shop, floor);
+    setRead({ failed: !floor });
+  }, [shop]);
+  const wanted = !given;
+  useEffect(() => void (wanted && load()), [wanted, load]);
+  return { known: given ?? lastOperationalTables.get(shop), failed: read.failed, load };
+}
+
+/** Moves a table's bills to a free table, or brings another table's bill into its own. Each opening starts afresh. */
+export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {...props} /> : null);
+
+function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
+  const { say, nameOf } = useBillWords();
+  const merging = mode === 'merge';
+  const { known, failed, load } = useKnownTables(tables);
+  const [pickedId, setPickedId] = useState<FnbTable['id']>();
+  const [confirming, setConfirming] = useState(false);
+  const [sending, whileSending] = useSending();
+  const sourceId = sourceTable?.id;
+  const choices = useMemo(() => (merging ? getMergeSources : getMoveTargets)(known, sourceId), [merging, known, sourceId]);
+  const picked = choices.find(({ id }) => id === pickedId);
+
+  const send = () =>
+    whileSending(async () => {
+      if (!picked?.id || !sourceTable?.id) return;
+      const outcome = await moveOrMerge(merging, sourceTable, picked);
+      reportFailure(outcome);
+      if (outcome.is === 'refused') return;
+      onClose();
+      onDone(outcome.is === 'done' ? outcome.data : null);
+    });
+
+  if (confirming && picked) {
+    const back = () => setConfirming(false);
+    const busyLabel = sending && 'Merging...';
+    return (
+      <ModalShell
+        title="Merge bills?"
+        onClose={onClose}
+        footer={<FooterButtons cancel="Back" onCancel={back} label="Merge bills" busyLabel={busyLabel} tone={DARK_RED} onConfirm={send} />}
+      >
+        <MergeWarning from={picked} to={sourceTable} />
+      </ModalShell>
+    );
+  }
+
+  const footer = (
+    <FooterButtons
+      onCancel={onClose}
+      label={merging ? 'Next' : 'Move table'}
+      busyLabel={sending && (merging ? 'Merging...' : 'Moving...')}
+      disabled={!picked}
+      onConfirm={merging ? () => setConfirming(true) : send}
+    />
+  );
+  return (
+    <ModalShell title={say(merging ? 'Merge with {table}' : 'Move {table}', { table: nameOf(sourceTable) })} onClose={onClose} footer={footer}>
+      <Txt v="muted">
+        {merging ? 'Pick the table whose bill joins this one.' : 'Pick an available table. All open bills on this table move with it.'}
+      </Txt>
+      {failed && known && <Banner tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
+      {!known ? (
+        failed ? <NotLoaded title="Tables could not be loaded" onRetry={load} /> : <ListRowsSkeleton count={5} avatar={false} />
+      ) : choices.length === 0 ? (
+        <EmptyState icon="grid" title={merging ? 'No other table has an open bill' : 'No available tables'} />
+      ) : (
+        <ScrollView nestedScrollEnabled accessibilityRole="radiogroup" style={styles.list} contentContainerStyle={styles.rows}>
+          {choices.map((table) => (
+            <TableOption key={table.id} table={table} picked={table === picked} onPick={() => setPickedId(table.id)} />
+          ))}
+        </ScrollView>
+      )}
+    </ModalShell>
+  );
+}
+
+function MergeWarning({ from, to }: { from: FnbTable; to?: FnbTable | null }) {
+  const { color, radius } = useUi();
+  const { say, money, nameOf } = useBillWords();
+  const names = { from: nameOf(from), to: nameOf(to) };
+  return (
+    <>
+      <View style={[styles.warning, { backgroundColor: color.warningSoft, borderRadius: radius.inner }]}>
+        <Icon name="alert-triangle" size={20} color={color.warning} />
+        <Txt v="bodyBold" style={styles.grow}>
+          {say('All items on {from} move to the bill on {to}. The bill on {from} will be closed.', names)}
+        </Txt>
+      </View>
+      {getOpenBills(from).map(({ id, sales_no, total_price }) => (
+        <KeyValue key={id} label={`#${sales_no || id}`} value={money(total_price)} />
+      ))}
+      <Txt v="small">A merge is refused when either bill has a coupon, points or a payment in progress.</Txt>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { maxHeight: 420 },
+  rows: { gap: 8 },
+  warning: { flexDirection: 'row', gap: 10, padding: 14 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,59 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { laidOver } from '@/lib/colour';
+import { type FnbTable, hasOpenBills } from './billModel';
+import { billTotalOf, isOccupied, seatsOf, tableLabel } from './floor';
+import { useBillWords } from './useBillWords';
+
+type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTable) => void };
+
+export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPress }: Props) {
+  const { color } = useUi();
+  const { say, money, nameOf } = useBillWords();
+  const occupied = isOccupied(table);
+  const tone = occupied ? color.warning : color.success;
+  return (
+    <Card
+      onPress={() => onPress(table)}
+      accessibilityLabel={nameOf(table)}
+      style={[styles.tile, occupied && { backgroundColor: laidOver(color.surface, color.warningSoft) }]}
+    >
+      <View style={styles.apart}>
+        <Txt v="label">Table</Txt>
+        <View style={[styles.dot, { backgroundColor: tone }]} />
+      </View>
+      <Txt v="display" numberOfLines={1} adjustsFontSizeToFit>
+        {tableLabel(table)}
+      </Txt>
+      <Txt v="small" numberOfLines={1}>
+        {table.area || 'No area'}
+      </Txt>
+      <View style={styles.apart}>
+        <Txt v="small">{`${seatsOf(table)} pax`}</Txt>
+        {occupied && (
+          <View style={styles.clock}>
+            <Icon name="clock" size={12} color={tone} />
+            <Txt v="small" color={tone}>
+              {say('{m} min', { m: elapsedMinutes })}
+            </Txt>
+          </View>
+        )}
+      </View>
+      <Txt v="bodyBold" numberOfLines={1} color={hasOpenBills(table) ? undefined : tone} style={styles.foot}>
+        {hasOpenBills(table) ? money(billTotalOf(table)) : occupied ? 'Occupied' : 'Available'}
+      </Txt>
+    </Card>
+  );
+});
+
+const styles = StyleSheet.create({
+  tile: { padding: 14 },
+  apart: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+  clock: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  foot: { marginTop: 8 },
+});

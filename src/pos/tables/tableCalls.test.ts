@@ -1,0 +1,38 @@
+import { answerOf } from '@/pos/data/request';
+import { setPosHost } from '@/pos/host/bridge';
+import { hostWith, sessionOf } from '@/pos/testing/till';
+import { testShop } from '@/testing/shop';
+import { visit } from '../../../sample-shop/visit';
+import { type FnbTable, getOpenBills } from './billModel';
+import { fnbTable, fnbTableCatalog, fnbTableOperational, updateFnbTable } from './tableCalls';
+
+test('a table is taken by an order, and stays so after paying until it is cleared', async () => {
+  const session = await sessionOf('owner@kenanga.test');
+  setPosHost(hostWith(session));
+  const till = { token: session.token, shop_username: 'kenanga' };
+  const read = async (call: typeof fnbTable, context: object = till, query?: string) =>
+    (await answerOf<FnbTable[]>((done) => call(done, context, null, { query }))).data!;
+  const [{ id }] = await read(fnbTableCatalog);
+  const live = async (context?: object) => (await read(fnbTableOperational, context)).find((table) => table.id === id)!;
+  const isFree = async () => (await read(fnbTable)).some((table) => table.id === id);
+
+  const ask = await visit(testShop(), 'owner@kenanga.test');
+  const first = (table: string) => testShop().store.where(table, 'shop_id', 2)[0].id;
+  const product = testShop()
+    .store.rows('products')
+    .find((row) => row.product_name === 'Es Teh Manis')!;
+  const line = (await ask('pos/cart', 'POST', { cart_session: 'table', product_id: product.id, qty: 2 })).data;
+  const fnb = { order_type: 'DINE_IN', fnb_table_id: id };
+  const order = { carts: [{ id: line.id }], payment_id: first('payments'), customer_id: first('customers'), fnb };
+  const { sales_id } = (await ask('pos/order', 'POST', order)).data;
+
+  expect(await isFree()).toBe(false);
+  expect(getOpenBills(await live())).toMatchObject([{ id: sales_id, item_count: 2, customer_name: 'Rina Wijaya' }]);
+  expect(getOpenBills(await live({ shop_username: 'kenanga' }))).toMatchObject([{ id: sales_id, customer_name: null }]);
+
+  await ask(`sales/${sales_id}`, 'PUT', { status: 'PAID' });
+  expect(await live()).toMatchObject({ operational_status: 'OCCUPIED', open_sales: [], current_order: { status: 'PAID' } });
+  await answerOf((done) => updateFnbTable(done, { ...till, id }, { status: 'AVAILABLE', current_sales_id: null }));
+  expect(await live()).toMatchObject({ operational_status: 'AVAILABLE', table_number: 'A1' });
+  expect(await isFree()).toBe(true);
+});

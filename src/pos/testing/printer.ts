@@ -1,0 +1,21 @@
+import type { PrinterModule } from '@/platform/printerModule';
+
+/** Everything that has reached the tests' printer, one character a byte. A picture stands as "<picture …>". */
+export const paper = { text: '' };
+
+/** Stands in for the native module: `jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'))`. */
+export const KorvantaPrinter = {
+  isEnabled: jest.fn(async (): Promise<boolean> => true),
+  requestEnable: jest.fn(async () => {}),
+  getBondedDevices: jest.fn(async () => [{ name: 'RPP02N', address: 'AA:BB' }]),
+  connect: jest.fn(async (_address: string) => {}),
+  disconnect: jest.fn(async () => {}),
+  write: jest.fn(async (bytes: string) => {
+    paper.text += atob(bytes);
+  }),
+  printImage: jest.fn(async (file: string, width: number, height: number) => {
+    paper.text += `<picture ${atob(file)} ${width}x${height}>`;
+  }),
+} satisfies PrinterModule;
+
+export const ensurePermissions = async () => {};

@@ -1,0 +1,20 @@
+import type { Ref } from 'react';
+import { View, type ViewProps } from 'react-native';
+import type { StyleProps } from './styleProps';
+import { useStyleProps } from './useStyleProps';
+
+export type BoxProps = StyleProps & Omit<ViewProps, 'style'> & { ref?: Ref<View> };
+
+/** A view that takes its look as props: `<Box bg={C('white')} p={4} rounded="2xl">`. */
+export function Box(props: BoxProps) {
+  const { style, rest } = useStyleProps(props);
+  return <View {...rest} style={style} />;
+}
+
+/** Children under each other, `space` apart. */
+export const VStack = Box;
+
+/** Children side by side, `space` apart. */
+export const HStack = (props: BoxProps) => <Box flexDirection="row" {...props} />;
+
+export const Center = (props: BoxProps) => <Box alignItems="center" justifyContent="center" {...props} />;

@@ -1,0 +1,92 @@
+import { Children, type ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, type TextStyle } from 'react-native';
+import { Tap, type TapProps } from '@/kit/Tap';
+import { useLook } from '@/pos/theme/active';
+import { onPrimary } from '@/pos/theme/fills';
+import { F } from '@/pos/theme/mapping';
+import { Text } from './native';
+import type { Look, StyleProps } from './styleProps';
+import { usePressStates } from './usePressStates';
+import { useOverrides, useStyleProps } from './useStyleProps';
+
+type Tracked = keyof ReturnType<typeof usePressStates>['handlers'];
+export type PressableBoxProps = StyleProps &
+  Omit<TapProps, 'style' | 'pressedStyle' | 'disabled' | Tracked> & { isDisabled?: boolean };
+
+const DIMMED: Look = { opacity: 0.86 };
+const DISABLED: Look = { opacity: 0.45 };
+/** The looks of the states take the place of the tap's own dimming. */
+const AS_IT_IS = {};
+
+/** A box that can be pressed: a tile, a row, a choice. */
+export function PressableBox({ isDisabled, ...props }: PressableBoxProps) {
+  const { looks, handlers } = usePressStates({ _pressed: DIMMED, ...props }, isDisabled);
+  const { style, rest } = useStyleProps(props, null, [...looks, isDisabled && DISABLED]);
+  return <Tap {...rest} {...handlers} disabled={isDisabled} style={style} pressedStyle={AS_IT_IS} />;
+}
+
+export type ButtonProps = PressableBoxProps & {
+  size?: keyof typeof SIZES;
+  /** Shows a spinner and takes no press. */
+  isLoading?: boolean;
+  /** Takes the label's place meanwhile. */
+  isLoadingText?: string;
+  leftIcon?: ReactNode;
+};
+
+const SIZES = { sm: { minHeight: 36, fontSize: 12 }, md: { minHeight: 44, fontSize: 14 } };
+
+/** Filled with the shop's colour unless its props say otherwise. A text inside it becomes its label. */
+export function Button({ size = 'md', isDisabled, isLoading, isLoadingText, leftIcon, children, ...props }: ButtonProps) {
+  const overrides = useOverrides();
+  const primary = useLook((look) => look.primary);
+  const { text, pressed, scheme, solid, ...themed } = overrides?.components.button ?? {};
+  const { text: solidText, pressed: solidPressed, ...outlined } = solid ?? {};
+  const fill = scheme === 'dark' ? '#000000' : primary;
+  const { minHeight, fontSize } = SIZES[size];
+
+  const off = isDisabled || isLoading;
+  const { looks, handlers } = usePressStates({ _pressed: { ...DIMMED, style: [pressed, solidPressed] }, ...props }, off);
+  const own = [styles.button, { minHeight, backgroundColor: fill }, themed, outlined, props.h !== undefined && styles.sized];
+  const { style, rest } = useStyleProps(props, own, [...looks, isDisabled && DISABLED]);
+
+  const label: TextStyle = StyleSheet.flatten([
+    styles.label,
+    { fontSize: F(fontSize) },
+    text,
+    { color: onPrimary(String(style.backgroundColor)) },
+    solidText,
+    props._text,
+    ...looks.map((look) => (look ? look._text : null)),
+  ]);
+  const content = isLoading && isLoadingText ? isLoadingText : children;
+  const isLabel = Children.toArray(content).every((child) => typeof child !== 'object');
+  return (
+    <Tap
+      {...rest}
+      {...handlers}
+      disabled={off}
+      accessibilityState={{ busy: isLoading, ...rest.accessibilityState }}
+      style={style}
+      pressedStyle={AS_IT_IS}
+    >
+      {isLoading ? <ActivityIndicator aria-hidden size="small" color={label.color} /> : leftIcon}
+      {isLabel && content != null ? <Text style={[label, label.fontWeight && styles.bold]}>{content}</Text> : content}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderRadius: 4,
+  },
+  sized: { minHeight: 0 },
+  label: { flexShrink: 1, fontFamily: 'Lato-Medium', textAlign: 'center' },
+  // Each weight is a family of its own: asked for by weight, Android would fall back to the system's typeface.
+  bold: { fontFamily: 'Lato-Bold', fontWeight: 'normal' },
+});

@@ -1,0 +1,119 @@
+import { Children, createContext, type ReactNode, use } from 'react';
+import { KeyboardAvoidingView, Modal as PlatformModal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { Icon } from '@/kit/Glyph';
+import { BusyLayer } from '@/pos/kit/Loader';
+import { F } from '@/pos/theme/mapping';
+import type { BoxProps } from './Box';
+import { PressableBox, type PressableBoxProps } from './Button';
+import { Text } from './native';
+import { useOverrides, useStyleProps } from './useStyleProps';
+
+const CloseContext = createContext<(() => void) | undefined>(undefined);
+
+type ModalProps = {
+  isOpen: boolean;
+  /** The user asks to close: by the back key, the close button or a tap beside the panel. */
+  onClose?: () => void;
+  children?: ReactNode;
+};
+
+/** A window over the till with a `ModalContent` in its middle. What is in it exists only while it is open. */
+export function Modal({ isOpen, onClose, children }: ModalProps) {
+  if (!isOpen) return null;
+  return (
+    <PlatformModal
+      transparent
+      visible
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.dimmed}>
+        <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={StyleSheet.absoluteFill} />
+        <KeyboardAvoidingView behavior="padding" style={styles.window}>
+          <SafeAreaView style={[styles.window, styles.centred]}>
+            <CloseContext value={onClose}>{children}</CloseContext>
+          </SafeAreaView>
+        </KeyboardAvoidingView>
+        <BusyLayer />
+      </SafeAreaProvider>
+    </PlatformModal>
+  );
+}
+
+/** The theme's look of a part of the panel, without what it says of texts: those take the theme's colour by themselves. */
+function useThemed(part: 'dialog' | 'dialogHeader' | 'dialogFooter') {
+  const { text: _, ...look } = useOverrides()?.components[part] ?? {};
+  return look;
+}
+
+export function ModalContent(props: BoxProps) {
+  const { style, rest } = useStyleProps(props, [styles.content, useThemed('dialog')]);
+  return <View accessibilityViewIsModal {...rest} style={style} />;
+}
+
+/** A text inside it becomes the title. */
+export function ModalHeader({ children, ...props }: BoxProps) {
+  const { style, rest } = useStyleProps(props, [styles.header, useThemed('dialogHeader')]);
+  const isTitle = Children.toArray(children).every((child) => typeof child !== 'object');
+  return (
+    <View {...rest} style={style}>
+      {isTitle ? (
+        <Text accessibilityRole="header" style={{ fontFamily: 'Lato-Bold', fontSize: F(16) }}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+/** Scrolls between header and footer, which stay. */
+export function ModalBody(props: BoxProps) {
+  const { style, rest } = useStyleProps(props, styles.body);
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled">
+      <View {...rest} style={style} />
+    </ScrollView>
+  );
+}
+
+export function ModalFooter(props: BoxProps) {
+  const { style, rest } = useStyleProps(props, [styles.footer, useThemed('dialogFooter')]);
+  return <View {...rest} style={style} />;
+}
+
+/** In the top right corner of the panel. */
+export function ModalCloseButton(props: PressableBoxProps) {
+  const { text, borderRadius = 4 } = useOverrides()?.components.dialogClose ?? {};
+  return (
+    <PressableBox accessibilityLabel="Close" onPress={use(CloseContext)} rounded={borderRadius} style={styles.close} {...props}>
+      <Icon name="x" size={20} color={text?.color ?? '#737373'} />
+    </PressableBox>
+  );
+}
+
+const LINE = '#D4D4D4';
+
+const styles = StyleSheet.create({
+  dimmed: { backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  window: { flex: 1, pointerEvents: 'box-none' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  content: { width: '92%', maxWidth: 560, maxHeight: '92%', overflow: 'hidden', borderRadius: 8, backgroundColor: '#FAFAFA' },
+  header: { justifyContent: 'center', minHeight: 52, padding: 16, paddingRight: 52, borderBottomWidth: 1, borderColor: LINE },
+  body: { flexGrow: 1, padding: 16 },
+  footer: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, padding: 16, borderTopWidth: 1, borderColor: LINE },
+  close: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    zIndex: 1,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

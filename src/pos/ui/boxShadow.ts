@@ -1,0 +1,16 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { alpha, parseColor } from '@/lib/colour';
+
+/**
+ * A style with its shadow record turned into a box shadow. Of such a record Android honours only the elevation, which
+ * blurs a hard shadow, loses a tint and shows as a dark box under a translucent fill.
+ */
+export function withBoxShadow(style: StyleProp<ViewStyle>): ViewStyle {
+  const flat = StyleSheet.flatten(style) ?? {};
+  if (flat.shadowOpacity === undefined) return flat;
+  const { shadowColor = '#000000', shadowOffset, shadowOpacity, shadowRadius = 0, elevation: _, ...rest } = flat;
+  const opacity = Number(shadowOpacity) * (parseColor(shadowColor)?.a ?? 0);
+  if (!opacity) return rest;
+  const { width = 0, height = 0 } = shadowOffset ?? {};
+  return { ...rest, boxShadow: `${width}px ${height}px ${shadowRadius}px ${alpha(String(shadowColor), opacity)}` };
+}

@@ -1,0 +1,143 @@
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { componentKitOverrides, Palette } from '@/pos/theme/kitOverrides';
+import { namedGrey } from '@/pos/theme/kitPalette';
+import { radiusPx } from '@/pos/theme/mapping';
+import { atWidth, type PerWidth, spacePx } from './space';
+
+/* Each table names, for a prop, the style keys that it sets. */
+
+const PADDINGS = {
+  p: 'padding',
+  px: 'paddingHorizontal',
+  py: 'paddingVertical',
+  pt: 'paddingTop',
+  pb: 'paddingBottom',
+  pl: 'paddingLeft',
+  pr: 'paddingRight',
+} as const;
+
+const LENGTHS = {
+  ...PADDINGS,
+  m: 'margin',
+  mx: 'marginHorizontal',
+  my: 'marginVertical',
+  mt: 'marginTop',
+  mb: 'marginBottom',
+  ml: 'marginLeft',
+  mr: 'marginRight',
+  w: 'width',
+  h: 'height',
+  minW: 'minWidth',
+  minH: 'minHeight',
+  maxW: 'maxWidth',
+  maxH: 'maxHeight',
+  space: 'gap',
+  top: 'top',
+  bottom: 'bottom',
+  left: 'left',
+  right: 'right',
+} as const;
+
+const RADII = {
+  rounded: 'borderRadius',
+  borderRadius: 'borderRadius',
+  roundedTop: 'borderTopLeftRadius borderTopRightRadius',
+  roundedBottom: 'borderBottomLeftRadius borderBottomRightRadius',
+  roundedLeft: 'borderTopLeftRadius borderBottomLeftRadius',
+  roundedRight: 'borderTopRightRadius borderBottomRightRadius',
+} as const;
+
+const COLOURS = {
+  bg: 'backgroundColor',
+  bgColor: 'backgroundColor',
+  color: 'color',
+  borderColor: 'borderColor',
+  borderTopColor: 'borderTopColor',
+  borderBottomColor: 'borderBottomColor',
+  borderLeftColor: 'borderLeftColor',
+  borderRightColor: 'borderRightColor',
+} as const;
+
+const WIDTHS = ['borderWidth', 'borderTopWidth', 'borderBottomWidth', 'borderLeftWidth', 'borderRightWidth'] as const;
+
+/** These mean what they mean in a style. */
+const PLAIN = [
+  ...WIDTHS,
+  'borderStyle',
+  'flex',
+  'flexGrow',
+  'flexShrink',
+  'flexBasis',
+  'flexDirection',
+  'flexWrap',
+  'alignItems',
+  'alignSelf',
+  'justifyContent',
+  'position',
+  'overflow',
+  'opacity',
+  'zIndex',
+] as const;
+
+const namesOf = <Table extends object>(table: Table) => Object.keys(table) as (keyof Table)[];
+
+export const PADDING_PROPS = namesOf(PADDINGS);
+export const RADIUS_PROPS = namesOf(RADII);
+export const BORDER_PROPS = [...WIDTHS, ...namesOf(COLOURS).filter((name) => name.startsWith('border'))];
+export const STATE_PROPS = ['_hover', '_pressed', '_focusVisible', '_focus'] as const;
+
+/** How an element looks in one state. Lengths: 4 is 16 points, "10px" is 10, "50%" and "full" are shares. Radii: points, or a name such as "xl". */
+export type Look = { [Name in keyof typeof LENGTHS | keyof typeof RADII]?: PerWidth<number | string> } & {
+  -readonly [Name in keyof typeof COLOURS]?: string;
+} & { [Name in (typeof PLAIN)[number]]?: PerWidth<ViewStyle[Name]> } & {
+  /** From 0 to 9. */
+  shadow?: number | 'none';
+  /** Of a button's label. */
+  _text?: TextStyle;
+  /** Wins over the props. */
+  style?: StyleProp<ViewStyle>;
+};
+
+export type StyleProps = Look & { [State in (typeof STATE_PROPS)[number]]?: Look };
+
+export type Overrides = ReturnType<typeof componentKitOverrides>;
+
+/** The shadow of a level where the theme has no say. */
+const stockShadow = (level: number): ViewStyle => ({
+  shadowColor: '#000000',
+  shadowOffset: { width: 0, height: Math.max(1, level) },
+  shadowOpacity: 0.12 + 0.01 * level,
+  shadowRadius: 2 + 2 * level,
+});
+
+function colourOf(value: string, overrides: Overrides): string {
+  const [name, shade] = value.split('.');
+  return overrides?.palettes[name]?.[Number(shade) as keyof Palette] ?? namedGrey(value) ?? value;
+}
+
+function styleOf(name: string, value: unknown, overrides: Overrides): object | undefined {
+  if (name in LENGTHS) return { [LENGTHS[name as 'p']]: value === 'full' ? '100%' : (spacePx(value) ?? value) };
+  if (name in COLOURS) return { [COLOURS[name as 'bg']]: colourOf(String(value), overrides) };
+  if (name in RADII) {
+    const radius = overrides?.radii[String(value)] ?? radiusPx(value);
+    return Object.fromEntries(RADII[name as 'rounded'].split(' ').map((key) => [key, radius]));
+  }
+  if (name !== 'shadow') return { [name]: value };
+  return overrides?.shadows[String(value)] ?? (value === 'none' ? { shadowOpacity: 0 } : stockShadow(Number(value)));
+}
+
+const STYLING = new Set<string>([...namesOf(LENGTHS), ...RADIUS_PROPS, ...namesOf(COLOURS), ...PLAIN, 'shadow']);
+const OWN = new Set<string>(['style', '_text', ...STATE_PROPS]);
+
+/** Takes props apart: the style that they spell at this width of the window, and those that say nothing of the look. */
+export function readStyleProps<Props extends Look>(props: Props, overrides: Overrides, width: number) {
+  const spelt: TextStyle = {};
+  const rest: Record<string, unknown> = {};
+  for (const [name, given] of Object.entries(props)) {
+    if (STYLING.has(name)) {
+      const value = atWidth(given, width);
+      if (value !== undefined && value !== null) Object.assign(spelt, styleOf(name, value, overrides));
+    } else if (!OWN.has(name)) rest[name] = given;
+  }
+  return { style: [spelt, props.style] as StyleProp<ViewStyle>, rest: rest as Omit<Props, keyof StyleProps> };
+}

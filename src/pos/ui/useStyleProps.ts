@@ -1,0 +1,32 @@
+import { use } from 'react';
+import { type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native';
+import { useLook } from '@/pos/theme/active';
+import { componentKitOverrides } from '@/pos/theme/kitOverrides';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { withBoxShadow } from './boxShadow';
+import { PrintSafeContext } from './native';
+import { type Look, type Overrides, readStyleProps } from './styleProps';
+
+let last: { theme: PosTheme; primary: string; overrides: Overrides } | undefined;
+
+/** What the theme gives to the elements. Nothing under the classic theme, nor inside what is printed. */
+export function useOverrides(): Overrides {
+  const { theme, primary } = useLook();
+  if (use(PrintSafeContext)) return null;
+  if (last?.theme !== theme || last.primary !== primary)
+    last = { theme, primary, overrides: componentKitOverrides(theme, primary) };
+  return last.overrides;
+}
+
+/** The style of an element: its own, then the caller's props, then the looks of the states that it is in. */
+export function useStyleProps<Props extends Look>(
+  props: Props,
+  own?: StyleProp<ViewStyle>,
+  states: (Look | false | undefined)[] = [],
+) {
+  const overrides = useOverrides();
+  const { width } = useWindowDimensions();
+  const { style, rest } = readStyleProps(props, overrides, width);
+  const passing = states.map((look) => look && readStyleProps(look, overrides, width).style);
+  return { style: withBoxShadow([own, style, passing]), rest };
+}

@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query';
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { Text } from 'react-native';
+import { apiRequest } from '@/core/api/client';
+import { AppProvider } from './AppProvider';
+
+const Page = () => <Text>{useQuery({ queryKey: ['faqs'], queryFn: () => apiRequest('faqs') }).status}</Text>;
+const index = () => (
+  <AppProvider>
+    <Page />
+  </AppProvider>
+);
+
+test.each([
+  ['fails at once', () => Promise.reject(new TypeError('fetch failed')), 2],
+  ['runs out of time', () => new Promise<never>(() => {}), 1],
+])('a read that %s has ended after 26 s', async (_, line, tries) => {
+  const ask = jest.fn(line);
+  globalThis.fetch = ask;
+  renderRouter({ index });
+  await act(() => jest.advanceTimersByTimeAsync(26_000));
+  expect(screen.getByText('error')).toBeTruthy();
+  expect(ask).toHaveBeenCalledTimes(tries);
+});

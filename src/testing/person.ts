@@ -1,0 +1,57 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+/** What a person does with a screen. Each waits until its thing is there, and a failure names the line of the test. */
+
+type Name = string | RegExp;
+const PRESSABLE = /^(button|tab|radio|checkbox|switch|link|menuitem)$/;
+
+async function asTheTest<T>(caller: (...args: never[]) => unknown, complaint: string, work: () => Promise<T>): Promise<T> {
+  const failure = new Error(complaint);
+  Error.captureStackTrace(failure, caller);
+  return work().catch(() => Promise.reject(failure));
+}
+
+/** Of several, the last: it lies on top. */
+const topmost = <T>(...searches: (() => T[])[]): T | undefined => {
+  for (const search of searches) {
+    const found = search().at(-1);
+    if (found) return found;
+  }
+};
+
+const there = <T>(find: () => T | undefined) =>
+  waitFor(() => {
+    const found = find();
+    if (!found) throw new Error('Not yet');
+    return found;
+  });
+
+const named = (name: Name) =>
+  topmost(
+    () => screen.queryAllByRole(PRESSABLE, { name }),
+    () => screen.queryAllByLabelText(name),
+    () => screen.queryAllByText(name),
+  );
+
+/** Presses what has this name, or this text. */
+export async function press(name: Name) {
+  const found = await asTheTest(press, `There is no ${name} to press`, () => there(() => named(name)));
+  // The phone's own switch takes the touch itself, and tells its new value.
+  if (String(found.type).endsWith('Switch')) fireEvent(found, 'valueChange', !(found.props.on ?? found.props.value));
+  else fireEvent.press(found);
+}
+
+/** Types into the field with this label or placeholder. */
+export async function type(name: Name, text: string) {
+  const field = () =>
+    topmost(
+      () => screen.queryAllByLabelText(name).filter(({ props }) => props.onChangeText),
+      () => screen.queryAllByPlaceholderText(name),
+    );
+  fireEvent.changeText(await asTheTest(type, `There is no field ${name}`, () => there(field)), text);
+}
+
+/** Waits until nothing has this name or text any more. (`toBeNull` would print the whole tree at each try, for seconds.) */
+export async function gone(name: Name) {
+  await asTheTest(gone, `${name} is still there`, () => there(() => !named(name)));
+}

@@ -1,0 +1,11 @@
+import { addTexts } from '@/lib/texts';
+
+export const fields = addTexts({
+  'fields.atMost': { id: 'Paling banyak {{amount}}', en: '{{amount}} at most' },
+  'fields.cameraNeeded': { id: 'Izinkan kamera untuk memindai.', en: 'Camera access is needed to scan.' },
+  'fields.allowCamera': { id: 'Izinkan kamera', en: 'Allow camera' },
+  'fields.noCamera': {
+    id: 'Kamera di sini tidak bisa membaca kode. Ketik kodenya di kolom pencarian.',
+    en: 'No camera can read codes here. Type the code into the search instead.',
+  },
+});

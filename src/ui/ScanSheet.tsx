@@ -1,0 +1,38 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { late } from '@/kit/late';
+import { Sheet } from '@/ui/sheet/Sheet';
+import '@/texts/common';
+
+/** The camera weighs: it is loaded when it is first asked for. */
+const ScanView = late(async () => (await import('./ScanView')).ScanView);
+
+type Props = { open: boolean; title: string; onCode: (code: string) => void; onClose: () => void };
+
+/** Reads one barcode with the camera, and closes. */
+export function ScanSheet({ open, title, onCode, onClose }: Props) {
+  const t = useT();
+  /** The camera tells a code with every picture, sooner than the sheet is gone. */
+  const waiting = useRef(false);
+  useEffect(() => {
+    waiting.current = open;
+  }, [open]);
+
+  function read(code: string) {
+    if (!waiting.current || !code.trim()) return;
+    waiting.current = false;
+    onClose();
+    onCode(code.trim());
+  }
+
+  return (
+    <Sheet visible={open} onClose={onClose} title={title} closeLabel={t('common.close')}>
+      <View style={styles.view}>
+        <ScanView onCode={read} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ view: { height: 280, justifyContent: 'center', borderRadius: 20, overflow: 'hidden' } });

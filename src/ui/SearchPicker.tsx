@@ -1,0 +1,162 @@
+import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { type ComponentProps, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { SearchField } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { ScanSheet } from '@/ui/ScanSheet';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { useInsetLook } from '@/ui/tiles/Inset';
+import '@/texts/common';
+
+/** How one result looks, and what it answers to. */
+export type PickerRow = {
+  key: string | number;
+  title: string;
+  subtitle?: string;
+  /** At the right: a price, a stock. */
+  figure?: string;
+  picked?: boolean;
+  disabled?: boolean;
+  /** A barcode or SKU that picks it when it is scanned, or typed and sent. */
+  codes?: (string | null | undefined)[];
+};
+
+type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'autoFocus'> & {
+  /** The request for a term, which is trimmed and never empty. */
+  search: (term: string) => { queryKey: QueryKey; queryFn: () => Promise<Row[]> };
+  describe: (row: Row) => PickerRow;
+  onSelect: (row: Row) => void;
+  /** Rows that are never offered. */
+  exclude?: (row: Row) => boolean;
+  /** Adds a button for the camera, under this name. */
+  scanLabel?: string;
+  limit?: number;
+  disabled?: boolean;
+};
+
+/** A search field with a short list of what it found. It empties itself after each pick, ready for the next. */
+export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit = 8, disabled, ...field }: Props<Row>) {
+  const t = useT();
+  const cache = useQueryClient();
+  const listLook = useInsetLook();
+  const [text, setText] = useState('');
+  const [scanning, setScanning] = useState(false);
+  const [codesAsked, setCodesAsked] = useState(0);
+  const term = useDebouncedValue(text, 300).trim();
+  const found = useQuery({ ...search(term), enabled: !!term && !disabled, placeholderData: keepPreviousData });
+  const offered = (all: Row[] = []) => all.filter((row) => !exclude?.(row));
+  const rows = offered(found.data);
+
+  /** A code may be answered after the form has changed, or is gone. */
+  const select = useRef<typeof onSelect>(undefined);
+  useEffect(() => {
+    select.current = onSelect;
+    return () => {
+      select.current = undefined;
+    };
+  });
+
+  function pick(row: Row) {
+    onSelect(row);
+    setText('');
+  }
+
+  const withCode = (among: Row[], code: string) =>
+    among.find((row) => !describe(row).disabled && describe(row).codes?.some((one) => one?.toLowerCase() === code.toLowerCase()));
+
+  /** A scanner is quicker than the search. The field is free for its next code meanwhile, and gets back one that picks nothing. */
+  async function lookUp(code: string) {
+    setText('');
+    setCodesAsked((count) => count + 1);
+    const row = withCode(offered(await cache.fetchQuery(search(code)).catch(() => [])), code);
+    setCodesAsked((count) => count - 1);
+    if (row) select.current?.(row);
+    else setText((typed) => typed || code);
+  }
+
+  function submit() {
+    const code = text.trim();
+    if (!code) return;
+    const answered = term.toLowerCase() === code.toLowerCase() && found.isSuccess && !found.isPlaceholderData;
+    const row = withCode(rows, code) ?? (answered && rows.length === 1 && !describe(rows[0]).disabled ? rows[0] : undefined);
+    if (row) pick(row);
+    else if (!answered) lookUp(code);
+  }
+
+  function results() {
+    if (!text.trim() || !term) return codesAsked > 0 && <SkeletonRows count={1} withIcon={false} />;
+    if (found.isLoading) return <SkeletonRows count={2} withIcon={false} />;
+    if (rows.length === 0 && found.error) return <RetryLine message={found.error.message} onRetry={found.refetch} />;
+    if (rows.length === 0) return <Txt v="small">{t('common.noResults')}</Txt>;
+    return (
+      <View style={listLook}>
+        {rows.slice(0, limit).map((row, i) => {
+          const { key, ...look } = describe(row);
+          return <Result key={key} {...look} first={i === 0} onPress={() => pick(row)} />;
+        })}
+      </View>
+    );
+  }
+
+  return (
+    <View style={styles.picker}>
+      <SearchField
+        {...field}
+        value={text}
+        onChangeText={setText}
+        onSubmit={submit}
+        onScan={field.scanLabel && !disabled ? () => setScanning(true) : undefined}
+        editable={!disabled}
+      />
+      {!disabled && results()}
+      {!!field.scanLabel && (
+        <ScanSheet open={scanning} title={field.scanLabel} onCode={lookUp} onClose={() => setScanning(false)} />
+      )}
+    </View>
+  );
+}
+
+type ResultProps = Omit<PickerRow, 'key'> & { first: boolean; onPress: () => void };
+
+function Result({ title, subtitle, figure, picked, disabled, first, onPress }: ResultProps) {
+  const { color, tabular } = useUi();
+  return (
+    <Tap
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={title}
+      accessibilityState={{ selected: !!picked }}
+      style={[styles.result, !first && { borderTopWidth: 1, borderTopColor: color.divider }]}
+      pressedStyle={{ backgroundColor: color.track }}
+    >
+      <View style={styles.texts}>
+        <Txt v="bodyBold" numberOfLines={1} color={disabled ? color.muted : undefined}>
+          {title}
+        </Txt>
+        {!!subtitle && (
+          <Txt v="small" numberOfLines={1}>
+            {subtitle}
+          </Txt>
+        )}
+      </View>
+      {!!figure && (
+        <Txt v="small" style={tabular}>
+          {figure}
+        </Txt>
+      )}
+      <Icon name={picked ? 'check-circle' : 'plus-circle'} size={20} color={disabled ? color.muted : color.accent} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { gap: 8 },
+  result: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, paddingHorizontal: 14, paddingVertical: 8 },
+  texts: { flex: 1, minWidth: 0 },
+});

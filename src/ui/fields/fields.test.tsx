@@ -1,0 +1,61 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { press, type } from '@/testing/person';
+import { renderKit } from '@/testing/renderKit';
+import { renderScreen } from '@/testing/renderScreen';
+import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
+import { MoneyField, NumberField } from './NumberField';
+import { ClockField } from './TimeFields';
+
+test('an amount is grouped, and one above its limit is marked but not changed', async () => {
+  const onChange = jest.fn();
+  renderKit(<MoneyField label="Harga" value="2500000" max={1_000_000} onChange={onChange} />);
+  expect(screen.getByDisplayValue('2.500.000')).toBeOnTheScreen();
+  expect(screen.getByText(/Paling banyak Rp\s1\.000\.000/)).toBeOnTheScreen();
+  await type('Harga', '2.500.0001');
+  await type('Harga', '9'.repeat(16));
+  expect(onChange.mock.calls).toEqual([['25000001']]);
+});
+
+test('a decimal is shown with a comma and held with a point', async () => {
+  const onChange = jest.fn();
+  renderKit(<NumberField label="Berat" value="1.5" decimals={2} onChange={onChange} />);
+  fireEvent.changeText(screen.getByDisplayValue('1,5'), '1,55');
+  expect(onChange).toHaveBeenCalledWith('1.55');
+});
+
+test('a time gets its zero when its field is left', () => {
+  const onChange = jest.fn();
+  renderKit(<ClockField label="Jam" value="1:30" onChange={onChange} />);
+  fireEvent(screen.getByLabelText('Jam'), 'blur');
+  expect(onChange).toHaveBeenCalledWith('01:30');
+});
+
+function Report() {
+  const [period, setPeriod] = useState<Period>({ key: 'thisMonth', date_from: '2024-03-01', date_to: '2024-03-10' });
+  return <PeriodPicker value={period} onChange={setPeriod} />;
+}
+
+test("days of one's own count only once they are real and in order", async () => {
+  await renderScreen(<Report />);
+  const chosen = () => screen.getByRole('button', { selected: true });
+  await press('Pilih tanggal');
+  for (const [from, complaint] of [
+    ['2024-02-30', /tahun-bulan-hari/],
+    ['20240311', /tidak boleh setelah/],
+  ] as const) {
+    await type('Dari tanggal', from);
+    await press('Terapkan');
+    await screen.findByText(complaint);
+  }
+  expect(chosen()).toHaveAccessibleName('Bulan ini');
+
+  await type('Dari tanggal', '2024-3-10');
+  await press('Terapkan');
+  await screen.findByText('2024-03-10 → 2024-03-10');
+  expect(chosen()).toHaveAccessibleName('Pilih tanggal');
+
+  jest.setSystemTime(new Date('2024-03-31T20:00Z'));
+  await press('Bulan lalu');
+  expect(screen.getByText('2024-03-01 → 2024-03-31')).toBeOnTheScreen();
+});
