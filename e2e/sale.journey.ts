@@ -28,8 +28,7 @@ test('a cash sale at the till is paid, leaves the shelf, and stands in the dashb
   expect([sale.status, sale.total_price, product.stock]).toEqual(['PAID', 17_500, stock - 1]);
 
   await button('Kembali').click();
-  await expect(button(/^Lihat pesanan Rp0$/)).toBeVisible();
-  await button('Kembali').click();
+  await expect(button(`#${sale.sales_no}`)).toBeVisible();
   await button('Kembali ke Dasbor').click();
   await expect(revenue).toHaveText(formatIdr(before + 17_500));
   await expect(page.getByText(sale.sales_no).first()).toBeVisible();

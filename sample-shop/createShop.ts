@@ -1,4 +1,5 @@
 import { accounts } from './domains/accounts';
+import { bills } from './domains/bills';
 import { bookedPlaces } from './domains/bookedPlaces';
 import { bookingSessions } from './domains/bookingSessions';
 import { branches } from './domains/branches';
@@ -8,11 +9,15 @@ import { catalog } from './domains/catalog';
 import { checkin } from './domains/checkin';
 import { checkout } from './domains/checkout';
 import { clientErrors } from './domains/clientErrors';
+import { commission } from './domains/commission';
 import { content } from './domains/content';
 import { credit } from './domains/credit';
 import { customers } from './domains/customers';
 import { example } from './domains/example';
 import { expenses } from './domains/expenses';
+import { guests } from './domains/guests';
+import { kitchen } from './domains/kitchen';
+import { kitchenStations } from './domains/kitchenStations';
 import { media } from './domains/media';
 import { notificationSettings } from './domains/notificationSettings';
 import { notifications } from './domains/notifications';
@@ -35,7 +40,9 @@ import { till } from './domains/till';
 import { tillCatalog } from './domains/tillCatalog';
 import { tillCheckout } from './domains/tillCheckout';
 import { tillCoupons } from './domains/tillCoupons';
+import { tillDevices } from './domains/tillDevices';
 import { tillOrders } from './domains/tillOrders';
+import { tillSignIn } from './domains/tillSignIn';
 import { transfers } from './domains/transfers';
 import { type Domain, Shop } from './shop';
 
@@ -62,6 +69,9 @@ const domains: Domain[] = [
   stock,
   reports,
   till,
+  tillDevices,
+  tillSignIn,
+  commission,
   cart,
   tillCheckout,
   tillCoupons,
@@ -77,6 +87,10 @@ const domains: Domain[] = [
   checkin,
   credit,
   tables,
+  bills,
+  kitchenStations,
+  kitchen,
+  guests,
   notificationSettings,
   onboarding,
   example,

@@ -1,4 +1,5 @@
 import { createShop } from './createShop';
+import { PINS, readyCode } from './data/pins';
 import { PASSWORD, SHOPS, STAFF, TWO_FACTOR_SHOP } from './data/shops';
 import { startServer } from './server';
 
@@ -21,6 +22,8 @@ Sign in with one of these, password ${PASSWORD}
 ${accounts.join('\n')}
 Staff of each shop: ${STAFF.map((staff) => `${staff.name}@…`).join(', ')}
 At a till of its own: shop ${SHOPS[0].shop_username}, staff kasir.${SHOPS[0].shop_username}
+  to share it, enrol it under Settings > Staff & PIN: ${SHOPS.map((own) => `${own.shop_username} ${readyCode(own.id)}`).join(', ')}
+  and lock it. PINs: ${STAFF.map((staff) => `${staff.staff_name} ${PINS[staff.staff_role]}`).join(', ')}
 ${TWO_FACTOR_SHOP}'s owner has a second step; its codes, and all mails: ${running.url}/mails
 `);
 }

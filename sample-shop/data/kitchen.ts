@@ -1,7 +1,13 @@
 /** A restaurant's stations, and the categories or dishes that each makes. The first gets all that nobody else does. */
 export const STATIONS = [
   { name: 'Dapur Utama', color: '#F97316', target_minutes: 15, categories: [], products: [] },
-  { name: 'Bakaran', color: '#EF4444', target_minutes: 20, categories: [], products: ['Ayam Bakar Madu', 'Sate Maranggi 10 Tusuk'] },
+  {
+    name: 'Bakaran',
+    color: '#EF4444',
+    target_minutes: 20,
+    categories: [],
+    products: ['Ayam Bakar Madu', 'Sate Maranggi 10 Tusuk'],
+  },
   { name: 'Bar', color: '#0EA5E9', target_minutes: 5, categories: ['Minuman', 'Penutup'], products: [] },
 ];
 

@@ -77,7 +77,8 @@ export const bills: Domain = (shop) => {
     for (const sale of [into, ...joining]) checkPlain(sale);
     for (const sale of joining) {
       const rounds = Math.max(0, ...ticketsFor(store, into).map(({ round_no }) => round_no));
-      for (const ticket of ticketsFor(store, sale)) store.change(ticket, { sales_id: into.id, round_no: rounds + ticket.round_no });
+      for (const ticket of ticketsFor(store, sale))
+        store.change(ticket, { sales_id: into.id, round_no: rounds + ticket.round_no });
       for (const line of linesOf(store, sale)) store.change(line, { sales_id: into.id });
       into.is_share ||= sale.is_share;
       reprice(own, into, into.price + sale.price);
@@ -105,7 +106,8 @@ export const bills: Domain = (shop) => {
   api.post('/sales/:id{[0-9]+}/split', async (c) => {
     const { own, sale, body } = await billAsked(c);
     const { request_id, items } = body;
-    const earlier = request_id && store.rows('sales').find((row) => row.split_from_id === sale.id && row.split_request_id === request_id);
+    const earlier =
+      request_id && store.rows('sales').find((row) => row.split_from_id === sale.id && row.split_request_id === request_id);
     if (earlier) return c.json(ok({ original: sale, new_sales: [earlier] }, { replayed: true }));
     checkPlain(sale);
     if (sale.is_share) throw new Refusal(409, 'BILL_IS_SHARE', 'Tagihan yang sudah dibagi rata tidak bisa dipisah per item');
@@ -140,13 +142,15 @@ export const bills: Domain = (shop) => {
   api.post('/sales/:id{[0-9]+}/split-even', async (c) => {
     const { sale, body } = await billAsked(c);
     const ways = Number(body.ways);
-    if (!Number.isInteger(ways) || ways < 2 || ways > 20) throw new Refusal(422, 'WAYS_INVALID', 'Tagihan bisa dibagi 2 sampai 20');
+    if (!Number.isInteger(ways) || ways < 2 || ways > 20)
+      throw new Refusal(422, 'WAYS_INVALID', 'Tagihan bisa dibagi 2 sampai 20');
     checkPlain(sale);
 
     const whole: Row = { ...sale, total_price: sale.total_price - sale.fee - sale.delivery_fee };
     const made = Array.from({ length: ways - 1 }, () => billBeside(sale));
     for (const bill of [sale, ...made]) {
-      for (const column of SHARED) bill[column] = Math.floor(whole[column] / ways) + (bill === made.at(-1) ? whole[column] % ways : 0);
+      for (const column of SHARED)
+        bill[column] = Math.floor(whole[column] / ways) + (bill === made.at(-1) ? whole[column] % ways : 0);
       const total_price = bill.total_price + bill.fee + bill.delivery_fee;
       store.change(bill, { total_price, gross_total: total_price, is_share: true });
     }

@@ -3,7 +3,16 @@ import { activeTickets, itemsMovedBy, liveItems, nextItemStatus, recallMoves } f
 import { fallbackPrintPayload } from '@/pos/kitchen/ticketPrint';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row } from '../store';
-import { moveItem, type ShownTicket, sendToKitchen, showTicket, stationsOf, tellKitchen, ticketsFor, ticketsOf } from './kitchenTickets';
+import {
+  moveItem,
+  type ShownTicket,
+  sendToKitchen,
+  showTicket,
+  stationsOf,
+  tellKitchen,
+  ticketsFor,
+  ticketsOf,
+} from './kitchenTickets';
 import { onOrder } from './orderHooks';
 import { isClosed, isSold, linesOf } from './saleRecords';
 
@@ -31,7 +40,8 @@ export const kitchen: Domain = (shop) => {
     const all = ticketsOf(store, own);
     const open = activeTickets(all);
     const since = Date.now() - Number(served_within_minutes ?? Number.POSITIVE_INFINITY) * 60_000;
-    const asked = status === 'active' ? open : all.filter((ticket) => ticket.status === status && (ticket.served_at ?? since) >= since);
+    const asked =
+      status === 'active' ? open : all.filter((ticket) => ticket.status === status && (ticket.served_at ?? since) >= since);
     const listed = asked.filter((ticket) => !station_id || ticket.station_id === Number(station_id)).slice(0, Number(limit));
     return c.json(ok(listed, { summary: stationsOf(store, own).map((station) => summaryOf(station, open)) }));
   });

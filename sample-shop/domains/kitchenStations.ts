@@ -14,7 +14,13 @@ const ofShop = (store: Store, table: string, own: Row) => store.where(table, 'sh
 function setUpKitchen(store: Store, own: Row) {
   for (const [place, { categories, products, ...fields }] of STATIONS.entries()) {
     const flags = { is_default: Number(place === 0), is_active: 1 };
-    const station = store.add('kitchen-stations', { ...NEW_STATION, ...fields, ...flags, shop_id: own.id, sort_order: place + 1 });
+    const station = store.add('kitchen-stations', {
+      ...NEW_STATION,
+      ...fields,
+      ...flags,
+      shop_id: own.id,
+      sort_order: place + 1,
+    });
     const route = (target_type: string, column: string, names: string[]) => {
       for (const { id } of ofShop(store, TARGETS[target_type], own).filter((row) => names.includes(row[column])))
         store.add('kitchen-rules', { shop_id: own.id, target_type, target_id: id, station_id: station.id, skip: false });
@@ -56,7 +62,13 @@ export const kitchenStations: Domain = (shop) => {
     const entry = (type: string, { id }: Row, name: string, goods: Partial<Row>) => {
       const rule = ruleOf(store, type, id);
       const { source, station } = routeOf(store, own, goods);
-      return { id, name, rule: rule ? { skip: rule.skip, station_id: rule.station_id } : null, source, resolved_station_id: station?.id ?? null };
+      return {
+        id,
+        name,
+        rule: rule ? { skip: rule.skip, station_id: rule.station_id } : null,
+        source,
+        resolved_station_id: station?.id ?? null,
+      };
     };
     return {
       default_station_id: stationsOf(store, own).find((station) => station.is_default)?.id ?? null,

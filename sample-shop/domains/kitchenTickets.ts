@@ -36,11 +36,13 @@ function modifiersOf(addon_data: unknown) {
 }
 
 export const itemsOf = (store: Store, ticket: Row): Row[] => [...store.where('kitchen-items', 'ticket_id', ticket.id)];
-export const ticketsFor = (store: Store, sale: Row): Row[] => store.rows('kitchen-tickets').filter((row) => row.sales_id === sale.id);
+export const ticketsFor = (store: Store, sale: Row): Row[] =>
+  store.rows('kitchen-tickets').filter((row) => row.sales_id === sale.id);
 
 export function tellKitchen(shop: Shop, tickets: Row[]) {
   for (const { id, shop_id, station_id } of tickets)
-    for (const event of [`KITCHEN-${shop_id}`, `KITCHEN-${shop_id}-${station_id}`]) shop.announce(event, { ticket_id: id, station_id });
+    for (const event of [`KITCHEN-${shop_id}`, `KITCHEN-${shop_id}-${station_id}`])
+      shop.announce(event, { ticket_id: id, station_id });
 }
 
 export function sendToKitchen(shop: Shop, own: Row, sale: Row): Row[] {

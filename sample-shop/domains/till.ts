@@ -3,10 +3,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import { one, type Row } from '../store';
 import { daysAsked } from './figures';
 import { overviewOf } from './overview';
-import { openSession, shown } from './session';
-
-/** Tills have no way to renew a token: theirs lasts as long as their sign-in. */
-const TILL_SESSION_LIFE = 7 * 24 * 3_600_000;
+import { shown } from './session';
 
 /** What the till asks for under paths of its own. */
 export const till: Domain = (shop) => {
@@ -18,16 +15,6 @@ export const till: Domain = (shop) => {
     const own = shopNamed(c.req.param('username'));
     if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
     return c.json(ok(shown(own)));
-  });
-
-  api.post('/pos/staff/login', async (c) => {
-    const { shop_username, staff_username, password } = await bodyOf(c);
-    const staff = store
-      .rows('users')
-      .find((row) => row.shop_id === shopNamed(shop_username)?.id && row.staff_username === staff_username);
-    if (!staff || staff.password !== password)
-      throw new Refusal(401, 'INVALID_CREDENTIALS', 'Nama toko, nama staf, atau kata sandi salah');
-    return c.json(ok(openSession(shop, staff, TILL_SESSION_LIFE)));
   });
 
   api.get('/pos/reports/overview', (c) => {

@@ -1,5 +1,5 @@
-import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
-import { memo, type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import { FlashList, type ListRenderItem } from '@shopify/flash-list';
+import { memo, type ReactElement, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useShopLabel } from '@/pos/data/shopModules';
@@ -9,6 +9,7 @@ import { refreshCatalog } from './catalogCache';
 import { ProductCard, type ProductCardProps } from './ProductCard';
 import { productSellerName, type SellerIndex } from './sellers';
 import type { PosCatalogProduct, ViewMode } from './types';
+import { useFromTop } from './useFromTop';
 
 /** What the grid keeps free at its two sides together. */
 export const GRID_MARGINS = 24;
@@ -42,17 +43,14 @@ export const ProductGrid = memo(function ProductGrid({
   ...cards
 }: Props) {
   const { sellers, needsChoices, onOpen, onPrimaryAction } = cards;
-  const list = useRef<FlashListRef<PosCatalogProduct>>(null);
+  const list = useFromTop<PosCatalogProduct>(filters);
   const [farDown, setFarDown] = useState(false);
   const shopCurrency = useGlobalStore(({ state }) => state.shop_currency ?? '');
   const passWord = useShopLabel('pass_label');
   const cellWidth = Math.floor((width - GRID_MARGINS) / columns);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the filters are only the occasion
-  useEffect(() => {
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-    setFarDown(false);
-  }, [filters, viewMode, columns]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a list that is made anew stands at its top, and reports no scroll
+  useEffect(() => setFarDown(false), [viewMode, columns]);
 
   const renderItem = useCallback<ListRenderItem<PosCatalogProduct>>(
     ({ item, index }) => (

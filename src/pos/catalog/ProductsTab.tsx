@@ -21,6 +21,7 @@ import { ProductTable } from './ProductsTable';
 import { keepProducts, type SortKey, sortProducts } from './productSort';
 import type { PosCatalogProduct, ProductCategory } from './types';
 import { useCatalog } from './useCatalog';
+import { useFromTop } from './useFromTop';
 
 const CELLS = { grid: GridCell, compact: CompactCell, detail: DetailCell };
 type TabView = keyof typeof CELLS | 'table';
@@ -74,6 +75,8 @@ export function Products() {
   const chips = useMemo(() => categoryChips(products, categories), [products, categories]);
   const columns = view === 'grid' ? (isPhone ? 2 : width < 900 ? 3 : 4) : isPhone || view === 'table' ? 1 : 2;
 
+  const cells = useFromTop<PosCatalogProduct>(`${categoryKey} ${typed}`);
+
   const actions = (
     <View style={styles.actions}>
       {isPhone ? (
@@ -112,7 +115,8 @@ export function Products() {
     const Cell = CELLS[view];
     return (
       <FlashList
-        key={`${view} ${columns} ${categoryKey}`}
+        key={`${view} ${columns}`}
+        ref={cells}
         data={kept}
         numColumns={columns}
         keyExtractor={({ id }) => String(id)}

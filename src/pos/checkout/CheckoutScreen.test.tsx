@@ -8,6 +8,7 @@ import { addPosCartItem } from '@/pos/cart/cartStore';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { setPosHost } from '@/pos/host/bridge';
+import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
 import { PosKit } from '@/pos/kit/PosKit';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { gone, press, type } from '@/testing/person';
@@ -42,7 +43,10 @@ async function open(username: string, props: Partial<CheckoutProps> = {}) {
   setPosHost(hostWith(session));
   useUserStore.getState().setUser(session);
   useGlobalStore.setState(({ state }) => ({ state: { ...state, ...own, language: 'en' } }));
-  const products = rows('products').map((row) => tillProduct(testShop().store, row));
+  const products = rows('products').map((row) => ({
+    ...tillProduct(testShop().store, row),
+    product_variants: testShop().store.where('product-variants', 'product_id', row.id),
+  }));
   render(
     <PosKit>
       <NavigationContainer>
@@ -176,6 +180,26 @@ test("a courier's live rate is charged, and the cashier's pick outlasts it", asy
     },
   });
   expect(handed?.posSale).toMatchObject({ flow: 'other', markPaid: false, grandTotal: 43_000 });
+});
+
+test('the camera adds one product after another, and finds a customer, who has not the last one’s coupon', async () => {
+  const scan = async (code: string) => {
+    const camera = await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
+    await act(async () => camera.props.callback(code));
+  };
+  await open('melati');
+  await press('Scan product barcode');
+  await scan(product('Korek Gas').barcode);
+  await scan(named('product-variants', 'product_variant_name', '600 ml').barcode);
+  for (const text of ['Korek Gas', 'Variant: 600 ml']) expect(screen.getByText(text)).toBeTruthy();
+  await waitFor(() => screen.UNSAFE_getByType(BarcodeScannerComponent));
+  await press('Scan product barcode');
+
+  act(() => useCustomerStore.getState().setCustomer({ couponCustomer: { id: 1, coupon_id: 1 } }));
+  await press('Scan customer QR');
+  await scan(JSON.stringify({ id: named('customers', 'fullname', 'Maya Sari').id }));
+  expect(screen.getByText('Maya Sari')).toBeTruthy();
+  expect(screen.queryByLabelText('Remove coupon')).toBeNull();
 });
 
 describe('coupons', () => {

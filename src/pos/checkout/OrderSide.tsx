@@ -5,10 +5,10 @@ import { AppHeader, BottomBar } from '@/kit/Screen';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { useCatalogProducts } from '@/pos/catalog/useCatalog';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { useFnbTables } from '@/pos/tables/useTables';
 import { CheckoutCartPosPage } from './CheckoutScreen';
 import type { CheckoutHostState, CheckoutProps } from './checkoutProps';
 import { TotalButton } from './TotalButton';
-import { useFreeTables } from './useFreeTables';
 import type { Parking } from './useParking';
 
 type Props = Pick<CheckoutProps, 'itemAddFlag' | 'setStateCheckout' | 'refCheckoutOverlayOpen'> & {
@@ -23,7 +23,7 @@ type Props = Pick<CheckoutProps, 'itemAddFlag' | 'setStateCheckout' | 'refChecko
 export function OrderSide({ checkout, parking, onBack, ...host }: Props) {
   const { cart_session, customer_id } = host.route.params;
   const products = useCatalogProducts();
-  const { tables, failed } = useFreeTables();
+  const { tables, failed } = useFnbTables();
   const isEmpty = usePosCartStore(({ visible }) => visible.length === 0);
   const pay = useRef<(() => void) | null>(null);
   const hold = (

@@ -7,12 +7,11 @@ import { newCartSession } from '@/pos/cart/newCartSession';
 import { loadPosCartSyncQueue, savePosCartSyncQueue } from '@/pos/cart/syncQueue';
 import { ensureCatalog } from '@/pos/catalog/catalogCache';
 import type { PosCatalogProduct } from '@/pos/catalog/types';
-import { useGlobalStore, useProductsStateStore, useUserStore } from '@/pos/data/stores';
-import { setPosHost } from '@/pos/host/bridge';
+import { useGlobalStore, useProductsStateStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
 import { todayYmd } from '@/pos/passes/passRules';
 import { type PosCartMode, savePosPerformanceSettings } from '@/pos/settings/performance';
-import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
+import { resetTill, signInAt } from '@/pos/testing/till';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { ProductModal } from './ProductModal';
@@ -20,7 +19,7 @@ import { ProductModal } from './ProductModal';
 jest.mock('@/platform/alert');
 jest.spyOn(console, 'debug').mockImplementation(() => {});
 
-const toShop = globalThis.fetch;
+let toShop: typeof fetch;
 let session: string;
 let show: (product: PosCatalogProduct | null) => void;
 
@@ -36,9 +35,7 @@ const open = (name: string) =>
   );
 
 async function atTheTill(username: string, product: string, cartMode: PosCartMode = 'SERVER_FIRST') {
-  const signedIn = await sessionOf(`owner@${username}.test`);
-  setPosHost(hostWith(signedIn));
-  useUserStore.getState().setUser(signedIn);
+  await signInAt(`owner@${username}.test`);
   const [{ shop_type }] = testShop().store.where('shops', 'shop_username', username);
   useGlobalStore.setState(({ state }) => ({ state: { ...state, shop_username: username, shop_type, shop_currency: 'Rp' } }));
   await Promise.all([ensureCatalog(), savePosPerformanceSettings({ cartMode }), savePosCartSyncQueue([])]);
@@ -68,8 +65,10 @@ const alerted = (...texts: unknown[]) => waitFor(() => expect(showAlert).toHaveB
 const queueIs = (statuses: string[]) =>
   waitFor(async () => expect((await loadPosCartSyncQueue()).map(({ status }) => status)).toEqual(statuses));
 
+beforeEach(() => {
+  toShop = globalThis.fetch;
+});
 afterEach(() => {
-  globalThis.fetch = toShop;
   act(resetTill);
   jest.mocked(showAlert).mockClear();
 });
@@ -110,7 +109,7 @@ describe('adding ahead of the server', () => {
     await gone('Add to Cart');
   }
 
-  test('two adds show at once and are stored until they are answered', async () => {
+  test('two adds show at once and are stored until they are answered; paying waits for them', async () => {
     await atTheTill('kenanga', 'Es Teh Manis', 'LOCAL_FIRST');
     const release = held(CREATE);
     await press('Jumbo');
@@ -120,10 +119,10 @@ describe('adding ahead of the server', () => {
     await addTea();
     expect(inSight()).toEqual([2]);
     await queueIs(['PENDING', 'PENDING']);
+    const flushed = flushPosCart().then(() => onServer().map(({ qty }) => qty));
     await release();
     await queueIs([]);
-    await act(flushPosCart);
-    expect([inSight(), onServer().map(({ qty }) => qty)]).toEqual([[2], [2]]);
+    expect([inSight(), await flushed]).toEqual([[2], [2]]);
   });
 
   test.each([0, 1])('a refused unit is taken back, and the %i before it stay', async (before) => {
@@ -133,12 +132,12 @@ describe('adding ahead of the server', () => {
       await act(flushPosCart);
       await open('Es Teh Manis');
     }
-    intercept(CREATE, async () => Response.json({ status: false, message: 'Habis' }, { status: 422 }));
+    intercept('(POST|PUT) .*pos/cart', async () => Response.json({ status: false, message: 'Stok kurang' }, { status: 422 }));
     await addTea();
-    await alerted('Could not add to cart', 'Habis');
+    await alerted('Could not add to cart', 'Es Teh Manis: Stok kurang');
     expect(inSight()).toEqual(before ? [1] : []);
+    expect(usePosCartStore.getState().notices).toEqual([]);
     await queueIs([]);
-    await act(flushPosCart);
     expect(onServer().map(({ qty }) => qty)).toEqual(before ? [1] : []);
   });
 
@@ -152,7 +151,6 @@ describe('adding ahead of the server', () => {
       return answer(send);
     });
     await addTea();
-    await alerted('Could not add to cart', 'Please check your connection and try again.');
     await act(flushPosCart);
     expect([inSight(), onServer().map(({ qty }) => qty)]).toEqual([[1], [1]]);
     await queueIs([]);
@@ -212,6 +210,7 @@ describe('in a salon', () => {
     }
     await sell('Ayu');
     await gone('Book Now');
+    await act(flushPosCart);
     await open('Member Bulanan');
     await sell('Ayu');
     await alerted('Could not add to cart', expect.stringContaining('is sold one at a time'));

@@ -4,18 +4,18 @@ import { useModule, useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { translateText } from '@/pos/language/translate';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
-import { TabToCome } from '@/pos/PlaceToCome';
-import { SettingTab } from '@/pos/settings/SettingTab';
 import { isKitchenRole } from '@/pos/signin/staff';
 import { Home } from './HomeTab';
-import { KitchenShell } from './KitchenShell';
+import { KitchenDisplay, KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 import type { TabName } from './tabs';
 
 const OrdersTab = late(async () => (await import('@/pos/orders/OrdersTab')).OrdersTab);
+const FnbTables = late(async () => (await import('@/pos/tables/TablesTab')).FnbTables);
 const CheckinKiosk = late(async () => (await import('@/pos/checkin/CheckinKiosk')).default);
 const CustomersPosPage = late(async () => (await import('@/pos/customers/CustomersPosPage')).CustomersPosPage);
 const Products = late(async () => (await import('@/pos/catalog/ProductsTab')).Products);
+const SettingPage = late(async () => (await import('@/pos/settings/SettingsTab')).SettingPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 /** Where everyone who signs in at the till arrives. */
@@ -40,13 +40,13 @@ function FullHomeRoutes() {
     <Tab.Navigator>
       {tab('HomePos', 'Home', Home)}
       {tab('Transaction', 'Orders', OrdersTab)}
-      {restaurant && tab('KitchenDisplay', 'Kitchen', TabToCome)}
-      {restaurant && tab('FnbTables', 'Tables', TabToCome)}
+      {restaurant && tab('KitchenDisplay', 'Kitchen', KitchenDisplay)}
+      {restaurant && tab('FnbTables', 'Tables', FnbTables)}
       {checksIn && tab('Checkin', checkin, CheckinKiosk)}
       {tab('CustomersPos', 'Customers', CustomersPosPage)}
       {tab('Products', 'Products', Products)}
       {tab('Notifications', 'Alerts', NotificationPage)}
-      {tab('Setting', 'Settings', SettingTab)}
+      {tab('Setting', 'Settings', SettingPage)}
     </Tab.Navigator>
   );
 }

@@ -2,14 +2,16 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { late } from '@/kit/late';
 import { AppHeader } from '@/kit/Screen';
 import { initialsOf } from '@/lib/initials';
 import { useGlobalStore } from '@/pos/data/stores';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
 import { translateText } from '@/pos/language/translate';
-import { TabToCome } from '@/pos/PlaceToCome';
 import { endTillSession } from '@/pos/signin/endTillSession';
 import { todayText } from './todayText';
+
+export const KitchenDisplay = late(async () => (await import('@/pos/kitchen/KitchenDisplay')).KitchenDisplay);
 
 /** All that kitchen staff see of the till. */
 export function KitchenShell() {
@@ -22,7 +24,7 @@ export function KitchenShell() {
       onLogout={endTillSession}
     >
       <ScreenSlot>
-        <TabToCome />
+        <KitchenDisplay />
       </ScreenSlot>
     </KitchenShellLayout>
   );

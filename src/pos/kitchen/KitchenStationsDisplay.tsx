@@ -33,7 +33,11 @@ const VIEWS: SegmentOption<BoardView>[] = [
 ];
 const EMPTY = {
   active: { icon: 'check-circle', title: 'All clear', subtitle: 'New tickets show up here the moment they are sent.' },
-  served: { icon: 'rotate-ccw', title: 'Nothing served recently', subtitle: 'Tickets served in the last 30 minutes appear here.' },
+  served: {
+    icon: 'rotate-ccw',
+    title: 'Nothing served recently',
+    subtitle: 'Tickets served in the last 30 minutes appear here.',
+  },
 };
 
 type Props = { stations?: KitchenStation[]; onLogout?: () => void };
@@ -107,7 +111,9 @@ function StationChips({ tabs, ...choice }: ChipsProps) {
     ) : (
       color && <View style={[styles.dot, { backgroundColor: color }]} />
     );
-  return <ChipRow items={tabs.map((tab) => ({ key: tab.id, label: tab.name, count: tab.open, icon: markOf(tab) }))} {...choice} />;
+  return (
+    <ChipRow items={tabs.map((tab) => ({ key: tab.id, label: tab.name, count: tab.open, icon: markOf(tab) }))} {...choice} />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -28,7 +28,11 @@ export function LaneBoard({ orders, only, width, children }: Props) {
   if (only)
     return (
       ticketsOf(only) || (
-        <EmptyState icon={only.icon} title={only.emptyText} subtitle="Showing only paid orders that are ready for the kitchen workflow." />
+        <EmptyState
+          icon={only.icon}
+          title={only.emptyText}
+          subtitle="Showing only paid orders that are ready for the kitchen workflow."
+        />
       )
     );
   return (

@@ -77,7 +77,15 @@ export function NextButton({ order, moving, onNext }: NextProps) {
   const step = laneOf(order.status)?.next;
   if (!step) return null;
   const { variant, icon, label } = step;
-  return <Button variant={variant} icon={icon} label={moving ? 'Updating...' : label} disabled={moving} onPress={() => onNext(order)} />;
+  return (
+    <Button
+      variant={variant}
+      icon={icon}
+      label={moving ? 'Updating...' : label}
+      disabled={moving}
+      onPress={() => onNext(order)}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

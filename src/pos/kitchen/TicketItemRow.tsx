@@ -18,7 +18,7 @@ const LOOKS: Partial<Record<string, Look>> = {
 };
 const NEW: Look = { label: 'New', tone: 'neutral', icon: 'circle' };
 
-type Props = { item: KitchenTicketItem; /** None where the board is only read. */ onStep?: (item: KitchenTicketItem) => void };
+type Props = { item: KitchenTicketItem /** None where the board is only read. */; onStep?: (item: KitchenTicketItem) => void };
 
 /** One dish of a ticket. A tap takes it one step on. */
 export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props) {

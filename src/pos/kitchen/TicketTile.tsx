@@ -9,10 +9,17 @@ import { Txt } from '@/kit/Txt';
 import { type ButtonVariant, buttonColors } from '@/kit/tones';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TicketItemRow } from './TicketItemRow';
-import { formatElapsed, type KitchenTicket, liveElapsedSeconds, nextTicketStatus, type TicketTone, ticketHeader } from './ticketModel';
+import {
+  formatElapsed,
+  type KitchenTicket,
+  liveElapsedSeconds,
+  nextTicketStatus,
+  type TicketTone,
+  ticketHeader,
+} from './ticketModel';
 import { Tag } from './ticketParts';
-import type { TicketActions } from './useTicketActions';
 import { useTick } from './useTick';
+import type { TicketActions } from './useTicketActions';
 
 const BUMPS: Record<string, { label: string; variant: ButtonVariant }> = {
   PREPARING: { label: 'Start', variant: 'primary' },

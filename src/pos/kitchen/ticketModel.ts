@@ -17,7 +17,10 @@ export type KitchenTicket = {
   table_number?: string | number | null;
 } & Partial<
   Record<'sales_no' | 'station_name' | 'station_color' | 'order_type' | 'priority', string | null> &
-    Record<'round_no' | 'rounds_total' | 'guest_count' | 'target_minutes' | 'elapsed_seconds' | 'elapsed_minutes', number | null> &
+    Record<
+      'round_no' | 'rounds_total' | 'guest_count' | 'target_minutes' | 'elapsed_seconds' | 'elapsed_minutes',
+      number | null
+    > &
     Record<'rush' | 'late' | 'unpaid', boolean>
 >;
 
@@ -77,7 +80,9 @@ type Move = [itemId: number, to: string];
 export function recallMoves(ticket: WithItems): Move[] {
   const items = liveItems(ticket);
   const furthest = Math.max(0, ...items.map(({ status }) => STEPS.indexOf(status)));
-  return items.flatMap(({ id, status }): Move[] => (furthest > 0 && status === STEPS[furthest] ? [[id, STEPS[furthest - 1]]] : []));
+  return items.flatMap(({ id, status }): Move[] =>
+    furthest > 0 && status === STEPS[furthest] ? [[id, STEPS[furthest - 1]]] : [],
+  );
 }
 
 /** Tickets and items that do not move stay the same records, so that their tiles are not drawn again. */
@@ -170,7 +175,15 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
     .map(({ id, name, color, open_tickets }) => {
       const { open = open_tickets, late, rush, new: fresh } = counted.get(Number(id)) ?? {};
       const whole = (count: unknown) => Number(count) || 0;
-      return { id, name, color: color || '#4F46E5', open: whole(open), late: whole(late), rush: whole(rush), newCount: whole(fresh) };
+      return {
+        id,
+        name,
+        color: color || '#4F46E5',
+        open: whole(open),
+        late: whole(late),
+        rush: whole(rush),
+        newCount: whole(fresh),
+      };
     });
   const sum = (count: keyof TabCounts) => tabs.reduce((total, tab) => total + tab[count], 0);
   const all = { open: sum('open'), late: sum('late'), rush: sum('rush'), newCount: sum('newCount') };
@@ -192,7 +205,8 @@ export const feedQuery = (station: StationChoice | string): string =>
 export const servedQuery = (station: StationChoice): string =>
   `${feedQuery(station).replace('status=active', 'status=SERVED')}&served_within_minutes=30`;
 
-export const itemTitle = ({ name, variant_name }: KitchenTicketItem): string => (variant_name ? `${name} (${variant_name})` : name);
+export const itemTitle = ({ name, variant_name }: KitchenTicketItem): string =>
+  variant_name ? `${name} (${variant_name})` : name;
 
 export const modifierLines = ({ modifiers }: KitchenTicketItem): string[] =>
   (modifiers ?? []).map(({ name, qty = 1 }) => `+ ${name}${qty > 1 ? ` x${qty}` : ''}`);

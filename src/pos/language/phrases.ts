@@ -7,12 +7,15 @@ import { coupons } from './phrases/coupons';
 import { customers } from './phrases/customers';
 import { feedback } from './phrases/feedback';
 import { home } from './phrases/home';
+import { kitchen } from './phrases/kitchen';
 import { notifications } from './phrases/notifications';
 import { orders } from './phrases/orders';
 import { passes } from './phrases/passes';
 import { receipt } from './phrases/receipt';
+import { settings } from './phrases/settings';
 import { shell } from './phrases/shell';
 import { signin } from './phrases/signin';
+import { tables } from './phrases/tables';
 
 /** One whole text: Indonesian, then English. */
 export type PhrasePair = readonly [id: string, en: string];
@@ -22,7 +25,10 @@ export type PhrasePair = readonly [id: string, en: string];
  * included. `{{name}}` is filled in after the look-up. Of two pairs with the same text, the later one counts.
  */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
+  ...settings,
   ...feedback,
+  ...kitchen,
+  ...tables,
   ...addSheet,
   ...catalog,
   ...orders,

@@ -54,7 +54,7 @@ const SCREENS: Record<RouteName, ComponentType> = {
   MembershipsPage: PlaceToCome,
   LoginPage,
   RegisterPage: PlaceToCome,
-  SettingPage: PlaceToCome,
+  SettingPage: late(async () => (await import('@/pos/settings/SettingsStackPage')).SettingsStackPage),
   CartPage: PlaceToCome,
   WishlistPage: PlaceToCome,
   AddOrderPosPage,

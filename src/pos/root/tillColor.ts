@@ -5,7 +5,7 @@ import { softAccentOf } from '@/pos/theme/fills';
 
 export const TILL_COLOR_KEY = 'theme_color_setting';
 
-export const isValidHexColor = (text?: string | null): text is string => /^#[0-9A-F]{6}$/i.test(text ?? '');
+export const isValidHexColor = (text: string): boolean => /^#[0-9A-F]{6}$/i.test(text);
 
 /** The colour that was chosen for this till alone. */
 export async function readTillColor(): Promise<string | undefined> {

@@ -40,7 +40,10 @@ export const loadPosPerformanceSettings = (): Promise<PosPerformanceSettings> =>
   });
 
 /** Answers the settings that it meant to store, also where the device would not take them: then `onFailure` is told first. */
-export const savePosPerformanceSettings = (patch: Partial<PosPerformanceSettings> = {}, onFailure?: () => void): Promise<PosPerformanceSettings> =>
+export const savePosPerformanceSettings = (
+  patch: Partial<PosPerformanceSettings> = {},
+  onFailure?: () => void,
+): Promise<PosPerformanceSettings> =>
   updateJson(POS_CART_MODE_SETTING_KEY, (stored) =>
     normalizePosPerformanceSettings({ ...normalizePosPerformanceSettings(stored), ...patch }),
   ).catch((error) => {

@@ -10,7 +10,7 @@ const POINTS = [
   { icon: 'lock', label: 'Staff PIN switch on shared tills' },
 ];
 
-type Props = { wide: boolean; /** Leaves the room to the keypad. */ brief?: boolean; style?: StyleProp<ViewStyle> };
+type Props = { wide: boolean /** Leaves the room to the keypad. */; brief?: boolean; style?: StyleProp<ViewStyle> };
 
 /** The greeting beside or over the sign-in card. */
 export function BrandHero({ wide, brief, style }: Props) {
@@ -22,7 +22,12 @@ export function BrandHero({ wide, brief, style }: Props) {
       <HeroStripes color={alpha(ink, 0.06)} />
       <View style={styles.row}>
         <View style={well}>
-          <Image source={require('../../../assets/images/korvanta-icon.png')} resizeMode="contain" tintColor={ink} style={styles.mark} />
+          <Image
+            source={require('../../../assets/images/korvanta-icon.png')}
+            resizeMode="contain"
+            tintColor={ink}
+            style={styles.mark}
+          />
         </View>
         <View>
           <Image

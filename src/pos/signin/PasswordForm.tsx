@@ -15,7 +15,12 @@ export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSign
   const staffField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
   const field = (icon: string) =>
-    ({ autoCapitalize: 'none', autoCorrect: false, editable: !busy, left: <Icon name={icon} size={18} color={color.faint} /> }) as const;
+    ({
+      autoCapitalize: 'none',
+      autoCorrect: false,
+      editable: !busy,
+      left: <Icon name={icon} size={18} color={color.faint} />,
+    }) as const;
 
   return (
     <>

@@ -16,7 +16,9 @@ const GAP = 10;
 export function PinPad({ signIn }: { signIn: PinSignIn }) {
   const { color } = useUi();
   const { chosen, typed, length, submitting, waiting } = signIn;
-  const digit = (key: string) => <Key key={key} label={key} disabled={submitting || waiting} onPress={() => signIn.typeDigit(key)} />;
+  const digit = (key: string) => (
+    <Key key={key} label={key} disabled={submitting || waiting} onPress={() => signIn.typeDigit(key)} />
+  );
   return (
     <View style={styles.pad}>
       <View style={styles.who}>
@@ -32,12 +34,17 @@ export function PinPad({ signIn }: { signIn: PinSignIn }) {
         {Array.from({ length }, (_, i) => (
           <View
             key={i}
-            style={[styles.dot, i < typed ? { backgroundColor: color.accent, borderColor: color.accent } : { borderColor: color.faint }]}
+            style={[
+              styles.dot,
+              i < typed ? { backgroundColor: color.accent, borderColor: color.accent } : { borderColor: color.faint },
+            ]}
           />
         ))}
       </View>
       <View style={styles.note}>
-        {submitting && <ActivityIndicator accessibilityLabel="Signing in..." color={color.accent} style={StyleSheet.absoluteFill} />}
+        {submitting && (
+          <ActivityIndicator accessibilityLabel="Signing in..." color={color.accent} style={StyleSheet.absoluteFill} />
+        )}
         <Txt v="smallBold" color={color.danger} accessibilityLiveRegion="polite" style={styles.message}>
           {signIn.message}
         </Txt>

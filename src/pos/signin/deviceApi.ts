@@ -9,7 +9,13 @@ import type { Enrolled } from './device';
 /** `status` is 0 where no reply came. */
 export type DeviceApiReply<Data = unknown> = { ok: boolean; status: number; body: (JsonRecord & { data?: Data | null }) | null };
 
-export type PinRosterEntry = { id: number; name?: string | null; role?: string | null; locked?: boolean; pin_length?: number | null };
+export type PinRosterEntry = {
+  id: number;
+  name?: string | null;
+  role?: string | null;
+  locked?: boolean;
+  pin_length?: number | null;
+};
 export type PinRoster = {
   settings?: { pin_only_login?: boolean; min_length?: number; max_length?: number } | null;
   staff?: PinRosterEntry[] | null;

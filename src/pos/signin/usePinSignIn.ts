@@ -52,7 +52,10 @@ function useCountdown(onEnd: () => void) {
     }, 1000);
     return () => clearInterval(timer);
   }, [until]);
-  const wait = useCallback((seconds: number) => setWait({ until: seconds && performance.now() + seconds * 1000, left: seconds }), []);
+  const wait = useCallback(
+    (seconds: number) => setWait({ until: seconds && performance.now() + seconds * 1000, left: seconds }),
+    [],
+  );
   return { left, wait };
 }
 

@@ -11,6 +11,7 @@ import { Txt } from '@/kit/Txt';
 import { laidOver, legibleOn } from '@/lib/colour';
 import { areaColor, placedMetadata, type TableMetadata, tableSize, totalChairs } from '@/lib/tableLayout';
 import type { UiTokens } from '@/lib/uiTokens';
+import { ownWords } from '@/pos/language/ownWords';
 import type { FnbTable } from './billModel';
 import { areasOf, canvasOf, seatsOf, zoomed } from './floor';
 import { useBillWords } from './useBillWords';
@@ -19,7 +20,11 @@ type MapTable = FnbTable & { metadata: TableMetadata };
 
 function colorsOf({ tints, color, dark }: UiTokens, area?: string | null) {
   const palette = tints.map(({ bg, fg }) => ({ background: bg, border: fg, text: fg }));
-  const { background, border, text } = areaColor(area, palette, { background: color.subtle, border: color.line, text: color.text });
+  const { background, border, text } = areaColor(area, palette, {
+    background: color.subtle,
+    border: color.line,
+    text: color.text,
+  });
   const fill = laidOver(color.page, background);
   return { fill, border, text: legibleOn([fill], text, dark) };
 }
@@ -30,7 +35,10 @@ type Props = { tables: FnbTable[]; wide: boolean; zoom: number; onZoom: (zoom: n
 export function FloorMap({ tables, wide, zoom, onZoom }: Props) {
   const { color, radius } = useUi();
   const tallest = useWindowDimensions().width < 900 ? 520 : 820;
-  const placed = useMemo(() => tables.map((table, place) => ({ ...table, metadata: placedMetadata(table.note, place) })), [tables]);
+  const placed = useMemo(
+    () => tables.map((table, place) => ({ ...table, metadata: placedMetadata(table.note, place) })),
+    [tables],
+  );
   const canvas = useMemo(() => canvasOf(placed.map(({ metadata }) => metadata)), [placed]);
   const [chosenId, choose] = useState<FnbTable['id']>();
   if (placed.length === 0) return <EmptyState icon="map" title="No tables available for the map layout" />;
@@ -131,10 +139,10 @@ const PlacedTable = memo(function PlacedTable({ table, selected, onChoose }: Pla
 });
 
 const SIDES = [
-  { side: 'top', label: 'Top' },
-  { side: 'right', label: 'Right' },
-  { side: 'bottom', label: 'Bottom' },
-  { side: 'left', label: 'Left' },
+  { side: 'top', en: 'Top', id: 'Atas' },
+  { side: 'right', en: 'Right', id: 'Kanan' },
+  { side: 'bottom', en: 'Bottom', id: 'Bawah' },
+  { side: 'left', en: 'Left', id: 'Kiri' },
 ] as const;
 
 function TableFacts({ table }: { table: MapTable }) {
@@ -155,9 +163,9 @@ function TableFacts({ table }: { table: MapTable }) {
       <Grid
         data={SIDES}
         gap={8}
-        renderItem={({ side, label }) => (
+        renderItem={({ side, ...words }) => (
           <View style={[styles.cell, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
-            <Txt v="smallBold">{`${t(label)}: ${layout.chairs[side]}`}</Txt>
+            <Txt v="smallBold">{`${ownWords(words)}: ${layout.chairs[side]}`}</Txt>
           </View>
         )}
       />

@@ -85,14 +85,19 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   function body() {
     if (!bill && read === 'loading') return <BillItemsSkeleton count={4} />;
     if (!bill && read === 'failed') return <NotLoaded title="The bill could not be loaded" onRetry={load} />;
-    if (!bill || !footer) return <EmptyState icon="file-text" title={bill ? 'Only open bills can be split.' : 'Bill not found'} />;
+    if (!bill || !footer)
+      return <EmptyState icon="file-text" title={bill ? 'Only open bills can be split.' : 'Bill not found'} />;
     return (
       <>
         {evenSplitAvailable && <SplitModes mode={mode} onChange={setMode} />}
         {mode === 'items' ? (
           <SplitByItems lines={lines} selection={selection} onChange={setSelection} />
         ) : (
-          <SplitEvenly total={Number(bill.total_price) || previewSplit(lines, {}).originalSubtotal} ways={ways} onChange={setWays} />
+          <SplitEvenly
+            total={Number(bill.total_price) || previewSplit(lines, {}).originalSubtotal}
+            ways={ways}
+            onChange={setWays}
+          />
         )}
         <Txt v="small">Estimated subtotal. The server recalculates both bills, including tax and service charge.</Txt>
       </>
@@ -100,7 +105,12 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   }
 
   return (
-    <ModalShell title={t('Split bill') + (bill?.sales_no ? ` #${bill.sales_no}` : '')} maxWidth={640} onClose={onClose} footer={footer}>
+    <ModalShell
+      title={t('Split bill') + (bill?.sales_no ? ` #${bill.sales_no}` : '')}
+      maxWidth={640}
+      onClose={onClose}
+      footer={footer}
+    >
       {body()}
     </ModalShell>
   );

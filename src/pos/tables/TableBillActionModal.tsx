@@ -78,7 +78,16 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
       <ModalShell
         title="Merge bills?"
         onClose={onClose}
-        footer={<FooterButtons cancel="Back" onCancel={back} label="Merge bills" busyLabel={busyLabel} tone={DARK_RED} onConfirm={send} />}
+        footer={
+          <FooterButtons
+            cancel="Back"
+            onCancel={back}
+            label="Merge bills"
+            busyLabel={busyLabel}
+            tone={DARK_RED}
+            onConfirm={send}
+          />
+        }
       >
         <MergeWarning from={picked} to={sourceTable} />
       </ModalShell>
@@ -95,13 +104,23 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
     />
   );
   return (
-    <ModalShell title={say(merging ? 'Merge with {table}' : 'Move {table}', { table: nameOf(sourceTable) })} onClose={onClose} footer={footer}>
+    <ModalShell
+      title={say(merging ? 'Merge with {table}' : 'Move {table}', { table: nameOf(sourceTable) })}
+      onClose={onClose}
+      footer={footer}
+    >
       <Txt v="muted">
-        {merging ? 'Pick the table whose bill joins this one.' : 'Pick an available table. All open bills on this table move with it.'}
+        {merging
+          ? 'Pick the table whose bill joins this one.'
+          : 'Pick an available table. All open bills on this table move with it.'}
       </Txt>
       {failed && known && <Banner tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
       {!known ? (
-        failed ? <NotLoaded title="Tables could not be loaded" onRetry={load} /> : <ListRowsSkeleton count={5} avatar={false} />
+        failed ? (
+          <NotLoaded title="Tables could not be loaded" onRetry={load} />
+        ) : (
+          <ListRowsSkeleton count={5} avatar={false} />
+        )
       ) : choices.length === 0 ? (
         <EmptyState icon="grid" title={merging ? 'No other table has an open bill' : 'No available tables'} />
       ) : (

@@ -90,7 +90,10 @@ export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
 /** The look of a row of these dialogs. A marked one has its border in the shop's colour. */
 export function useTileLook(marked = false) {
   const { color, radius } = useUi();
-  return [styles.tile, { backgroundColor: color.surface, borderRadius: radius.inner, borderColor: marked ? color.accent : color.line }];
+  return [
+    styles.tile,
+    { backgroundColor: color.surface, borderRadius: radius.inner, borderColor: marked ? color.accent : color.line },
+  ];
 }
 
 export function TableOption({ table, picked, onPick }: { table: FnbTable; picked: boolean; onPick: () => void }) {

@@ -34,7 +34,8 @@ function outcomeOf({ reply, error }: PosAnswer): BillOutcome {
 
 export function reportFailure(outcome: BillOutcome) {
   if (outcome.is === 'refused') PosAlerts.error(outcome.message, FAILED);
-  if (outcome.is === 'unknown') PosAlerts.error('The change may have gone through. Check the bills before you try again.', FAILED);
+  if (outcome.is === 'unknown')
+    PosAlerts.error('The change may have gone through. Check the bills before you try again.', FAILED);
 }
 
 export async function moveOrMerge(merging: boolean, source: FnbTable, picked: FnbTable): Promise<BillOutcome> {
@@ -46,7 +47,9 @@ export async function moveOrMerge(merging: boolean, source: FnbTable, picked: Fn
   if (!wentUnanswered(answer.error)) return outcomeOf(answer);
 
   const floor = await readFloor();
-  const [from, to] = (merging ? [picked, source] : [source, picked]).map(({ id }) => floor?.find((table) => `${table.id}` === `${id}`));
+  const [from, to] = (merging ? [picked, source] : [source, picked]).map(({ id }) =>
+    floor?.find((table) => `${table.id}` === `${id}`),
+  );
   return from && getOpenBills(from).length === 0 && hasOpenBills(to) ? DONE : UNKNOWN;
 }
 
@@ -63,7 +66,10 @@ const showsSplit = (before: PosOrder, after?: PosOrder) =>
 /** How each bill stood whose last split got no answer. It outlasts the dialog: an even split that is sent again is made again. */
 const unanswered = new Map<number, PosOrder>();
 
-export async function splitBill(bill: PosOrder & { id: number }, request: SplitBillRequest | SplitEvenRequest): Promise<BillOutcome> {
+export async function splitBill(
+  bill: PosOrder & { id: number },
+  request: SplitBillRequest | SplitEvenRequest,
+): Promise<BillOutcome> {
   const { id } = bill;
   const done = () => {
     unanswered.delete(id);

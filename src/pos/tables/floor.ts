@@ -56,4 +56,5 @@ export const canvasOf = (placed: TableMetadata[]) => ({
 });
 
 export const FIRST_ZOOM = 0.7;
-export const zoomed = (zoom: number, steps: 1 | -1): number => Math.min(1.4, Math.max(0.35, Math.round(zoom * 100 + steps * 10) / 100));
+export const zoomed = (zoom: number, steps: 1 | -1): number =>
+  Math.min(1.4, Math.max(0.35, Math.round(zoom * 100 + steps * 10) / 100));

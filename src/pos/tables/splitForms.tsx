@@ -34,7 +34,13 @@ export function SplitModes({ mode, onChange }: { mode: SplitMode; onChange: (mod
   return (
     <Surface level="segment" flexDirection="row" p={1} space={1}>
       {MODES.map(({ key, label }) => (
-        <OpsSegment key={key} flex={1} {...InteractionHelper.pillButtonProps(primary, key === mode)} active={key === mode} onPress={() => onChange(key)}>
+        <OpsSegment
+          key={key}
+          flex={1}
+          {...InteractionHelper.pillButtonProps(primary, key === mode)}
+          active={key === mode}
+          onPress={() => onChange(key)}
+        >
           {label}
         </OpsSegment>
       ))}
@@ -112,7 +118,13 @@ export function SplitEvenly({ total, ways, onChange }: { total: number; ways: nu
         <Txt v="bodyBold" style={styles.grow}>
           Split into
         </Txt>
-        <Stepper of={t('Split into')} value={ways} min={MIN_SPLIT_WAYS} max={MAX_SPLIT_WAYS} onStep={(step) => onChange(clampSplitWays(ways + step))} />
+        <Stepper
+          of={t('Split into')}
+          value={ways}
+          min={MIN_SPLIT_WAYS}
+          max={MAX_SPLIT_WAYS}
+          onStep={(step) => onChange(clampSplitWays(ways + step))}
+        />
       </View>
       <View style={[styles.card, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>
         <Txt v="heading">{say('{ways} bills of about {amount}', { ways, amount: money(share) })}</Txt>

@@ -40,7 +40,8 @@ function useTableList(source: Source) {
     if (!restaurant) return;
     const turn = ++latest.current;
     const read = await readTables(source);
-    if (turn === latest.current) setList(({ tables }) => ({ tables: read?.sort(source.order) ?? tables, answered: true, failed: !read }));
+    if (turn === latest.current)
+      setList(({ tables }) => ({ tables: read?.sort(source.order) ?? tables, answered: true, failed: !read }));
   }, [restaurant, source]);
   useFocusEffect(useCallback(() => void refresh(), [refresh]));
   return { ...list, refresh };

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/money';
+import type { UiTokens } from '@/lib/uiTokens';
 import { useGlobalStore } from '@/pos/data/stores';
 
 export const useCurrency = () => useGlobalStore(({ state }) => state.shop_currency) ?? '';
@@ -10,6 +11,10 @@ export function useMoney() {
   const currency = useCurrency();
   return (amount?: number | string | null) => money(currency, amount);
 }
+
+/** In the dark, ink is hardly lighter than a card: a line in the shop's colour tells what is chosen. */
+export const tileOutline = ({ dark, color }: UiTokens, chosen: boolean) =>
+  dark && { borderWidth: 1.5, borderColor: chosen ? color.accent : color.divider };
 
 export const SectionHead = ({ title }: { title: string }) => (
   <Txt v="heading" accessibilityRole="header">

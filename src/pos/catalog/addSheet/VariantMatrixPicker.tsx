@@ -10,7 +10,7 @@ import { getVariantUnitPrice } from '../prices';
 import { PhotoWell } from '../productPills';
 import type { PosCatalogProduct, ProductVariantRecord } from '../types';
 import { getAxes, getMissingAxis, getValueAvailability, isVariantInStock, type MatrixSelection } from '../variantMatrix';
-import { SectionHead, SheetCard, useMoney } from './SheetCard';
+import { SectionHead, SheetCard, tileOutline, useMoney } from './SheetCard';
 import { noVariantText } from './sheetChecks';
 
 type Props = {
@@ -45,6 +45,7 @@ export const VariantMatrixPicker = memo(function VariantMatrixPicker({ product, 
                     raised(ui),
                     { borderRadius: radius.inner, opacity: !exists ? 0.25 : inStock ? 1 : 0.45 },
                     selected && { backgroundColor: color.ink },
+                    tileOutline(ui, selected),
                   ]}
                 >
                   {!!swatch && <View style={[styles.swatch, { backgroundColor: swatch, borderColor: color.faint }]} />}

@@ -4,7 +4,7 @@ import { Tap } from '@/kit/Tap';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { PhotoWell } from '../productPills';
 import type { PosCatalogProduct, ProductVariantRecord } from '../types';
-import { SheetCard } from './SheetCard';
+import { SheetCard, tileOutline } from './SheetCard';
 
 type Props = {
   product: PosCatalogProduct;
@@ -17,7 +17,8 @@ type Props = {
 
 /** A plain list of variants, with the product itself in front. */
 export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }: Props) {
-  const { color, radius } = useUi();
+  const ui = useUi();
+  const { color, radius } = ui;
   const variants = product.product_variants ?? [];
   const hasWells = withPictures && variants.some(({ url }) => url);
   return (
@@ -36,6 +37,7 @@ export function VariantTiles({ product, chosen, onChoose, narrow, withPictures }
                 styles.tile,
                 narrow ? styles.third : styles.fixed,
                 { borderRadius: radius.inner, backgroundColor: selected ? color.ink : color.subtle },
+                tileOutline(ui, selected),
               ]}
             >
               {hasWells && <PhotoWell uri={variant ? variant.url : product.product_images?.[0]?.url} alt={name} height={60} />}

@@ -1,48 +1,52 @@
-/** The add that does not wait: the line shows at once, and is kept on the device until the server has answered. */
+/**
+ * The add that does not wait. The cart sends the line, as it does for a tap on a tile: a request of the sheet's own could
+ * land between the checkout's last look at the cart and the order.
+ */
 
 import type { AddOutcome } from '@/pos/cart/addOnServer';
-import { classifyApiResult } from '@/pos/cart/apiResult';
-import { cartContext } from '@/pos/cart/cartRequests';
-import { reconcilePosCart, requestPosCartPublish } from '@/pos/cart/cartStore';
-import { applyOptimisticCartItem, createOptimisticPosCartItem, type PendingAction } from '@/pos/cart/optimisticRows';
+import { addPosCartItem, dismissPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
 import { buildCreateQueueAction, removePosCartSyncActions, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
 import type { PosCartCreateBody } from '@/pos/cart/types';
-import { createCart } from '@/pos/data/api';
-import { answerOf } from '@/pos/data/request';
-import { type ServerRow, useCartsStore } from '@/pos/data/stores';
 import type { PosCatalogProduct } from '../types';
 
-/** The cart hears of changes through the shared list, which first has to show what the cart holds now. */
-function changeList(change: (rows: ServerRow[]) => ServerRow[]) {
-  requestPosCartPublish(true);
-  const { carts, setCarts } = useCartsStore.getState();
-  const next = change(carts);
-  if (next.some((row, i) => row !== carts[i])) setCarts(next);
+const failure = (message: string): AddOutcome => ({ ok: false, reply: null, error: { message } });
+
+/** None while the line is still on its way. One that the cashier has removed meanwhile has nothing more to tell. */
+function outcomeOf(key: string | null, lastNotice: number): AddOutcome | undefined {
+  const { lines, notices } = usePosCartStore.getState();
+  const refusal = notices.find((notice) => notice.key === key && notice.id > lastNotice);
+  if (refusal) {
+    // The sheet's alert takes its place.
+    dismissPosCartNotice(refusal.id);
+    return failure(refusal.message);
+  }
+  const line = lines.find(({ _key }) => _key === key);
+  if (line?._sync_status === 'FAILED') return failure(line._sync_error || 'Network error. Retry to sync this item.');
+  return line?._sync_status ? undefined : { ok: true };
 }
 
+function whenAnswered(key: string | null) {
+  const lastNotice = usePosCartStore.getState().notices.at(-1)?.id ?? 0;
+  return new Promise<AddOutcome>((resolve) => {
+    let outcome: AddOutcome | undefined;
+    const stop = usePosCartStore.subscribe(async () => {
+      // A refused line goes first, and its notice follows in the same turn.
+      await Promise.resolve();
+      outcome ??= outcomeOf(key, lastNotice);
+      if (!outcome) return;
+      stop();
+      resolve(outcome);
+    });
+  });
+}
+
+/** The line shows before this returns. It is kept on the device meanwhile, so that it outlives the app. */
 export async function addAtOnce(body: PosCartCreateBody, product: PosCatalogProduct): Promise<AddOutcome> {
   const action = buildCreateQueueAction({ cartSession: body.cart_session, body, productSnapshot: product, status: 'PENDING' });
-  const pendingAction: PendingAction = { type: 'CREATE', action_ids: [action.action_id], body: { ...body } };
-  const added = createOptimisticPosCartItem({ ...body, product, pendingAction });
-  const changeRow = (change: (row: ServerRow) => ServerRow) =>
-    changeList((rows) => rows.map((row) => (row._fingerprint === added._fingerprint ? { ...row, ...change(row) } : row)));
-
-  changeList((rows) => applyOptimisticCartItem(rows, added));
+  const key = addPosCartItem({ ...body, product });
   upsertPosCartSyncAction(action);
-  const { reply, error } = await answerOf((done) => createCart(done, cartContext(), body));
-  const result = classifyApiResult(reply, error);
-
-  if (!result.ok && result.kind === 'network') {
-    const message = error?.message || 'Network error. Retry to sync this item.';
-    upsertPosCartSyncAction({ ...action, status: 'FAILED', error: message });
-    changeRow(() => ({ _sync_status: 'FAILED', _sync_error: message, _pending_action: pendingAction }));
-    return { ok: false, reply, error };
-  }
-
-  // Its own unit only: others of the same choice may have joined the row meanwhile. A row of none leaves the cart.
-  if (!result.ok) changeRow(({ qty }) => ({ qty: qty - 1 }));
-  // While a slow answer was on its way, a read may have dropped the line.
-  reconcilePosCart();
+  const outcome = await whenAnswered(key);
+  // Also of a line that failed: the cart goes on trying it, and a stored copy would bring it back once it is removed.
   await removePosCartSyncActions(({ action_id }) => action_id === action.action_id);
-  return result.ok ? { ok: true } : { ok: false, reply, error };
+  return outcome;
 }

@@ -1,0 +1,136 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
+import { isRecord } from '@/lib/http';
+import { rowsOf } from '@/lib/reply';
+import { fetchProductOptions } from './optionLists';
+import { syncPrimaryImage, syncProductAddons } from './productLinks';
+import { amountOf, normalizeProductPayload, type ProductInput } from './productPayload';
+import type { ProductRecord } from './productRecord';
+import { ensureSuccess } from './productReply';
+
+export type ProductListOptions = {
+  page?: number;
+  limit?: number;
+  /** "active" or "inactive"; anything else lists both. */
+  status?: string;
+  discounted?: boolean;
+  categoryId?: number | null;
+  search?: string;
+};
+
+export const productKeys = {
+  all: ['products'] as const,
+  list: (options: ProductListOptions) => ['products', options] as const,
+  detail: (id: unknown) => ['products', 'detail', id] as const,
+  options: ['product-options'] as const,
+};
+
+const RELATIONS = '[product_categories,product_images,sellers,product_tags,product_addons.[addons]]';
+const LIST_COLUMNS =
+  'products.id, products.product_name, products.stock, products.price, products.discount_price, products.status, ' +
+  'products.created_at, products.seller_id, products.product_category_id, products.weight, products.sku, products.barcode, ' +
+  'products.grosir_min_qty, products.grosir_price, products.discount_value, products.discount_percent, products.is_discount, ' +
+  'products.is_grosir, products.is_recommended, products.is_promoted, sellers.display_name';
+
+async function fetchProducts({ page, limit, status, discounted, categoryId, search = '' }: ProductListOptions) {
+  const term = search.trim();
+  const query = buildLegacyListQuery({
+    page,
+    limit,
+    select: LIST_COLUMNS,
+    relations: RELATIONS,
+    relationsType: 'join',
+    orderBy: 'products.created_at',
+    orderDirection: 'desc',
+    filters: {
+      'products.deleted_at:isNull': true,
+      'products.status:eq': status === 'active' ? 1 : status === 'inactive' ? 0 : undefined,
+      'products.is_discount:eq': discounted ? 1 : undefined,
+      'products.product_category_id:eq': categoryId,
+      'products.product_name|products.sku|sellers.display_name:ilike': term && `%${term}%`,
+    },
+  });
+  return parseLegacyListResponse(await apiRequest<ProductRecord[]>(`products?${query}`));
+}
+
+async function fetchProductDetail(id: number): Promise<ProductRecord> {
+  const failed = 'Unable to load product detail';
+  const product = ensureSuccess(await apiRequest(`products/${id}?$relations=${RELATIONS}&deleted_at:isNull=true`), failed);
+  if (!isRecord(product)) throw new Error(failed);
+  return product as ProductRecord;
+}
+
+/** The product is there, but its picture or its add-ons are not. Saving it again would make a second one. */
+export class ProductSavedWithWarningError extends Error {
+  name = 'ProductSavedWithWarningError';
+
+  constructor(
+    readonly productId: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+async function createProduct(input: ProductInput): Promise<ProductRecord> {
+  const body = normalizeProductPayload(input);
+  if (!body.description?.trim()) body.description = body.product_name;
+  const reply = await apiRequest('products', { method: 'POST', body });
+  const product = ensureSuccess<ProductRecord | undefined>(reply, 'Unable to create product');
+  if (!product?.id) throw new Error('Product was created without an id');
+  try {
+    await syncPrimaryImage(product.id, input.image_url);
+    await syncProductAddons(product.id, input.addon_ids);
+  } catch (error) {
+    const detail = error instanceof Error ? error.message : 'the image or addons could not be saved.';
+    throw new ProductSavedWithWarningError(product.id, detail);
+  }
+  return product;
+}
+
+const putProduct = async (id: number, body: unknown) =>
+  ensureSuccess<ProductRecord>(await apiRequest(`products/${id}`, { method: 'PUT', body }), 'Unable to update product');
+
+async function updateProduct({ id, payload }: { id: number; payload: ProductInput }) {
+  const { product_images } = await fetchProductDetail(id);
+  const product = await putProduct(id, normalizeProductPayload(payload));
+  await syncPrimaryImage(id, payload.image_url, product_images);
+  await syncProductAddons(id, payload.addon_ids);
+  return product;
+}
+
+const quickUpdateProduct = ({ id, stock, price }: { id: number; stock?: number | string; price: number | string }) =>
+  putProduct(id, { stock: stock === undefined ? undefined : amountOf(stock), price: amountOf(price) });
+
+const deleteProduct = async (id: number) =>
+  ensureSuccess(await apiRequest(`products/${id}`, { method: 'DELETE' }), 'Unable to delete product');
+
+/** `row` counts from 1, as the app's own complaints do. */
+export type BulkFailure = { row?: number; product_name?: string; message?: string };
+export type BulkResult = { created: number; failed: BulkFailure[] };
+
+async function bulkCreateProducts(inputs: ProductInput[]): Promise<BulkResult> {
+  const reply = await apiRequest('products/bulk', { method: 'POST', body: { rows: inputs.map(normalizeProductPayload) } });
+  const result = ensureSuccess<Partial<BulkResult> | undefined>(reply, 'Unable to bulk create products');
+  return { created: amountOf(result?.created), failed: rowsOf(result?.failed) };
+}
+
+export const useProductsQuery = (options: ProductListOptions = {}) =>
+  useQuery({ queryKey: productKeys.list(options), queryFn: () => fetchProducts(options), placeholderData: keepPreviousData });
+
+export const useProductDetailQuery = (id: number | string | null | undefined, enabled = true) =>
+  useQuery({ queryKey: productKeys.detail(id), queryFn: () => fetchProductDetail(Number(id)), enabled: enabled && !!Number(id) });
+
+export const useProductOptionsQuery = () => useQuery({ queryKey: productKeys.options, queryFn: fetchProductOptions });
+
+/** Stock and reorder points are written here too, and the list marks what runs low. */
+const STALE = [productKeys.all, [STOCK_ALERTS_KEY]];
+
+export const useCreateProductMutation = () => useWrite(createProduct, STALE);
+export const useUpdateProductMutation = () => useWrite(updateProduct, STALE);
+export const useQuickUpdateProductMutation = () => useWrite(quickUpdateProduct, STALE);
+export const useDeleteProductMutation = () => useWrite(deleteProduct, STALE);
+export const useBulkCreateProductsMutation = () => useWrite(bulkCreateProducts, STALE);

@@ -1,0 +1,42 @@
+import { apiRequest } from '@/core/api/client';
+import { rowsOf } from '@/lib/reply';
+import { ensureSuccess } from './productReply';
+
+/** Whole lists for the selects of forms. Whoever shows one keeps it under a key of their own. */
+
+export type ProductName = { id: number; product_name: string };
+export type VariantName = { id: number; product_id: number; product_variant_name: string };
+
+async function allOf<Row>(resource: string, orderBy: string, fallback: string, select?: string): Promise<Row[]> {
+  const path = `${resource}?deleted_at:isNull=true&limit=0&orderBy=${orderBy}${select ? `&$select=${select}` : ''}`;
+  return rowsOf(ensureSuccess<Row[]>(await apiRequest(path), fallback));
+}
+
+export const fetchProductNames = <Row = ProductName>(select = 'products.id, products.product_name') =>
+  allOf<Row>('products', 'product_name', 'Unable to load products', select);
+
+export const fetchVariantNames = <Row = VariantName>(select = 'id, product_id, product_variant_name') =>
+  allOf<Row>('product-variants', 'product_variant_name', 'Unable to load product variants', select);
+
+export type ProductOptions = {
+  categories: { id: number; product_category_name: string }[];
+  sellers: { id: number; display_name: string }[];
+  tags: { id: number; tag_name: string }[];
+  addons: { id: number; addon_name: string }[];
+};
+
+/** Asked for together; of several failures the first list's is told. */
+export async function fetchProductOptions(): Promise<ProductOptions> {
+  const lists = {
+    categories: allOf<ProductOptions['categories'][0]>(
+      'product-categories',
+      'product_category_name',
+      'Unable to load product categories',
+    ),
+    sellers: allOf<ProductOptions['sellers'][0]>('sellers', 'display_name', 'Unable to load sellers'),
+    tags: allOf<ProductOptions['tags'][0]>('product-tags', 'sort_order', 'Unable to load product tags'),
+    addons: allOf<ProductOptions['addons'][0]>('addons', 'addon_name', 'Unable to load addons'),
+  };
+  await Promise.allSettled(Object.values(lists));
+  return { categories: await lists.categories, sellers: await lists.sellers, tags: await lists.tags, addons: await lists.addons };
+}

@@ -1,0 +1,27 @@
+import { apiRequest } from '@/core/api/client';
+import { rowsOf } from '@/lib/reply';
+import type { ProductImage } from './productRecord';
+import { ensureSuccess } from './productReply';
+
+const IMAGE_FAILED = 'Unable to save the product image';
+
+async function writeImage(method: string, id?: number, body?: unknown) {
+  ensureSuccess(await apiRequest(id ? `product-images/${id}` : 'product-images', { method, body }), IMAGE_FAILED);
+}
+
+/** Makes this picture the product's only one. The others go only once it stands. */
+export async function syncPrimaryImage(productId: number, imageUrl?: string | null, existing?: ProductImage[] | null) {
+  const ids = rowsOf(existing).flatMap(({ id }) => id || []);
+  if (imageUrl) {
+    const main = ids.shift();
+    await writeImage(main ? 'PUT' : 'POST', main, { product_id: productId, image_url: imageUrl, is_main: 1, image_order: 1 });
+  }
+  await Promise.all(ids.map((id) => writeImage('DELETE', id)));
+}
+
+/** Replaces all of the product's add-on groups, also by none. */
+export async function syncProductAddons(productId: number, ids: (number | string)[] = []) {
+  const addon_ids = [...new Set(ids.map(Number).filter((id) => id > 0))];
+  const reply = await apiRequest(`product-addons/update/${productId}`, { method: 'POST', body: { addon_ids } });
+  ensureSuccess(reply, 'Unable to save the product addons');
+}

@@ -1,0 +1,61 @@
+type Typed = number | string | null;
+
+const AMOUNTS = [
+  'weight',
+  'price',
+  'discount_price',
+  'grosir_min_qty',
+  'grosir_price',
+  'discount_value',
+  'discount_percent',
+  'status',
+] as const;
+
+/** A product as a form or a table has it. What is absent is left as the back end holds it, but for the amounts above. */
+export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | 'cost_price' | 'reorder_point', Typed>> &
+  Partial<Record<'is_discount' | 'is_grosir' | 'is_recommended' | 'is_promoted', boolean | 0 | 1>> & {
+    product_name: string;
+    product_category_id: number | null;
+    seller_id?: number | null;
+    description?: string;
+    notes?: string;
+    sku?: string | null;
+    barcode?: string | null;
+    product_tag_ids?: number[];
+    calendar_type?: string;
+    calendar_id?: number | null;
+    service_mode?: string | null;
+    meeting_url?: string | null;
+    pass_terms?: Record<string, unknown>;
+    /** These two have requests of their own. */
+    image_url?: string | null;
+    addon_ids?: (number | string)[];
+  };
+
+export const amountOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
+
+const wholeOrNull = (value?: Typed) => (value == null ? value : Math.max(0, Math.round(amountOf(value))));
+const codeOrNull = (value?: string | null) => (value === undefined ? undefined : String(value ?? '').trim() || null);
+
+/** The body of every write of a whole product. JSON leaves out what is undefined. */
+export function normalizeProductPayload(input: ProductInput) {
+  const { product_name, product_category_id, seller_id, description, notes, product_tag_ids } = input;
+  const { is_discount, is_grosir, is_recommended, is_promoted, stock, calendar_type, service_mode } = input;
+  return {
+    ...{ product_name, product_category_id, seller_id, description, notes, product_tag_ids },
+    ...{ is_discount, is_grosir, is_recommended, is_promoted },
+    ...Object.fromEntries(AMOUNTS.map((name) => [name, amountOf(input[name])])),
+    ...(stock !== undefined && { stock: amountOf(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
+    cost_price: wholeOrNull(input.cost_price),
+    reorder_point: wholeOrNull(input.reorder_point),
+    sku: codeOrNull(input.sku),
+    barcode: codeOrNull(input.barcode),
+    ...(calendar_type && { calendar_type }),
+    ...(calendar_type === 'CUSTOM' && { calendar_id: input.calendar_id ?? null }),
+    ...(service_mode !== undefined && {
+      service_mode,
+      meeting_url: service_mode === 'ONLINE' ? codeOrNull(input.meeting_url ?? null) : null,
+    }),
+    ...input.pass_terms,
+  };
+}

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { rowsOf } from '@/lib/reply';
+import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { Banner } from '@/pos/kit/Banner';
+import { NoticeCard } from '@/pos/kit/NoticeCard';
+import { isKitchenRole } from '@/pos/signin/staff';
+import { KdsSkeleton } from './KdsSkeleton';
+import { KitchenStationsDisplay } from './KitchenStationsDisplay';
+import { listKitchenStations } from './kitchenCalls';
+import { LegacyKitchenDisplay } from './OrderLanes';
+import { isActiveStation, type KitchenStation } from './ticketModel';
+
+const ASK_AGAIN_AFTER = 10_000;
+
+/** By shop, so that a kitchen that is opened again shows the right board at once. */
+const knownStations = new Map<number | undefined, KitchenStation[]>();
+
+function useStations(wanted: boolean) {
+  const token = useUserStore(({ user }) => user.token);
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
+  const [read, setRead] = useState({ failed: false });
+  useEffect(() => {
+    if (!wanted || !token || !shopId) return;
+    let open = true;
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const ask = () =>
+      listKitchenStations(
+        (stations, _reply, error) => {
+          if (!open) return;
+          if (error) pause = setTimeout(ask, ASK_AGAIN_AFTER);
+          else knownStations.set(shopId, rowsOf(stations).filter(isActiveStation));
+          setRead({ failed: !!error });
+        },
+        { token },
+      );
+    ask();
+    return () => {
+      open = false;
+      clearTimeout(pause);
+    };
+  }, [wanted, token, shopId]);
+  return { stations: knownStations.get(shopId), ...read };
+}
+
+/** The kitchen: tickets by station where the shop has stations, and else its paid orders in three lanes. */
+export function KitchenDisplay({ onLogout }: { onLogout?: () => void }) {
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  const isCook = useUserStore(({ user }) => isKitchenRole(user));
+  const hasKitchen = useGlobalStore(({ state }) => isFnbShopType(state.shop_type)) || isCook;
+  const { stations, failed } = useStations(hasKitchen);
+
+  if (!signedIn || !hasKitchen) return <LegacyKitchenDisplay />;
+  if (stations?.length) return <KitchenStationsDisplay stations={stations} onLogout={onLogout} />;
+  if (!isCook && (stations || failed)) return <LegacyKitchenDisplay />;
+  if (stations) return <NoticeCard icon="coffee" title="No kitchen stations are set up yet. Ask the owner to add stations." />;
+  return (
+    <>
+      {failed && <Banner tone="danger" icon="wifi-off" message="Could not load the kitchen. Retrying..." />}
+      <KdsSkeleton toolbar />
+    </>
+  );
+}

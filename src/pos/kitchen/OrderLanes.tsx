@@ -1,0 +1,136 @@
+import { useCallback, useMemo, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { ChipRow } from '@/kit/Chip';
+import { Icon } from '@/kit/Glyph';
+import { SearchField } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Screen } from '@/kit/Screen';
+import { Txt } from '@/kit/Txt';
+import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { Banner } from '@/pos/kit/Banner';
+import { NoticeCard } from '@/pos/kit/NoticeCard';
+import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
+import { useTablet } from '@/pos/kit/useTablet';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { NotLoaded } from '@/pos/orders/NotLoaded';
+import type { PosOrder } from '@/pos/orders/orderRecord';
+import { TransactionDetailModal } from '@/pos/orders/TransactionDetailModal';
+import { NotLogin } from '@/pos/root/NotLogin';
+import { useOpenTab } from '@/pos/root/useOpenTab';
+import { KdsSkeleton } from './KdsSkeleton';
+import { LaneBoard, SIDE_BY_SIDE_FROM } from './LaneBoard';
+import { LaneFiltersSheet } from './LaneFiltersSheet';
+import { ConfirmMoveSheet, LaneOrderSheet } from './OrderLaneSheets';
+import { OrderTicket } from './OrderTicket';
+import { filtersText, LANES, laneOf, NO_FILTERS, shownOrders } from './orderLanesModel';
+import { useLaneOrders } from './useLaneOrders';
+import { useTick } from './useTick';
+
+/** The kitchen of a shop without stations: its paid orders wait, cook and are ready. */
+export function LegacyKitchenDisplay() {
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  const isFnb = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
+  if (!signedIn) return <NotLogin />;
+  return isFnb ? <OrderLanes /> : <NoticeCard icon="coffee" title="Kitchen Display is available for F&B shops only" />;
+}
+
+function OrderLanes() {
+  const { color, space } = useUi();
+  const t = useTranslate();
+  const roomy = useTablet();
+  const openTab = useOpenTab();
+  const { width, onLayout } = useMeasuredWidth();
+  const now = useTick(60_000, Date.now);
+  const { orders, loading, failed, load, movingId, move } = useLaneOrders();
+  const [search, setSearch] = useState('');
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [filtering, setFiltering] = useState(false);
+  const [lane, setLane] = useState('ALL');
+  const [opened, setOpened] = useState<PosOrder>();
+  const [asked, setAsked] = useState<PosOrder>();
+  const [inFull, setInFull] = useState<number>();
+
+  const shown = useMemo(() => shownOrders(orders, filters, search, now, t), [orders, filters, search, now, t]);
+  const ask = useCallback((order: PosOrder) => movingId === undefined && setAsked(order), [movingId]);
+  const hasOrders = orders.length > 0;
+  const changedFilters = Number(filters.type !== NO_FILTERS.type) + Number(filters.date !== NO_FILTERS.date);
+  const chips = LANES.map(({ status, label }) => ({
+    key: status as string,
+    label,
+    count: shown.filter((order) => order.status === status).length,
+  }));
+
+  const size = roomy ? 48 : 36;
+  const toOrders = { icon: 'file-text', label: 'Orders', onPress: () => openTab('Transaction') };
+  const tools = (
+    <>
+      <IconButton
+        icon={loading && hasOrders ? <ActivityIndicator size="small" color={color.accent} /> : 'refresh-cw'}
+        label="Refresh"
+        size={size}
+        onPress={load}
+      />
+      {width >= SIDE_BY_SIDE_FROM ? <Button variant="surface" {...toOrders} /> : <IconButton size={size} {...toOrders} />}
+    </>
+  );
+  const header = (
+    <View onLayout={onLayout} style={styles.header}>
+      <View style={[styles.row, { paddingHorizontal: space.page }]}>
+        <SearchField
+          value={search}
+          onChangeText={setSearch}
+          placeholder={roomy ? 'Search sales no, customer, or table' : 'Order no, customer, table'}
+          style={styles.grow}
+        />
+        <IconButton icon="sliders" label="Filters" size={48} badge={changedFilters} onPress={() => setFiltering(true)} />
+        {roomy && tools}
+      </View>
+      <ChipRow items={[{ key: 'ALL', label: 'All', count: shown.length }, ...chips]} value={lane} onChange={setLane} />
+      <View style={[styles.row, { paddingHorizontal: space.page }]}>
+        <Icon name="calendar" size={14} color={color.muted} />
+        <Txt v="small" style={styles.grow}>
+          {filtersText(filters, t)}
+        </Txt>
+        {!roomy && tools}
+      </View>
+      {failed && hasOrders && <Banner tone="danger" icon="wifi-off" message="Orders could not be loaded" />}
+    </View>
+  );
+
+  return (
+    <Screen header={header} contentStyle={styles.board}>
+      {!hasOrders && loading ? (
+        <KdsSkeleton />
+      ) : !hasOrders && failed ? (
+        <NotLoaded title="Orders could not be loaded" onRetry={load} />
+      ) : (
+        <LaneBoard orders={shown} only={laneOf(lane)} width={width}>
+          {(order) => <OrderTicket order={order} now={now} moving={order.id === movingId} onOpen={setOpened} onNext={ask} />}
+        </LaneBoard>
+      )}
+      <LaneOrderSheet
+        order={opened && (orders.find(({ id }) => id === opened.id) ?? opened)}
+        now={now}
+        moving={!!opened && opened.id === movingId}
+        onNext={ask}
+        onFullDetail={({ id }) => {
+          setOpened(undefined);
+          setInFull(id);
+        }}
+        onClose={() => setOpened(undefined)}
+      />
+      <ConfirmMoveSheet order={asked} onConfirm={move} onClose={() => setAsked(undefined)} />
+      <LaneFiltersSheet visible={filtering} filters={filters} onChange={setFilters} onClose={() => setFiltering(false)} />
+      <TransactionDetailModal isOpen={!!inFull} salesId={inFull} onClose={() => setInFull(undefined)} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 6, paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1, minWidth: 0 },
+  board: { paddingTop: 6 },
+});

@@ -1,0 +1,18 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { ListRow } from '@/kit/ListRow';
+
+/** A row of a `RowsCard`. `marked` is for the one whose section stands beside the list. */
+export function SettingRow({ marked, ...row }: ComponentProps<typeof ListRow> & { marked?: boolean }) {
+  const { color, radius } = useUi();
+  return (
+    <ListRow
+      {...row}
+      boxed={false}
+      style={[styles.row, marked && { backgroundColor: color.primarySoft, borderRadius: radius.tile }]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ row: { paddingHorizontal: 10 } });

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Screen } from '@/kit/Screen';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { Block, GroupTitle, RowsCard } from './blocks';
+import { ExitRow, LogoutSheet } from './exits';
+import { PrinterBlock } from './PrinterSection';
+import { Person } from './ProfileCard';
+import { SettingRow } from './SettingRow';
+import { AppearanceSection } from './sections/AppearanceSection';
+import { LanguageSection } from './sections/LanguageSection';
+import { WorkflowSection } from './sections/WorkflowSection';
+import { useStoredSettings } from './tillSettingsStore';
+import { usePrinterChoice } from './usePrinterChoice';
+
+const LINKS = [
+  {
+    page: 'MyProfilePage',
+    icon: 'user',
+    tone: 3,
+    title: 'My Profile',
+    subtitle: 'Review your profile details and account information.',
+  },
+  { page: 'ChangePasswordPage', icon: 'key', tone: 0, title: 'Change Password', subtitle: 'Update your sign-in password.' },
+  {
+    page: 'FaqPage',
+    icon: 'help-circle',
+    tone: 4,
+    title: 'FAQ',
+    subtitle: 'Find quick answers about app usage and common issues.',
+  },
+  { page: 'AboutPage', icon: 'info', tone: 2, title: 'About', subtitle: 'View app and company information.' },
+] as const;
+
+/** The settings as a page over the others: a receipt that finds no printer leads here, and the way back to its order stays. */
+export function SettingsStackPage() {
+  useStoredSettings();
+  const printer = usePrinterChoice();
+  const pushPage = usePushPage();
+  const [leaving, setLeaving] = useState(false);
+  return (
+    <Screen contentStyle={styles.column}>
+      <Block>
+        <Person />
+      </Block>
+      <GroupTitle title="Account & Support" />
+      <RowsCard>
+        {LINKS.map(({ page, ...row }) => (
+          <SettingRow key={page} {...row} onPress={() => pushPage(page)} />
+        ))}
+      </RowsCard>
+      <GroupTitle title="Appearance & Language" />
+      <AppearanceSection brief />
+      <LanguageSection />
+      <GroupTitle title="POS Workflow" />
+      <WorkflowSection brief />
+      <GroupTitle title="Printing" />
+      <PrinterBlock printer={printer} />
+      <ExitRow onLogout={() => setLeaving(true)} />
+      <LogoutSheet visible={leaving} onClose={() => setLeaving(false)} />
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingTop: 16, paddingBottom: 32 },
+});

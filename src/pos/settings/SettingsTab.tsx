@@ -1,0 +1,85 @@
+import { Fragment, use, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ListRow } from '@/kit/ListRow';
+import { Screen, TabBarInset } from '@/kit/Screen';
+import { isOwnerMode } from '@/pos/host/bridge';
+import { Sheet } from '@/pos/kit/Sheet';
+import { GroupTitle, RowsCard } from './blocks';
+import { ExitRow, LogoutSheet } from './exits';
+import { MyCommissionCard } from './MyCommissionCard';
+import { ProfileCard } from './ProfileCard';
+import { SettingRow } from './SettingRow';
+import { type SectionKey, useSections } from './useSections';
+
+const GROUPS: { title: string; keys: SectionKey[] }[] = [
+  { title: 'Store & device', keys: ['printer', 'receipt', 'pin'] },
+  { title: 'Appearance', keys: ['appearance', 'language'] },
+  { title: 'Selling', keys: ['performance'] },
+];
+
+/** The owner's till has the dashboard's sign-in, and its language. */
+const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
+
+/** What is set at this till alone. A section opens beside the list where there is room, else over it. */
+export function SettingPage() {
+  const split = useWindowDimensions().width >= 900;
+  const covered = use(TabBarInset);
+  const sections = useSections();
+  // A sheet that closes goes on showing its section.
+  const [shown, setShown] = useState<SectionKey>('printer');
+  const [open, setOpen] = useState(false);
+  const [leaving, setLeaving] = useState(false);
+  const { icon, tone, title, subtitle, body, footer } = sections[shown];
+  const askToLeave = () => setLeaving(true);
+
+  const row = (key: SectionKey) => {
+    const { body, footer, ...words } = sections[key];
+    const show = () => {
+      setShown(key);
+      setOpen(!split);
+    };
+    return <SettingRow key={key} {...words} marked={split && key === shown} onPress={show} />;
+  };
+
+  return (
+    <View style={styles.page}>
+      <View style={split ? styles.list : styles.fill}>
+        <Screen contentStyle={[styles.column, { paddingBottom: 28 + covered }]}>
+          <ProfileCard onLogout={askToLeave} />
+          {!isOwnerMode() && <MyCommissionCard />}
+          {GROUPS.map((group) => (
+            <Fragment key={group.title}>
+              <GroupTitle title={group.title} />
+              <RowsCard>{group.keys.filter(isOffered).map(row)}</RowsCard>
+            </Fragment>
+          ))}
+          <ExitRow onLogout={askToLeave} />
+        </Screen>
+      </View>
+      {split ? (
+        <Screen key={shown} contentStyle={[styles.column, styles.pane]}>
+          <ListRow boxed={false} icon={icon} tone={tone} title={title} subtitle={subtitle} />
+          {body}
+          {footer}
+        </Screen>
+      ) : (
+        <Sheet visible={open} onClose={() => setOpen(false)} title={title} subtitle={subtitle} footer={footer} maxWidth={640}>
+          {body}
+        </Sheet>
+      )}
+      <LogoutSheet
+        visible={leaving}
+        onClose={() => setLeaving(false)}
+        subtitle="You will need to sign in again to use this till."
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, flexDirection: 'row' },
+  fill: { flex: 1 },
+  list: { width: 380 },
+  column: { width: '100%', maxWidth: 760, alignSelf: 'center', paddingTop: 4 },
+  pane: { alignSelf: 'flex-start', paddingLeft: 4 },
+});

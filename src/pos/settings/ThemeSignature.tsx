@@ -1,0 +1,159 @@
+import { Fragment, type ReactNode } from 'react';
+import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { shiftHue } from '@/lib/colour';
+import { GradientFill } from '@/pos/kit/GradientFill';
+import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
+import { pastelOf, washOf } from '@/pos/theme/fills';
+import { C, F } from '@/pos/theme/mapping';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { Text } from '@/pos/ui/native';
+
+const bold = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Bold', fontSize: F(size), color });
+const plain = (color: string, size = 11): TextStyle => ({ fontFamily: 'Lato-Medium', fontSize: F(size), color });
+
+/** The one thing that sets a theme apart, if it has any. */
+export function PosThemeSignature({ t, primary }: { t: PosTheme; primary: string }) {
+  if (t.gradient)
+    return (
+      <Captioned title="Pay">
+        <View testID="gradient" style={styles.pill}>
+          <GradientFill from={primary} to={shiftHue(primary, t.gradient.shift)} radius={14} />
+        </View>
+      </Captioned>
+    );
+  if (t.paper) return <Receipt t={t} paper={t.paper} />;
+  if (t.pastel)
+    return (
+      <Swatches title="Pastel colors" fills={t.pastel.hues.map((_, i) => pastelOf(t, primary, i))} shape={styles.pastel}>
+        {!!t.ornament && <Text style={bold(primary, 14)}>{t.ornament}</Text>}
+      </Swatches>
+    );
+  if (t.wash)
+    return <Swatches title="Product tints" fills={t.wash.hues.map((_, i) => washOf(t, primary, i))} shape={styles.tint} />;
+  if (t.table) return <Table t={t} table={t.table} />;
+  return t.hints && t.layout.shortcutHints ? <Shortcuts t={t} hints={t.hints} /> : null;
+}
+
+const Captioned = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.captioned}>
+    <Text style={bold(C('#6B7280', 'fg'))}>{title}</Text>
+    {children}
+  </View>
+);
+
+type SwatchesProps = { title: string; fills: (string | null)[]; shape: ViewStyle; children?: ReactNode };
+
+export const Swatches = ({ title, fills, shape, children }: SwatchesProps) => (
+  <Captioned title={title}>
+    {fills.map((fill, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: in grey, all hues are the same colour
+      <View key={i} style={[styles.swatch, shape, { backgroundColor: fill ?? undefined }]} />
+    ))}
+    {children}
+  </Captioned>
+);
+
+function Receipt({ t: { pay, edge }, paper }: { t: PosTheme; paper: NonNullable<PosTheme['paper']> }) {
+  const onBar = [bold(pay?.fg ?? paper.fill, 12), styles.spaced];
+  return (
+    <View style={styles.receipt}>
+      <View style={[styles.paper, { backgroundColor: paper.fill }]}>
+        <View style={styles.ends}>
+          <Text style={plain(paper.rule, 12)}>2 x 12,000</Text>
+          <Text style={bold(paper.rule, 12)}>24,000</Text>
+        </View>
+        <View style={[styles.rule, { borderColor: paper.rule }]} />
+        <View style={[styles.ends, styles.payBar, { backgroundColor: pay?.fill ?? paper.rule }]}>
+          <Text style={onBar}>Pay</Text>
+          <Text style={onBar}>▸ 24,000</Text>
+        </View>
+      </View>
+      {edge && <EdgeStrip kind={edge} side="bottom" color={paper.fill} size={6} />}
+    </View>
+  );
+}
+
+const COLUMNS: Record<string, string> = { sku: 'SKU', name: 'Product', stock: 'Stock', price: 'Price' };
+const SAMPLES = [
+  ['KP-01', 'Kopi Susu', '48', '18,000'],
+  ['TH-02', 'Es Teh', '3', '8,000'],
+];
+const cell = (wide: boolean, right: boolean): TextStyle => ({
+  width: wide ? 84 : 52,
+  padding: 4,
+  textAlign: right ? 'right' : 'left',
+});
+
+function Table({ t: { colors }, table }: { t: PosTheme; table: NonNullable<PosTheme['table']> }) {
+  return (
+    <View style={[styles.table, { borderColor: colors.border }]}>
+      <View style={[styles.cells, { backgroundColor: table.head }]}>
+        {(table.columns ?? Object.keys(COLUMNS)).map((key) => (
+          <Text
+            key={key}
+            style={[bold(colors.textMuted, 9), styles.capitals, cell(key === 'name', key === 'stock' || key === 'price')]}
+          >
+            {COLUMNS[key] ?? key}
+          </Text>
+        ))}
+      </View>
+      {SAMPLES.map((row, at) => (
+        <View
+          key={row[0]}
+          style={[styles.cells, styles.ruled, { borderColor: table.rule }, at > 0 && { backgroundColor: table.zebra }]}
+        >
+          {row.map((text, i) => (
+            <Text key={text} style={[(i === 3 ? bold : plain)(colors.text), styles.figures, cell(i === 1, i > 1)]}>
+              {text}
+            </Text>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const ACTIONS: Record<string, string> = { pay: 'Pay', search: 'Search' };
+
+const Shortcuts = ({ t: { colors }, hints }: { t: PosTheme; hints: Record<string, string> }) => (
+  <Captioned title="Keyboard shortcuts">
+    {Object.entries(hints).map(([action, hint]) => (
+      <Fragment key={action}>
+        <View style={[styles.keyCap, { borderColor: colors.border }]}>
+          <Text style={bold(colors.textMuted, 10)}>{hint}</Text>
+        </View>
+        <Text style={plain(colors.text)}>{ACTIONS[action] ?? action}</Text>
+      </Fragment>
+    ))}
+  </Captioned>
+);
+
+const styles = StyleSheet.create({
+  captioned: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  pill: { width: 120, height: 28 },
+  swatch: { width: 22, height: 22 },
+  pastel: { borderRadius: 11, borderWidth: 2, borderColor: '#FFFFFF' },
+  tint: { width: 34, height: 26, borderRadius: 10 },
+  receipt: { width: 220 },
+  paper: { padding: 10, gap: 8 },
+  ends: { flexDirection: 'row', justifyContent: 'space-between' },
+  rule: { borderTopWidth: 1, borderStyle: 'dashed' },
+  payBar: { paddingHorizontal: 10, paddingVertical: 7 },
+  spaced: { textTransform: 'uppercase', letterSpacing: 1.5 },
+  table: { alignSelf: 'flex-start', overflow: 'hidden', borderWidth: 1, borderRadius: 6, backgroundColor: '#FFFFFF' },
+  cells: { flexDirection: 'row' },
+  ruled: { borderTopWidth: 1 },
+  capitals: { textTransform: 'uppercase' },
+  figures: { fontVariant: ['tabular-nums'] },
+  keyCap: {
+    minWidth: 22,
+    minHeight: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderWidth: 1,
+    borderBottomWidth: 2,
+    borderRadius: 4,
+    backgroundColor: '#FFFFFF',
+  },
+});

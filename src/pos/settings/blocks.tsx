@@ -1,0 +1,107 @@
+import { Children, Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, Switch, View, type ViewStyle } from 'react-native';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+
+/** What the till's settings are laid out with. */
+
+type Worded = { title: string; subtitle?: string; style?: StyleProp<ViewStyle> };
+
+export const languageName = (code: string): string => (code === 'id' ? 'Bahasa Indonesia' : 'English');
+
+export function Block({ title, subtitle, children, style }: Partial<Worded> & { children?: ReactNode }) {
+  return (
+    <Card style={[styles.block, style]}>
+      {!!title && <Txt v="heading">{title}</Txt>}
+      {!!subtitle && <Txt v="small">{subtitle}</Txt>}
+      {!!children && <View style={!!(title || subtitle) && styles.underWords}>{children}</View>}
+    </Card>
+  );
+}
+
+export const GroupTitle = ({ title }: { title: string }) => (
+  <Txt v="label" accessibilityRole="header" style={styles.groupTitle}>
+    {title}
+  </Txt>
+);
+
+/** Bare list rows on one card, with a line between them. */
+export const RowsCard = ({ children }: { children: ReactNode }) => (
+  <Card style={[styles.block, styles.rows]}>
+    {Children.toArray(children).map((row, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: the rows never change places
+      <Fragment key={i}>
+        {i > 0 && <Divider style={styles.line} />}
+        {row}
+      </Fragment>
+    ))}
+  </Card>
+);
+
+const Words = ({ title, subtitle }: Worded) => (
+  <View style={styles.words}>
+    <Txt v="bodyBold">{title}</Txt>
+    {!!subtitle && <Txt v="small">{subtitle}</Txt>}
+  </View>
+);
+
+export function SwitchRow({
+  value,
+  onValueChange,
+  style,
+  ...words
+}: Worded & { value: unknown; onValueChange: (on: boolean) => void }) {
+  const { color, dark } = useUi();
+  // On a dark card a thumb of the card's colour would be a hole. The browser has a name of its own for the one that is on.
+  const thumbColor = dark ? color.text : color.surface;
+  const thumb = { thumbColor, activeThumbColor: thumbColor };
+  return (
+    <View style={[styles.row, style]}>
+      <Words {...words} />
+      <Switch
+        accessibilityLabel={words.title}
+        value={!!value}
+        onValueChange={onValueChange}
+        trackColor={{ false: color.track, true: color.primary }}
+        {...thumb}
+      />
+    </View>
+  );
+}
+
+export function OptionCard({ selected, onPress, style, ...words }: Worded & { selected: boolean; onPress: () => void }) {
+  const { color, radius } = useUi();
+  const look = selected
+    ? { backgroundColor: color.primarySofter, borderColor: color.primary }
+    : { backgroundColor: color.surface, borderColor: color.line };
+  return (
+    <Tap
+      accessibilityRole="radio"
+      accessibilityLabel={words.title}
+      accessibilityState={{ selected, checked: selected }}
+      onPress={onPress}
+      style={[styles.row, styles.option, { borderRadius: radius.tile }, look, style]}
+    >
+      <View style={[styles.ring, { borderColor: selected ? color.primary : color.faint }]}>
+        {selected && <View style={[styles.dot, { backgroundColor: color.primary }]} />}
+      </View>
+      <Words {...words} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginBottom: 12, gap: 2 },
+  underWords: { marginTop: 12 },
+  groupTitle: { marginTop: 8, marginBottom: 8, marginLeft: 4 },
+  rows: { padding: 6 },
+  line: { marginVertical: 0, marginHorizontal: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  words: { flex: 1, gap: 2 },
+  option: { padding: 14, borderWidth: 1.5 },
+  ring: { width: 22, height: 22, borderRadius: 11, borderWidth: 2, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+});

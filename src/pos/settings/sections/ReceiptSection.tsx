@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Field, Input } from '@/kit/Input';
+import { Divider } from '@/kit/Rows';
+import type { PrinterSettings } from '@/pos/printing/printerSettings';
+import { Block, SwitchRow } from '../blocks';
+import { changePrinter, tellSaved, useTillSettings } from '../tillSettingsStore';
+
+type Footer = Pick<PrinterSettings, 'receiptFooterEnabled' | 'receiptFooterTitle' | 'receiptFooterMessage'>;
+
+/** What is printed under every receipt: the only setting that waits for a button. */
+export function useReceiptFooter() {
+  const stored: Footer = useTillSettings(({ printer }) => printer);
+  const [draft, setDraft] = useState<Partial<Footer>>({});
+  async function saveReceiptFooterConfig() {
+    const saved = await changePrinter(draft);
+    // What was typed meanwhile, or could not be stored, stays in the fields.
+    if (saved) setDraft((typed) => (typed === draft ? {} : typed));
+    tellSaved(saved, 'Receipt Footer', 'Additional receipt content saved.');
+  }
+  return {
+    shown: { ...stored, ...draft },
+    edit: (patch: Partial<Footer>) => setDraft((typed) => ({ ...typed, ...patch })),
+    saveReceiptFooterConfig,
+  };
+}
+
+export function ReceiptSection({ footer: { shown, edit } }: { footer: ReturnType<typeof useReceiptFooter> }) {
+  return (
+    <Block>
+      <SwitchRow
+        title="Receipt Extra Info"
+        subtitle="Add optional footer content to the printed receipt, such as Wi-Fi password, Instagram, or promo info."
+        value={shown.receiptFooterEnabled}
+        onValueChange={(receiptFooterEnabled) => edit({ receiptFooterEnabled })}
+      />
+      <Divider style={styles.line} />
+      <Field label="Footer Title">
+        <Input
+          value={shown.receiptFooterTitle}
+          onChangeText={(receiptFooterTitle) => edit({ receiptFooterTitle })}
+          placeholder="WiFi / Follow Us / Info Tambahan"
+        />
+      </Field>
+      <Field label="Footer Message" style={styles.last}>
+        <Input
+          multiline
+          numberOfLines={4}
+          value={shown.receiptFooterMessage}
+          onChangeText={(receiptFooterMessage) => edit({ receiptFooterMessage })}
+          placeholder={'Wifi: Guest\nPass: 12345678'}
+        />
+      </Field>
+    </Block>
+  );
+}
+
+const styles = StyleSheet.create({ line: { marginVertical: 14 }, last: { marginBottom: 0 } });

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { BluetoothManager } from '@/platform/bluetoothPrinter';
+import { PosAlerts } from '@/pos/data/alerts';
+import { say } from '@/pos/language/current';
+import { NO_PRINTER_MODULE, runPrintJob } from '@/pos/printing/printJob';
+import { type PairedDevice, parseScannedResult } from './pairedDevices';
+import { changePrinter, NOT_SAVED, tellSaved, useTillSettings } from './tillSettingsStore';
+
+export const PRINTER = 'Bluetooth Printer';
+const tell = (message: string) => PosAlerts.info(message, PRINTER);
+
+/** The receipt printer as a screen of settings shows and changes it. */
+export function usePrinterChoice() {
+  const { enabled, deviceName, deviceAddress } = useTillSettings(({ printer }) => printer);
+  /** Switched on by hand: that is stored only with a device. */
+  const [wanted, setWanted] = useState(false);
+  const [picking, setPicking] = useState(false);
+  const [scanning, setScanning] = useState(false);
+  const [devices, setDevices] = useState<PairedDevice[]>([]);
+  const [testing, setTesting] = useState(false);
+
+  async function openDevicePicker() {
+    if (!BluetoothManager) {
+      setWanted(false);
+      return tell(NO_PRINTER_MODULE);
+    }
+    setPicking(true);
+    setScanning(true);
+    try {
+      await BluetoothManager.enableBluetooth();
+      const paired = parseScannedResult(await BluetoothManager.scanDevices());
+      setDevices(paired);
+      if (!paired.length) tell('No paired printer found. Turn the printer on and pair it in Android Settings > Bluetooth first.');
+    } catch (error) {
+      tell((error as Error | undefined)?.message || 'Failed to scan Bluetooth devices.');
+    }
+    setScanning(false);
+  }
+
+  function closePicker() {
+    setPicking(false);
+    // "On" beside a saved printer would promise receipts that do not come.
+    if (deviceAddress) setWanted(false);
+  }
+
+  async function setOn(on: boolean) {
+    setWanted(on);
+    if (on) await openDevicePicker();
+    else if (!(await changePrinter({ enabled: false }))) tell(NOT_SAVED);
+  }
+
+  async function saveSelectedDevice({ name, address }: PairedDevice) {
+    setWanted(false);
+    setPicking(false);
+    const stored = await changePrinter({ enabled: true, deviceName: name, deviceAddress: address });
+    tellSaved(stored, PRINTER, formatTemplate(say('Connected device saved: {name} ({address})'), { name, address }));
+  }
+
+  async function forgetDevice() {
+    setWanted(false);
+    const stored = await changePrinter({ enabled: false, deviceName: '', deviceAddress: '' });
+    tellSaved(stored, PRINTER, 'Saved printer has been removed.', 'Failed to forget device.');
+  }
+
+  /** Also while the printer is switched off. */
+  async function tryPrintNative() {
+    if (!BluetoothManager) return tell("Bluetooth printing isn't available in this build.");
+    if (!deviceAddress) return tell('No printer selected. Tap Connect Bluetooth Device first.');
+    const name = deviceName || PRINTER;
+    setTesting(true);
+    const outcome = await runPrintJob({ enabled: true, deviceAddress }, async (printer) => {
+      // Some languages set a time apart with a narrow space, which a printer does not have.
+      const now = new Date().toLocaleString().replace(/\s/g, ' ');
+      await printer.printText(`${name}\nTest Print\n${now}\n${'-'.repeat(30)}\n`);
+      await printer.feedAndCut();
+    });
+    setTesting(false);
+    tell(outcome.ok ? formatTemplate(say('Test print sent to {name}.'), { name }) : outcome.message || 'Try print failed.');
+  }
+
+  return {
+    on: enabled || wanted,
+    deviceName,
+    deviceAddress,
+    picking,
+    scanning,
+    devices,
+    testing,
+    setOn,
+    openDevicePicker,
+    closePicker,
+    saveSelectedDevice,
+    forgetDevice,
+    tryPrintNative,
+  };
+}
+
+export type PrinterChoice = ReturnType<typeof usePrinterChoice>;

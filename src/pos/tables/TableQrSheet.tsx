@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { QrCode } from '@/kit/QrCode';
+import { Txt } from '@/kit/Txt';
+import { storefrontUrl } from '@/lib/storefrontUrl';
+import { openLink } from '@/platform/openLink';
+import { printHtml } from '@/platform/print';
+import { useGlobalStore } from '@/pos/data/stores';
+import { Sheet } from '@/pos/kit/Sheet';
+import { useKept } from '@/pos/kit/useKept';
+import { useTranslate } from '@/pos/language/useTranslate';
+import type { FnbTable } from './billModel';
+import { tableLabel } from './floor';
+import { tableQrPage } from './tableQrPage';
+
+export const qrIcon = (color: string, size: number) => (
+  <Svg aria-hidden width={size} height={size} viewBox="0 0 24 24">
+    <Path
+      d="M3 3h7v7H3zM14 3h7v7h-7zM3 14h7v7H3zM14 14h3v3h-3zM21 14v.1M14 21h.1M21 18v3h-3"
+      fill="none"
+      stroke={color}
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
+  </Svg>
+);
+
+/** The code with which guests order at this table, to look at and to print. */
+export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onClose: () => void }) {
+  const { radius, liftSm } = useUi();
+  const t = useTranslate();
+  const { shop_username, shop_name } = useGlobalStore(({ state }) => state);
+  const table = useKept(opened);
+  const label = tableLabel(table);
+  const address = (table?.id && storefrontUrl(shop_username, { tbl: String(table.id) })) || '';
+  // The system's print dialog tells of its own failures, and closing it is none.
+  const printQr = () => printHtml(tableQrPage({ table: label, shop: shop_name || shop_username, address }, t)).catch(() => {});
+
+  const footer = (
+    <View style={styles.buttons}>
+      <Button
+        variant="surface"
+        icon="external-link"
+        label="Open Link"
+        disabled={!address}
+        onPress={() => openLink(address)}
+        style={styles.grow}
+      />
+      <Button icon="printer" label="Print" disabled={!address} onPress={printQr} style={styles.grow} />
+    </View>
+  );
+  return (
+    <Sheet visible={!!opened} onClose={onClose} maxWidth={420} title={`QR - ${t('Table')} ${label}`} footer={footer}>
+      <View style={styles.body}>
+        {address ? (
+          <View style={[styles.paper, { borderRadius: radius.card }, liftSm]}>
+            <QrCode value={address} size={220} quietZone={14} accessibilityLabel="Table QR code" />
+          </View>
+        ) : (
+          <Card style={styles.missing}>
+            <Txt v="small" style={styles.centred}>
+              Shop URL is not available
+            </Txt>
+          </Card>
+        )}
+        <Txt v="tiny" selectable style={styles.centred}>
+          {address}
+        </Txt>
+        <Txt v="small" style={styles.centred}>
+          Place this QR on the table so guests can scan straight to ordering.
+        </Txt>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', gap: 10, paddingTop: 4 },
+  paper: { padding: 10, backgroundColor: '#FFFFFF' },
+  missing: { width: 224, height: 224, justifyContent: 'center' },
+  centred: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 10 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,171 @@
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { KeyValue } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { Sheet } from '@/pos/kit/Sheet';
+import { useKept } from '@/pos/kit/useKept';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { type FnbBill, type FnbTable, getOpenBills } from './billModel';
+import { isOccupied, minutesSeated } from './floor';
+import { qrIcon } from './TableQrSheet';
+import { useBillWords } from './useBillWords';
+
+/** What lies over the floor: one thing at a time. */
+export type FloorDialog =
+  | { name: 'table' | 'move' | 'merge' | 'qr' | 'cleanup'; table: FnbTable; salesId?: undefined }
+  | { name: 'order' | 'split'; salesId: number; table?: undefined };
+
+/** Takes the place of the table's sheet; with nothing, only closes it. */
+type Show = (dialog?: FloorDialog) => void;
+
+/** One table: its guests, their bills, and all that can be done with them. */
+export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTable; cleaningId?: FnbTable['id']; show: Show }) {
+  const { color } = useUi();
+  const { t, say, nameOf, placeOf } = useBillWords();
+  const push = usePushPage();
+  const table = useKept(opened);
+  if (!table) return null;
+
+  const occupied = isOccupied(table);
+  const order = table.current_order;
+  const bills = getOpenBills(table);
+  const cleaning = cleaningId === table.id;
+
+  function startOrder() {
+    show();
+    push('AddOrderPosPage', { cart_session: newCartSession(), initialOrderType: 'DINE_IN', initialTable: table });
+  }
+
+  const footer = occupied ? (
+    <View style={styles.row}>
+      <Button
+        label="Open Order"
+        onPress={() => show(order?.id ? { name: 'order', salesId: Number(order.id) } : undefined)}
+        style={styles.grow}
+      />
+      <Button
+        variant="surface"
+        label={cleaning ? 'Updating...' : 'Set Available'}
+        disabled={cleaning}
+        onPress={() => show(cleaningId === undefined ? { name: 'cleanup', table } : undefined)}
+        style={styles.grow}
+      />
+    </View>
+  ) : (
+    <Button size="lg" icon="plus" label="Start Dine In Order" onPress={startOrder} />
+  );
+
+  return (
+    <Sheet
+      visible={!!opened}
+      onClose={() => show()}
+      title={nameOf(table)}
+      subtitle={placeOf(table)}
+      headerRight={
+        <StatusPill tone={occupied ? 'warning' : 'success'} label={occupied ? 'Occupied' : 'Available'} style={styles.pill} />
+      }
+      footer={footer}
+    >
+      <View style={styles.stack}>
+        {occupied ? (
+          <Card>
+            <KeyValue label="Customer" value={order?.customers?.fullname || t('Guest')} />
+            <KeyValue label="Active Order" value={`#${order?.sales_no || '-'}`} />
+            <KeyValue label="Waiting" value={say('{m} min', { m: minutesSeated(table) })} valueColor={color.warning} />
+          </Card>
+        ) : (
+          <Card>
+            <Txt v="muted">This table is ready for a new dine-in order.</Txt>
+          </Card>
+        )}
+        {bills.length > 0 && (
+          <>
+            <Txt v="heading">{say('Open bills: {count}', { count: bills.length })}</Txt>
+            {bills.map((bill) => (
+              <BillCard key={bill.id} bill={bill} show={show} />
+            ))}
+            <View style={styles.row}>
+              <Button
+                variant="surface"
+                icon="repeat"
+                label="Move table"
+                onPress={() => show({ name: 'move', table })}
+                style={styles.half}
+              />
+              <Button
+                variant="surface"
+                icon="git-merge"
+                label="Merge with…"
+                onPress={() => show({ name: 'merge', table })}
+                style={styles.half}
+              />
+            </View>
+          </>
+        )}
+        <Button size="sm" variant="ghost" icon={qrIcon} label="Show QR" onPress={() => show({ name: 'qr', table })} />
+      </View>
+    </Sheet>
+  );
+}
+
+function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
+  const { say, money } = useBillWords();
+  const salesId = Number(bill.id);
+  return (
+    <Card style={styles.stack}>
+      <View>
+        <Txt v="bodyBold">{`#${bill.sales_no || bill.id}`}</Txt>
+        <Txt v="small">{`${say('Items: {count}', { count: bill.item_count })} · ${money(bill.total_price)}`}</Txt>
+      </View>
+      <View style={styles.row}>
+        <Button
+          size="sm"
+          variant="soft"
+          icon="file-text"
+          label="Open bill"
+          onPress={() => show({ name: 'order', salesId })}
+          style={styles.half}
+        />
+        <Button
+          size="sm"
+          variant="soft"
+          icon="git-branch"
+          label="Split bill"
+          onPress={() => show({ name: 'split', salesId })}
+          style={styles.half}
+        />
+      </View>
+    </Card>
+  );
+}
+
+type CleanupProps = { table?: FnbTable; busy: boolean; onConfirm: () => void; onClose: () => void };
+
+export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: CleanupProps) {
+  const { say, nameOf } = useBillWords();
+  const table = useKept(asked);
+  const footer = (
+    <View style={styles.row}>
+      <Button variant="surface" label="Cancel" onPress={onClose} style={styles.grow} />
+      <Button label={busy ? 'Updating...' : 'Set Available'} disabled={busy} onPress={onConfirm} style={styles.grow} />
+    </View>
+  );
+  return (
+    <Sheet visible={!!asked} onClose={onClose} maxWidth={520} title="Set Table Available" footer={footer}>
+      <Txt v="bodyBold">{say('Mark {table} as available after guest cleanup?', { table: nameOf(table) })}</Txt>
+      <Txt v="muted">This clears the active table occupancy so staff can reuse the seat.</Txt>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  stack: { gap: 10 },
+  row: { flexDirection: 'row', gap: 10 },
+  grow: { flex: 1 },
+  half: { flex: 1, paddingHorizontal: 8 },
+  pill: { alignSelf: 'center' },
+});

@@ -1,0 +1,184 @@
+import { useCallback, useState } from 'react';
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Screen } from '@/kit/Screen';
+import { Segmented, type SegmentOption } from '@/kit/Segmented';
+import { useNewSale } from '@/pos/cart/useNewSale';
+import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
+import { wasDone } from '@/pos/data/refusal';
+import { answerOf } from '@/pos/data/request';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useDelayed } from '@/pos/data/useDelayed';
+import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import { Banner } from '@/pos/kit/Banner';
+import { NoticeCard } from '@/pos/kit/NoticeCard';
+import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
+import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { TransactionDetailModal } from '@/pos/orders/TransactionDetailModal';
+import { NotLogin } from '@/pos/root/NotLogin';
+import { FnbTablesSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
+import type { FnbTable } from './billModel';
+import { FloorMap } from './FloorMap';
+import { FIRST_ZOOM } from './floor';
+import { SplitBillModal } from './SplitBillModal';
+import { TableBillActionModal } from './TableBillActionModal';
+import { qrIcon, TableQrSheet } from './TableQrSheet';
+import { CleanupSheet, type FloorDialog, TableSheet } from './TableSheet';
+import { updateFnbTable } from './tableCalls';
+import { QrGrid, TablesGrid } from './tableGrids';
+import { useFnbTablesCatalog, useFnbTablesOperational } from './useTables';
+
+type FloorView = 'tables' | 'map' | 'qr';
+
+const VIEWS: SegmentOption<FloorView>[] = [
+  { key: 'tables', label: 'Tables', icon: 'grid' },
+  { key: 'map', label: 'Map Layout', icon: 'map' },
+  { key: 'qr', label: 'QR Codes', icon: qrIcon },
+];
+const SHORT_VIEWS: SegmentOption<FloorView>[] = [
+  { key: 'tables', label: 'Tables' },
+  { key: 'map', label: 'Map' },
+  { key: 'qr', label: 'QR' },
+];
+const QUIET = 600;
+
+/** A restaurant's floor: its tables with their bills, its map, and the codes with which guests order. */
+export function FnbTables() {
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  const isFnb = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
+  if (!signedIn) return <NotLogin />;
+  return isFnb ? <Floor /> : <NoticeCard icon="grid" title="F&B tables are available for F&B shops only" />;
+}
+
+function Floor() {
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
+  const isMobile = useWindowDimensions().width < 900;
+  const { width, onLayout } = useMeasuredWidth();
+  const live = useFnbTablesOperational();
+  const catalog = useFnbTablesCatalog();
+  const [refreshing, setRefreshing] = useState(false);
+  const [view, setView] = useState<FloorView>('tables');
+  const [filters, setFilters] = useState({ search: '', status: '', area: '' });
+  const [zoom, setZoom] = useState(FIRST_ZOOM);
+  const [dialog, show] = useState<FloorDialog>();
+  useLiveEvents(shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : [], useDelayed(live.refresh, QUIET));
+
+  async function refresh() {
+    setRefreshing(true);
+    await Promise.race([live.refresh(), catalog.refresh()]);
+    setRefreshing(false);
+  }
+  const openTable = useCallback((table: FnbTable) => show({ name: 'table', table }), []);
+
+  const { tables, answered, failed } = view === 'tables' ? live : catalog;
+  const wide = width >= 760;
+  const columns = width >= 1000 ? 5 : wide ? 4 : width >= 520 ? 3 : 2;
+
+  function body() {
+    if (tables.length === 0 && (refreshing || !answered)) return <FnbTablesSkeleton isMobile={isMobile} activeTab={view} />;
+    if (tables.length === 0 && failed) return <NotLoaded title="Tables could not be loaded" onRetry={refresh} />;
+    if (view === 'map') return <FloorMap tables={tables} wide={wide} zoom={zoom} onZoom={setZoom} />;
+    if (view === 'qr') return <QrGrid tables={tables} columns={columns} onOpen={(table) => show({ name: 'qr', table })} />;
+    return <TablesGrid tables={tables} columns={columns} onOpen={openTable} filters={filters} onFilter={setFilters} />;
+  }
+
+  const header = (
+    <View onLayout={onLayout} style={styles.header}>
+      <Toolbar wide={wide} view={view} onView={setView} busy={refreshing && tables.length > 0} onRefresh={refresh} />
+      {failed && tables.length > 0 && <Banner tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
+    </View>
+  );
+  return (
+    <Screen header={header} contentStyle={styles.body}>
+      {body()}
+      <Dialogs dialog={dialog} show={show} tables={live.tables} refresh={refresh} />
+    </Screen>
+  );
+}
+
+type ToolbarProps = { wide: boolean; view: FloorView; onView: (view: FloorView) => void; busy: boolean; onRefresh: () => void };
+
+function Toolbar({ wide, view, onView, busy, onRefresh }: ToolbarProps) {
+  const { color, space } = useUi();
+  const newOrder = { icon: 'plus', label: 'New Order', onPress: useNewSale() };
+  return (
+    <View style={[styles.row, { paddingHorizontal: space.page }]}>
+      <Segmented options={wide ? VIEWS : SHORT_VIEWS} value={view} onChange={onView} style={styles.grow} />
+      <IconButton
+        icon={busy ? <ActivityIndicator size="small" color={color.accent} /> : 'refresh-cw'}
+        label="Refresh"
+        onPress={onRefresh}
+      />
+      {wide ? <Button {...newOrder} /> : <IconButton variant="primary" {...newOrder} />}
+    </View>
+  );
+}
+
+type DialogsProps = {
+  dialog?: FloorDialog;
+  show: React.Dispatch<React.SetStateAction<FloorDialog | undefined>>;
+  tables: FnbTable[];
+  refresh: () => void;
+};
+
+function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
+  const token = useUserStore(({ user }) => user.token);
+  const [cleaningId, setCleaningId] = useState<FnbTable['id']>();
+  const { name, table, salesId } = dialog ?? {};
+  // A slow answer closes the dialog that asked for it, not one that has been opened since.
+  const close = () => show((now) => (now === dialog ? undefined : now));
+
+  async function confirmCleanupTable() {
+    if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
+    setCleaningId(table.id);
+    const answer = await answerOf((done) =>
+      updateFnbTable(done, { token, id: table.id }, { status: 'AVAILABLE', current_sales_id: null }),
+    );
+    setCleaningId(undefined);
+    if (!wasDone(answer)) return;
+    close();
+    refresh();
+  }
+
+  return (
+    <>
+      <TableSheet
+        table={name === 'table' ? tables.find(({ id }) => id === table?.id) : undefined}
+        cleaningId={cleaningId}
+        show={show}
+      />
+      <CleanupSheet
+        table={name === 'cleanup' ? table : undefined}
+        busy={cleaningId !== undefined}
+        onConfirm={confirmCleanupTable}
+        onClose={close}
+      />
+      <TableQrSheet table={name === 'qr' ? table : undefined} onClose={close} />
+      <TableBillActionModal
+        isOpen={name === 'move' || name === 'merge'}
+        mode={name === 'merge' ? name : 'move'}
+        sourceTable={table}
+        tables={tables}
+        onClose={close}
+        onDone={refresh}
+      />
+      <SplitBillModal isOpen={name === 'split'} salesId={salesId} onClose={close} onDone={refresh} />
+      <TransactionDetailModal
+        isOpen={name === 'order'}
+        salesId={salesId}
+        onClose={() => {
+          close();
+          refresh();
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 6, paddingVertical: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1, minWidth: 0 },
+  body: { paddingTop: 6 },
+});

@@ -1,0 +1,98 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconWell } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { ChipRow } from '@/kit/Chip';
+import { EmptyState } from '@/kit/EmptyState';
+import { SearchField } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Grid } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import type { FnbTable } from './billModel';
+import { areasOf, type FloorFilters, filterTables, floorCounts, minutesSeated } from './floor';
+import { qrIcon } from './TableQrSheet';
+import { TableTile } from './TableTile';
+import { useBillWords } from './useBillWords';
+
+type GridProps = { tables: FnbTable[]; columns: number; onOpen: (table: FnbTable) => void };
+type Filtered = { filters: FloorFilters; onFilter: (filters: FloorFilters) => void };
+
+/** Who sits where, and what they owe. */
+export function TablesGrid({ tables, columns, onOpen, filters, onFilter }: GridProps & Filtered) {
+  const { space } = useUi();
+  const { t, say } = useBillWords();
+  const counts = useMemo(() => floorCounts(tables), [tables]);
+  const areas = useMemo(() => areasOf(tables).flatMap((area) => (area ? { key: area, label: area } : [])), [tables]);
+  const shown = useMemo(() => filterTables(tables, filters), [tables, filters]);
+  const set = (name: keyof FloorFilters) => (value: string) => onFilter({ ...filters, [name]: value });
+  const toTheEdges = { marginHorizontal: -space.page };
+  const statuses = [
+    { key: '', label: 'All', count: tables.length },
+    { key: 'AVAILABLE', label: 'Available', count: counts.available },
+    { key: 'OCCUPIED', label: 'Occupied', count: counts.occupied },
+  ];
+  return (
+    <>
+      <SearchField
+        value={filters.search}
+        onChangeText={set('search')}
+        placeholder="Search table, area, customer, or order"
+        style={styles.search}
+      />
+      <ChipRow items={statuses} value={filters.status} onChange={set('status')} style={toTheEdges} />
+      {areas.length > 0 && (
+        <ChipRow
+          items={[{ key: '', label: 'All Areas' }, ...areas]}
+          value={filters.area}
+          onChange={set('area')}
+          style={toTheEdges}
+        />
+      )}
+      <Txt v="small" style={styles.counts}>
+        {`${say('Open bills: {count}', { count: counts.bills })} · ${counts.freeSeats}/${counts.seats} ${t('Available Seats')}`}
+      </Txt>
+      {shown.length === 0 && <EmptyState icon="grid" title="No tables matched the current filters" />}
+      <Grid
+        data={shown}
+        columns={columns}
+        keyExtractor={({ id }) => id}
+        renderItem={(table) => <TableTile table={table} elapsedMinutes={minutesSeated(table)} onPress={onOpen} />}
+      />
+    </>
+  );
+}
+
+export function QrGrid({ tables, columns, onOpen }: GridProps) {
+  const { t, nameOf } = useBillWords();
+  if (tables.length === 0) return <EmptyState icon={qrIcon} title="No tables available for QR codes" />;
+  const tile = (table: FnbTable) => (
+    <Card style={styles.qrTile}>
+      <IconWell icon={qrIcon} tone="primary" size={48} />
+      <View>
+        <Txt v="heading" numberOfLines={1} style={styles.centred}>
+          {nameOf(table)}
+        </Txt>
+        <Txt v="small" numberOfLines={1} style={styles.centred}>
+          {table.area || ' '}
+        </Txt>
+      </View>
+      <Button
+        block
+        size="sm"
+        variant="soft"
+        label="Show QR"
+        accessibilityLabel={`${t('Show QR')}: ${nameOf(table)}`}
+        onPress={() => onOpen(table)}
+      />
+    </Card>
+  );
+  return <Grid data={tables} columns={Math.max(2, columns - 1)} keyExtractor={({ id }) => id} renderItem={tile} />;
+}
+
+const styles = StyleSheet.create({
+  search: { marginBottom: 6 },
+  counts: { marginTop: 6, marginBottom: 10 },
+  qrTile: { alignItems: 'center', gap: 10 },
+  centred: { textAlign: 'center' },
+});
