@@ -9,7 +9,7 @@ async function connection(page: Page) {
   await socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') });
 }
 
-test('the owner opens the till, hears of a new order, changes its language and leaves to a fresh dashboard', async ({
+test('the owner opens the till, hears of a new order, looks at its settings and leaves to a fresh dashboard', async ({
   page,
   shop,
 }) => {
@@ -29,10 +29,9 @@ test('the owner opens the till, hears of a new order, changes its language and l
   await expect(bell).toContainText(String(unread + 1));
 
   await page.getByRole('button', { name: 'Pengaturan' }).click();
-  await page.getByRole('tab', { name: 'English' }).click();
-  await expect(page.getByRole('heading', { name: 'Settings' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Printer' })).toBeVisible();
   const refreshed = page.waitForRequest(/reports\/overview/);
-  await page.getByRole('button', { name: 'Back to Dashboard' }).click();
+  await page.getByRole('button', { name: /^Kembali ke/ }).first().click();
   await refreshed;
   await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
 });

@@ -18,6 +18,7 @@ import { expenses } from './domains/expenses';
 import { guests } from './domains/guests';
 import { kitchen } from './domains/kitchen';
 import { kitchenStations } from './domains/kitchenStations';
+import { labels } from './domains/labels';
 import { media } from './domains/media';
 import { notificationSettings } from './domains/notificationSettings';
 import { notifications } from './domains/notifications';
@@ -62,6 +63,7 @@ const domains: Domain[] = [
   broadcasts,
   catalog,
   tillCatalog,
+  labels,
   customers,
   checkout,
   expenses,

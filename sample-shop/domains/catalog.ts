@@ -1,3 +1,4 @@
+import { eanCheckDigit } from '@/lib/barcode/ean';
 import { GOODS, type Goods } from '../data/goods';
 import { samplePicture } from '../data/pictures';
 import { resource } from '../resource';
@@ -9,9 +10,10 @@ import { addProductExtras } from './productExtras';
 /** A thirteen-digit barcode of the kind that shops give out themselves, with its check digit. */
 export function barcodeOf(id: number): string {
   const digits = `200${String(id).padStart(9, '0')}`;
-  const sum = [...digits].reduce((total, digit, i) => total + Number(digit) * (i % 2 ? 3 : 1), 0);
-  return `${digits}${(10 - (sum % 10)) % 10}`;
+  return `${digits}${eanCheckDigit(digits)}`;
 }
+
+export const variantBarcodeOf = (id: number): string => barcodeOf(500_000 + id);
 
 export function addProduct(shop: Shop, category: Row, [name, price, cost_price, left, special = {}]: Goods): Row {
   const { store } = shop;
@@ -65,7 +67,7 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
       has_history: true,
       option_values: [],
     });
-    store.change(variant, { sku: `${product.sku}-${variant.id}`, barcode: barcodeOf(500_000 + variant.id) });
+    store.change(variant, { sku: `${product.sku}-${variant.id}`, barcode: variantBarcodeOf(variant.id) });
   }
 
   const picture = new TextEncoder().encode(samplePicture(name.split(' ').slice(0, 2).join(' '), product.id));

@@ -5,7 +5,7 @@ import { resource } from '../resource';
 import { type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { onOrder } from './orderHooks';
-import { isClosed, linesOf } from './saleRecords';
+import { announce, isClosed, linesOf } from './saleRecords';
 
 export const tableOf = (store: Store, sale: Row): Row | undefined => store.find('fnb-tables', sale.fnb_sales?.fnb_table_id);
 
@@ -83,6 +83,12 @@ export const tables: Domain = (shop) => {
   api.get('/web/:username/fnb-tables', (c) => {
     const { data, metadata } = listed(c, shopNamed(c), '0');
     return c.json(ok(data, { metadata }));
+  });
+  // Tills listen to orders only: they hear of a cleared table through the order that sat at it.
+  api.put('/fnb-tables/:id{[0-9]+}', async (c, next) => {
+    const seated = store.find('sales', store.find('fnb-tables', c.req.param('id'))?.current_sales_id);
+    await next();
+    if (seated && c.res.ok) announce(shop, 'ORDER-STATUS-POS', seated);
   });
   resource(shop, 'fnb-tables', {
     search: ['table_number', 'area'],

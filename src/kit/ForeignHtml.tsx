@@ -106,7 +106,7 @@ function Picture({ src, alt }: { src: string; alt: string }) {
   return (
     <Image
       source={{ uri: src }}
-      alt={alt}
+      accessibilityLabel={alt}
       contentFit="contain"
       onLoad={({ source }) => source.height > 0 && setSize(source)}
       onError={() => setSize('failed')}

@@ -157,3 +157,6 @@ export function presetRange(preset: string, timeZone: string | undefined, now = 
   const to = addDays(firstOfMonth(today), -1);
   return { from: firstOfMonth(to), to };
 }
+
+/** The numbers of the days (0 is Sunday) as a week is read here: Monday first. */
+export const WEEKDAY_ORDER = [1, 2, 3, 4, 5, 6, 0] as const;

@@ -10,11 +10,15 @@ export function formatIdr(amount: number): string {
   return whole.startsWith('-') ? `-Rp\u00a0${whole.slice(1)}` : `Rp\u00a0${whole}`;
 }
 
+/** Made once: Android's engine would make one anew for every price on the screen. */
+let deviceNumbers: Intl.NumberFormat | undefined;
+
 /** An amount in the currency of a till's shop, in the way the device writes numbers, with one decimal at most. */
 export function money(prefix?: string | null, amount?: number | string | null): string {
+  deviceNumbers ??= new Intl.NumberFormat();
   const value = Number(amount) || 0;
   const rounded = (Math.sign(value) * Math.round(Math.abs(value) * 10)) / 10;
-  return `${prefix ?? ''}${(rounded || 0).toLocaleString()}`;
+  return `${prefix ?? ''}${deviceNumbers.format(rounded || 0)}`;
 }
 
 /** The same in whole units, halves upward, as on a table's bills. */

@@ -1,6 +1,6 @@
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
 import { Share } from 'react-native';
-import { exportCsv } from './shareFile';
+import { exportCsv, shareHtml } from './shareFile';
 
 const mockFiles = new Map<string, string>();
 jest.mock('expo-sharing', () => ({ isAvailableAsync: jest.fn(async () => true), shareAsync: jest.fn() }));
@@ -38,4 +38,13 @@ test('a phone that cannot share files shares the text', async () => {
   await exportCsv('stok', 'a,b');
   expect(share).toHaveBeenCalledWith({ message: 'a,b', title: 'stok.csv' });
   expect(mockFiles.size).toBe(0);
+});
+
+test('a document too long for a message goes as a file', async () => {
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  const html = 'x'.repeat(100_001);
+  await shareHtml('labels.html', html);
+  expect(mockFiles.get('cache/labels.html')).toBe(html);
+  expect(shareAsync).toHaveBeenLastCalledWith('cache/labels.html', expect.objectContaining({ mimeType: 'text/html' }));
+  expect(share).not.toHaveBeenCalledWith(expect.objectContaining({ title: 'labels.html' }));
 });

@@ -1,8 +1,11 @@
 import { csvFileName, withByteOrderMark } from '@/lib/csv';
 
 /** In a browser the file is a download. */
-export async function exportCsv(name: string, text: string): Promise<void> {
-  const href = URL.createObjectURL(new Blob([withByteOrderMark(text)], { type: 'text/csv;charset=utf-8' }));
-  Object.assign(document.createElement('a'), { href, download: csvFileName(name) }).click();
+async function download(name: string, content: string, type: string): Promise<void> {
+  const href = URL.createObjectURL(new Blob([content], { type: `${type};charset=utf-8` }));
+  Object.assign(document.createElement('a'), { href, download: name }).click();
   setTimeout(() => URL.revokeObjectURL(href), 60_000);
 }
+
+export const exportCsv = (name: string, text: string) => download(csvFileName(name), withByteOrderMark(text), 'text/csv');
+export const shareHtml = (name: string, html: string) => download(name, html, 'text/html');

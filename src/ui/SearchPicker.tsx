@@ -44,7 +44,6 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
 export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit = 8, disabled, ...field }: Props<Row>) {
   const t = useT();
   const cache = useQueryClient();
-  const listLook = useInsetLook();
   const [text, setText] = useState('');
   const [scanning, setScanning] = useState(false);
   const [codesAsked, setCodesAsked] = useState(0);
@@ -94,14 +93,7 @@ export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit =
     if (found.isLoading) return <SkeletonRows count={2} withIcon={false} />;
     if (rows.length === 0 && found.error) return <RetryLine message={found.error.message} onRetry={found.refetch} />;
     if (rows.length === 0) return <Txt v="small">{t('common.noResults')}</Txt>;
-    return (
-      <View style={listLook}>
-        {rows.slice(0, limit).map((row, i) => {
-          const { key, ...look } = describe(row);
-          return <Result key={key} {...look} first={i === 0} onPress={() => pick(row)} />;
-        })}
-      </View>
-    );
+    return <PickerRows rows={rows.slice(0, limit)} describe={describe} onSelect={pick} />;
   }
 
   return (
@@ -118,6 +110,18 @@ export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit =
       {!!field.scanLabel && (
         <ScanSheet open={scanning} title={field.scanLabel} onCode={lookUp} onClose={() => setScanning(false)} />
       )}
+    </View>
+  );
+}
+
+/** The list of a picker, also for choices that need no search. */
+export function PickerRows<Row>({ rows, describe, onSelect }: { rows: Row[] } & Pick<Props<Row>, 'describe' | 'onSelect'>) {
+  return (
+    <View style={useInsetLook()}>
+      {rows.map((row, i) => {
+        const { key, ...look } = describe(row);
+        return <Result key={key} {...look} first={i === 0} onPress={() => onSelect(row)} />;
+      })}
     </View>
   );
 }

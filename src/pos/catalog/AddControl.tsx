@@ -5,6 +5,7 @@ import { Text } from '@/kit/Text';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { money } from '@/lib/money';
+import { keepFocus } from '@/platform/keepFocus';
 import { say } from '@/pos/language/current';
 import type { PriceDisplay } from './prices';
 import { useAddedFlash } from './productPieces';
@@ -12,8 +13,8 @@ import type { PosCatalogProduct, ViewMode } from './types';
 
 /** Of its font size, in the widest of the themes' typefaces. */
 const DIGIT_WIDTH = 0.62;
-/** In a narrower cell the key stands under the price. */
-const NARROW = 110;
+/** With less than this for the price, the key stands under it. */
+const LEAST_ROOM = 52;
 
 type Props = {
   product: PosCatalogProduct;
@@ -42,8 +43,9 @@ export function AddControl({
   const compact = viewMode === 'compact';
   const price = money(shopCurrency, display.price);
   // A price is never cut short: beside the key of a narrow card, a long one is set smaller.
-  const isStacked = cellWidth < NARROW;
-  const room = cellWidth - (isStacked ? 22 : compact ? 60 : 72);
+  const besideKey = cellWidth - (compact ? 60 : 72);
+  const isStacked = besideKey < LEAST_ROOM;
+  const room = isStacked ? cellWidth - 26 : besideKey;
   const fontSize = Math.min(k(compact ? 13 : 14.5), room / (price.length * DIGIT_WIDTH));
   const label = say(supportsQuickAdd ? 'Add {name}' : 'Choose options for {name}');
   const [fill, ink] = !available
@@ -55,6 +57,8 @@ export function AddControl({
     <Pressable
       onPress={() => onPrimaryAction(product, null) && supportsQuickAdd && flash()}
       disabled={!available}
+      // Else a scanner's next Enter would press this again.
+      {...keepFocus}
       accessibilityRole="button"
       accessibilityLabel={formatTemplate(label, { name: product.product_name ?? '' })}
       accessibilityHint={price}

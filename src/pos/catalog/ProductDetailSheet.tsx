@@ -1,10 +1,11 @@
-import { Fragment, type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/pos/kit/Sheet';
+import { useKept } from '@/pos/kit/useKept';
 import { getPriceDisplay, getVariantUnitPrice } from './prices';
 import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
@@ -15,9 +16,7 @@ const MOST_SHOWN = 8;
 
 /** All about one product, to be read only. Open while there is a product. */
 export function ProductDetailModal({ product, onClose }: { product: PosCatalogProduct | null; onClose: () => void }) {
-  // The last one stays while the sheet slides away.
-  const [shown, setShown] = useState(product);
-  if (product && product !== shown) setShown(product);
+  const shown = useKept(product);
   return (
     <Sheet visible={!!product} onClose={onClose} title="Product Detail" maxWidth={720}>
       {shown && <Details product={shown} />}

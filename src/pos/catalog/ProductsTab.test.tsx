@@ -1,4 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { press, type } from '@/testing/person';
 
@@ -27,11 +28,10 @@ test('stock, seasons and discounts show on the products', async () => {
 });
 
 test('products that could not be loaded do not read as none', async () => {
-  const real = fetch;
-  globalThis.fetch = (url, init) => (String(url).includes('pos/products') ? Promise.reject(new TypeError()) : real(url, init));
+  const { mend } = badLine('pos/products');
   await openProducts();
   await screen.findByText('Could not load products');
-  globalThis.fetch = real;
+  mend();
   await press('Try again');
   await screen.findByText('Air Mineral');
 });

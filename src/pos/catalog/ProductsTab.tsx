@@ -11,6 +11,7 @@ import { Txt } from '@/kit/Txt';
 import { usePosCatalogStore } from '@/pos/data/stores';
 import { AppImage } from '@/pos/kit/AppImage';
 import { useTranslate } from '@/pos/language/useTranslate';
+import { LabelPrintModal } from '@/pos/printing/LabelPrintSheet';
 import { ProductsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { CatalogFailed } from './CatalogFailed';
 import { refreshCatalog } from './catalogCache';
@@ -68,6 +69,7 @@ export function Products() {
   const [sortKey, setSortKey] = useState<SortKey>('az');
   const [view, setView] = useState<TabView>('grid');
   const [opened, setOpened] = useState<PosCatalogProduct | null>(null);
+  const [labelsOpen, setLabelsOpen] = useState(false);
 
   const typed = useDeferredValue(search);
   const sorted = useMemo(() => sortProducts(products, sortKey), [products, sortKey]);
@@ -79,6 +81,11 @@ export function Products() {
 
   const actions = (
     <View style={styles.actions}>
+      {isPhone ? (
+        <IconButton icon="tag" label="Print labels" size={48} onPress={() => setLabelsOpen(true)} />
+      ) : (
+        <Button variant="surface" icon="tag" label="Print labels" onPress={() => setLabelsOpen(true)} />
+      )}
       {isPhone ? (
         <IconButton icon="refresh-cw" label="Refresh products" size={48} onPress={refreshCatalog} />
       ) : (
@@ -154,6 +161,7 @@ export function Products() {
         </>
       )}
       <ProductDetailModal product={opened} onClose={() => setOpened(null)} />
+      <LabelPrintModal isOpen={labelsOpen} onClose={() => setLabelsOpen(false)} products={products} />
     </Screen>
   );
 }

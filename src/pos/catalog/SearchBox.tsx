@@ -6,6 +6,7 @@ import { Tap } from '@/kit/Tap';
 
 export const POS_SEARCH_INPUT_ID = 'pos-search-input';
 const FOCUS_DELAY_MS = 50;
+const FOCUS_SETTLES_MS = 300;
 /** By then the device has long emptied the box, or selected what stays in it. */
 const CATCH_UP_MS = 1000;
 
@@ -24,6 +25,8 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
   const input = useRef<TextInput>(null);
   const [text, setText] = useState('');
   const [focused, setFocused] = useState(false);
+  /** The focus is being taken for a scanner's sake: the keyboard stays down. */
+  const [quiet, setQuiet] = useState(false);
   /** What meant nothing stays in sight, selected, so that the next code replaces it. */
   const [selected, setSelected] = useState(false);
   /** What the device's own field held when last heard of, and at the last Enter. */
@@ -32,8 +35,15 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
 
   useEffect(() => {
     if (!focusSignal) return;
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_DELAY_MS);
-    return () => clearTimeout(timer);
+    setQuiet(true);
+    let timer = setTimeout(() => {
+      input.current?.focus();
+      timer = setTimeout(() => setQuiet(false), FOCUS_SETTLES_MS);
+    }, FOCUS_DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      setQuiet(false);
+    };
   }, [focusSignal]);
 
   const show = (next: string) => {
@@ -79,7 +89,8 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
         onSubmitEditing={submit}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        onPressIn={() => setSelected(false)}
+        onTouchStart={() => setSelected(false)}
+        showSoftInputOnFocus={!quiet}
         placeholder="Search or scan a product"
         accessibilityLabel="Search or scan a product"
         placeholderTextColor={color.faint}

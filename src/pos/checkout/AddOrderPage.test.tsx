@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { clearPosCartLines, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import * as prices from '@/pos/catalog/prices';
+import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
@@ -13,16 +14,6 @@ const { store } = testShop();
 const productNamed = (name: string) => store.rows('products').find(({ product_name }) => product_name === name)!;
 const inOrder = () => usePosCartStore.getState().visible.map(({ products, qty }) => `${qty} ${products?.product_name}`);
 const savedSessions = () => store.where('saved-orders', 'shop_id', 1).map(({ cart_session }) => cart_session);
-
-/** The requests that match get no answer, until the line is mended with what this answers. */
-function cutLine(lost: RegExp) {
-  const real = fetch;
-  globalThis.fetch = (url, init) =>
-    lost.test(String(url)) ? Promise.reject(new TypeError('Network request failed')) : real(url, init);
-  return () => {
-    globalThis.fetch = real;
-  };
-}
 
 async function startSale(shop = 'melati') {
   await openTill({ as: `owner@${shop}.test` });
@@ -48,7 +39,7 @@ test('a tap is in the order and its total without the network, counts once, and 
   await startSale();
   await type(SEARCH, 'minyak goreng');
   await screen.findByText('2 products');
-  const mend = cutLine(/./);
+  const { mend } = badLine('/api/');
   const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
 
   const add = screen.getByLabelText('Add Minyak Goreng 1 L');
@@ -97,7 +88,7 @@ test('categories and sellers narrow the products', async () => {
 });
 
 test('a catalogue that cannot be had says so; the server still finds a code, and another try brings the rest', async () => {
-  const mend = cutLine(/pos\/products.*limit=0/);
+  const { mend } = badLine('&limit=0');
   await openTill({ as: 'owner@melati.test' });
   await press('New sale');
   await screen.findByText('Could not load products');
@@ -115,7 +106,7 @@ test('taking up a saved order puts the open one aside, but not while that cannot
   await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
   const { session } = usePosCartStore.getState();
 
-  const mend = cutLine(/save-order/);
+  const { mend } = badLine('save-order');
   await press('Saved orders');
   await press('#titipan001');
   await waitFor(() => expect(alert).toHaveBeenCalledWith('Could not save the order', expect.any(String)));

@@ -1,4 +1,4 @@
-import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -27,7 +27,7 @@ const orderWidthIn = (window: number) => (window >= 1100 ? 620 : window >= 760 ?
 export function AddOrderPosPage() {
   const navigation = useNavigation<NativeStackNavigationProp<RootStackParams, 'AddOrderPosPage'>>();
   const route = useRoute<RouteProp<RootStackParams, 'AddOrderPosPage'>>();
-  const { cart_session, focusSearch } = route.params;
+  const { cart_session } = route.params;
   const { color } = useUi();
   const { width } = useWindowDimensions();
   const orderWidth = orderWidthIn(width);
@@ -47,6 +47,9 @@ export function AddOrderPosPage() {
     setOrderShown(false);
   });
   const busy = checkout.isSubmitting || parking.busy;
+
+  // Whenever the products come into sight, the search takes the focus: a scanner types nowhere else.
+  const readyToScan = useIsFocused() && !covered && !opened && !sheet && !busy;
 
   const needsChoices = useCallback((product: PosCatalogProduct) => needsDetailSelection(product, shopType), [shopType]);
   const add = useCallback(
@@ -96,7 +99,7 @@ export function AddOrderPosPage() {
           isMobile={isMobile}
           estimatedWidth={width - orderWidth}
           paused={busy}
-          focusSearchSignal={focusSearch}
+          focusSearchSignal={readyToScan}
           scannerDirectAddAllowed={isPosScannerDirectAddAllowed(shopType)}
           productNeedsDetailSelection={needsChoices}
           onPrimaryAction={add}
@@ -124,6 +127,7 @@ export function AddOrderPosPage() {
           checkout={checkout}
           parking={parking}
           itemAddFlag={itemAddFlag}
+          outOfSight={isMobile && !orderShown}
           setStateCheckout={setCheckout}
           refCheckoutOverlayOpen={overlayOpen}
           onBack={isMobile ? () => setOrderShown(false) : undefined}

@@ -40,6 +40,7 @@ function CheckoutOfCart(props: CheckoutProps) {
       .catch((error) => pushPosCartNotice({ message: error?.message || ORDER_FAILED }));
   }
 
+  if (props.outOfSight) return null;
   const waiting = !loaded && lines.length === 0 && payments.list.loading;
   const paying = !waiting && <PaymentCards checkout={checkout} />;
   return (

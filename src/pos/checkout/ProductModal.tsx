@@ -2,9 +2,9 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { late } from '@/kit/late';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { money } from '@/lib/money';
-import { AddedCartPos } from '@/pos/catalog/addSheet/AddedToCart';
 import { hasTwoColumns, ProductDetailPagePos, type ProductDetailSummary } from '@/pos/catalog/addSheet/AddToCartSheet';
 import { finishPosPerformanceTrace, startPosPerformanceTrace } from '@/pos/catalog/performanceTraces';
 import { getProductUnitPrice } from '@/pos/catalog/prices';
@@ -12,8 +12,15 @@ import { getPosAddToCartLabel } from '@/pos/catalog/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/catalog/types';
 import { useGlobalStore } from '@/pos/data/stores';
 import { Sheet } from '@/pos/kit/Sheet';
-import { DEFAULT_POS_PERFORMANCE_SETTINGS, loadPosPerformanceSettings } from '@/pos/settings/performance';
+import {
+  DEFAULT_POS_PERFORMANCE_SETTINGS,
+  loadPosPerformanceSettings,
+  POS_CART_MODE_LOCAL_FIRST,
+  type PosPerformanceSettings,
+} from '@/pos/settings/performance';
 
+/** It brings the order styles along, which only a till that adds ahead of the server needs here. */
+const AddedCartPos = late(async () => (await import('@/pos/catalog/addSheet/AddedToCart')).AddedCartPos);
 const CONFIRMATION_MS = 600;
 
 type Props = {
@@ -38,6 +45,9 @@ export function ProductModal({ product, onClose, onAdded, cartSession }: Props) 
   // The settings tab lies under this page: they cannot change while it is open.
   const [settings, setSettings] = useState(DEFAULT_POS_PERFORMANCE_SETTINGS);
   useEffect(() => void loadPosPerformanceSettings().then(setSettings), []);
+  useEffect(() => {
+    if (opening && settings.cartMode === POS_CART_MODE_LOCAL_FIRST) AddedCartPos.preload();
+  }, [opening, settings]);
 
   const [confirmed, setConfirmed] = useState<object>();
   useEffect(() => {
@@ -71,7 +81,7 @@ type OpeningProps = Pick<Props, 'cartSession' | 'onClose'> & {
   product: PosCatalogProduct;
   traceId: string;
   visible: boolean;
-  settings: typeof DEFAULT_POS_PERFORMANCE_SETTINGS;
+  settings: PosPerformanceSettings;
   onAdded: (how: { optimistic: boolean }) => void;
 };
 

@@ -39,6 +39,8 @@ export type CheckoutProps = {
   setStateCheckout?: Dispatch<SetStateAction<CheckoutHostState>>;
   /** Holds whether a sheet of the checkout is open. */
   refCheckoutOverlayOpen?: RefObject<boolean>;
+  /** A phone shows the products just now: totals are worked out, but no card is drawn and no camera runs. */
+  outOfSight?: boolean;
   /** Each change turns both scanners off. */
   parkSignal?: number;
 };

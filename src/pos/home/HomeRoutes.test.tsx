@@ -99,5 +99,6 @@ test('the owner’s till has the dashboard’s language, in its date too, and of
   await openTill({ as: 'owner@melati.test', language: 'id' });
   expect(await screen.findByText(/^(Min|Sen|Sel|Rab|Kam|Jum|Sab), \d+ \w{3} · /)).toBeTruthy();
   press('Pengaturan');
-  expect(screen.queryByText('English')).toBeNull();
+  await screen.findByText('Tema & warna');
+  expect(screen.queryByText('Bahasa')).toBeNull();
 });

@@ -29,6 +29,8 @@ export const AppImage = memo(function AppImage({ source, displayWidth, resizeMod
     <Image
       transition={120}
       cachePolicy="memory-disk"
+      // In a browser, the library writes only this into `alt`.
+      accessibilityLabel={rest.alt}
       {...rest}
       source={full ? { ...(source as ImageSource), uri: smaller ?? full } : source}
       contentFit={FIT[resizeMode ?? 'cover'] ?? 'cover'}

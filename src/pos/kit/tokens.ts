@@ -1,13 +1,14 @@
-import { laidOver, legibleOn, mix } from '@/lib/colour';
+import { laidOver, legibleOn } from '@/lib/colour';
 import { buildUiTokens, type UiTokens } from '@/lib/uiTokens';
 import { type FontFaces, useLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';
-import { fs } from '@/pos/theme/readers';
+import { fs, pageColor } from '@/pos/theme/readers';
 
 /** A page tinted with the shop's colour, and cards of solid colour: bars and sheets stand over texts that must not show through. */
-function solidColors({ colors, pageTint }: PosTheme, primary: string) {
-  const pageBg = pageTint ? mix('#FFFFFF', primary, pageTint) : colors.pageBg;
+function solidColors(theme: PosTheme, primary: string) {
+  const { colors } = theme;
+  const pageBg = pageColor(theme, primary);
   return { ...colors, pageBg, surface: laidOver(pageBg, colors.surface) };
 }
 

@@ -31,6 +31,8 @@ const VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active', icon: 'activity' },
   { key: 'served', label: 'Recently served', icon: 'rotate-ccw' },
 ];
+/** On a phone the words need all the room. */
+const BARE_VIEWS = VIEWS.map(({ key, label }) => ({ key, label }));
 const EMPTY = {
   active: { icon: 'check-circle', title: 'All clear', subtitle: 'New tickets show up here the moment they are sent.' },
   served: {
@@ -62,7 +64,12 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
     <View onLayout={onLayout} style={styles.header}>
       <View style={[styles.row, { paddingRight: space.page, paddingLeft: wide ? 0 : space.page }]}>
         {wide && <View style={styles.grow}>{chips}</View>}
-        <Segmented options={VIEWS} value={view} onChange={setView} style={wide ? styles.views : styles.grow} />
+        <Segmented
+          options={width < 420 ? BARE_VIEWS : VIEWS}
+          value={view}
+          onChange={setView}
+          style={wide ? styles.views : styles.grow}
+        />
         <IconButton icon={muted ? 'volume-x' : 'volume-2'} label={muted ? 'Unmute' : 'Mute'} onPress={() => setMuted(!muted)} />
         {isCook && onLogout && <IconButton icon="log-out" label="Logout" onPress={onLogout} />}
       </View>

@@ -8,6 +8,7 @@ import { customers } from './phrases/customers';
 import { feedback } from './phrases/feedback';
 import { home } from './phrases/home';
 import { kitchen } from './phrases/kitchen';
+import { labels } from './phrases/labels';
 import { notifications } from './phrases/notifications';
 import { orders } from './phrases/orders';
 import { passes } from './phrases/passes';
@@ -27,6 +28,7 @@ export type PhrasePair = readonly [id: string, en: string];
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
   ...settings,
   ...feedback,
+  ...labels,
   ...kitchen,
   ...tables,
   ...addSheet,

@@ -1,11 +1,11 @@
 import { addDays, clockIn, dayOf, isIsoDay } from '@/lib/dates';
 import { isRecord } from '@/lib/http';
+import { PASS_KINDS } from '@/lib/passes';
 
 type Id = number | string;
 /** The back end sends some numbers as texts. */
 type Count = number | string | null;
 
-export const PASS_KINDS: readonly string[] = ['TIME', 'CREDITS', 'HYBRID'];
 export const DEFAULT_START_MAX_DAYS = 60;
 export const HOLDER_LABEL_MAX = 100;
 
@@ -55,7 +55,7 @@ export const upper = (word: unknown): string => String(word ?? '').toUpperCase()
 
 export function passOf(product: unknown): PosPassTerms | null {
   const pass = isRecord(product) && product.pass;
-  return isRecord(pass) && PASS_KINDS.includes(upper(pass.kind)) ? (pass as PosPassTerms) : null;
+  return isRecord(pass) && PASS_KINDS.some((kind) => kind === upper(pass.kind)) ? (pass as PosPassTerms) : null;
 }
 
 export const isPassProduct = (product: unknown): boolean => passOf(product) !== null;

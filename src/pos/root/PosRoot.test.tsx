@@ -217,9 +217,11 @@ describe('on a device of its own', () => {
     device.set('language_setting', 'id');
     await openTill();
     fireEvent.press(await screen.findByRole('button', { name: 'Pengaturan' }));
+    fireEvent.press(await screen.findByRole('button', { name: 'Bahasa' }));
     fireEvent.press(await screen.findByRole('tab', { name: 'English' }));
-    expect(screen.getByRole('header', { name: 'Settings' })).toBeTruthy();
-    expect(screen.getByText('Language')).toBeTruthy();
+    fireEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
+    expect(await screen.findByRole('header', { name: 'Settings' })).toBeTruthy();
+    expect(screen.getByText('Store & device')).toBeTruthy();
     expect(device.get('language_setting')).toBe('en');
     fireEvent.press(screen.getByRole('tab', { name: 'Home' }));
     await home();

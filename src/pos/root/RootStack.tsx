@@ -88,6 +88,11 @@ export function RootPage() {
   const look = useGlobalStore(({ state }) => state);
   const signedIn = useUserStore(({ user }) => !!user.token);
   const options = optionsOf(look);
+  // The first customer does not wait for the page to load.
+  useEffect(() => {
+    const idle = signedIn ? setTimeout(AddOrderPosPage.preload, 2000) : undefined;
+    return () => clearTimeout(idle);
+  }, [signedIn]);
   return (
     <View style={[styles.fill, { backgroundColor: look.color.dark }]}>
       <Stack.Navigator

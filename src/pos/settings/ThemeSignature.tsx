@@ -16,7 +16,7 @@ export function PosThemeSignature({ t, primary }: { t: PosTheme; primary: string
   if (t.gradient)
     return (
       <Captioned title="Pay">
-        <View testID="gradient" style={styles.pill}>
+        <View style={styles.pill}>
           <GradientFill from={primary} to={shiftHue(primary, t.gradient.shift)} radius={14} />
         </View>
       </Captioned>
@@ -46,7 +46,6 @@ type SwatchesProps = { title: string; fills: (string | null)[]; shape: ViewStyle
 export const Swatches = ({ title, fills, shape, children }: SwatchesProps) => (
   <Captioned title={title}>
     {fills.map((fill, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: in grey, all hues are the same colour
       <View key={i} style={[styles.swatch, shape, { backgroundColor: fill ?? undefined }]} />
     ))}
     {children}

@@ -32,7 +32,6 @@ export const GroupTitle = ({ title }: { title: string }) => (
 export const RowsCard = ({ children }: { children: ReactNode }) => (
   <Card style={[styles.block, styles.rows]}>
     {Children.toArray(children).map((row, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the rows never change places
       <Fragment key={i}>
         {i > 0 && <Divider style={styles.line} />}
         {row}

@@ -53,7 +53,7 @@ export function PinPad({ signIn }: { signIn: PinSignIn }) {
         {DIGITS.map(digit)}
         <View style={KEY} />
         {digit('0')}
-        <Key label="Delete" icon="delete" disabled={submitting || !typed} onPress={signIn.deleteDigit} />
+        <Key label="Delete" icon="backspace" disabled={submitting || !typed} onPress={signIn.deleteDigit} />
       </View>
       {signIn.needsButton && (
         <Button size="lg" block label="Login" disabled={submitting || waiting} onPress={signIn.submit} style={styles.login} />

@@ -16,7 +16,7 @@ export function waitOf(body?: JsonRecord | null): number {
 export function retryAfterSeconds(reply: Pick<Response, 'headers'>, body?: JsonRecord | null, now = Date.now()): number {
   const header = reply.headers.get('Retry-After')?.trim() ?? '';
   const told = /^\d+$/.test(header) ? Number(header) : Math.ceil((Date.parse(header) - now) / 1000);
-  return waitOf(body) || (told > 0 ? told : 0);
+  return waitOf(body) || Math.max(0, told || 0);
 }
 
 export const minutesOf = (seconds: number): number => Math.max(1, Math.ceil(seconds / 60));

@@ -8,6 +8,7 @@ import type { PosTheme } from '@/pos/theme/PosTheme';
 export const WHITE = '#FFFFFF';
 export const BLACK = '#000000';
 export const CLEAR = 'transparent';
+export const NEO_YELLOW = '#FFD23F';
 export const PAPER = WHITE;
 /** The line around fields and plain buttons of the flat recipes. */
 export const FIELD_LINE = '#D1D5DB';

@@ -27,6 +27,7 @@ type Props = {
   salesId?: number | null;
   /** Shown at once, while the bill is read again. */
   initialOrder?: PosOrder;
+  /** The bills have changed, or may have: whoever shows them reads them again. */
   onDone: (data: unknown) => void;
 };
 
@@ -69,7 +70,10 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
         evenSplitAvailable = false;
         setMode('items');
         PosAlerts.info('Split evenly is not available on this server yet.');
-      } else reportFailure(outcome);
+      } else {
+        reportFailure(outcome);
+        if (outcome.is === 'unknown') onDone(null);
+      }
     });
 
   const footer = isOpenBill(bill) && (

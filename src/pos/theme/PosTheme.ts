@@ -29,8 +29,8 @@ export type PosTheme = {
   colors: Record<ColorToken, string>;
   /** The share of the shop's colour in the page. */
   pageTint?: number;
-  /** How far the second colour of a gradient is turned from the first. */
-  gradient?: { shift: number };
+  /** How far the second colour of a gradient is turned from the first; with `page`, a browser's page shows one too. */
+  gradient?: { shift: number; page?: boolean };
   radius: Record<'card' | 'button' | 'input' | 'chip' | 'pill', number> & { scale: Record<RadiusBucket, number> };
   shadow: {
     style: 'none' | 'classic' | 'soft' | 'tinted' | 'hard';

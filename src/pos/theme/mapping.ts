@@ -1,8 +1,8 @@
-import { type Channels, fromHsl, mix, toHsl } from '@/lib/colour';
+import { type Channels, fromHsl, toHsl } from '@/lib/colour';
 import { getActivePrimary, getActiveTheme, useLook } from './active';
 import { parseColor } from './kitPalette';
 import type { PosTheme, RadiusBucket } from './PosTheme';
-import { fs } from './readers';
+import { fs, pageColor } from './readers';
 
 /*
  * Older screens write their styles in the colours, corners and sizes of the classic look. Each fixed value passes through
@@ -16,9 +16,8 @@ const isClassic = () => getActiveTheme().id === 'classic';
 
 /** A colour of the active theme. */
 export function T(token: Token): string {
-  const { colors, pageTint } = getActiveTheme();
-  if (token !== 'pageBg' || !pageTint || !parseColor(getActivePrimary())) return colors[token];
-  return mix('#FFFFFF', getActivePrimary(), pageTint);
+  const theme = getActiveTheme();
+  return token === 'pageBg' ? pageColor(theme, getActivePrimary()) : theme.colors[token];
 }
 
 /** For each role, from which lightness up a grey plays which part. */

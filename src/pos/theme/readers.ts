@@ -1,3 +1,4 @@
+import { mix, parseColor } from '@/lib/colour';
 import type { PosTheme } from './PosTheme';
 
 type Maybe<T> = T | null | undefined;
@@ -46,6 +47,18 @@ export function kitRecipeOf(theme: Maybe<PosTheme>): string {
   return RECIPE_BASE[recipe] ?? recipe;
 }
 
+/** Which drawing of a block the theme takes. */
+export const variantOf = (theme: Maybe<PosTheme>, block: keyof PosTheme['components']): string =>
+  theme?.components?.[block] || 'classic';
+
+/** Whether `orderStyles` has a record for the theme, told without loading its tables. */
+export const hasOrderStyles = (theme: Maybe<PosTheme>): boolean =>
+  !!theme && theme.id !== 'classic' && Object.keys(theme.components ?? {}).length > 0;
+
+/** Some themes tint the page with the shop's colour. */
+export const pageColor = ({ pageTint, colors }: PosTheme, primary: string): string =>
+  pageTint && parseColor(primary) ? mix('#FFFFFF', primary, pageTint) : colors.pageBg;
+
 export function hashId(value: unknown): number {
   let hash = 0;
   const text = String(value);
@@ -53,11 +66,15 @@ export function hashId(value: unknown): number {
   return hash;
 }
 
+/** A category's place in a row of colours that repeats. */
+export function placeOf(key: unknown): number {
+  const number = String(key).trim() === '' ? Number.NaN : Number(key);
+  return Number.isFinite(number) ? Math.abs(Math.trunc(number)) : hashId(key);
+}
+
 /** A category's own colour, where the theme has some to give. */
 export function categoryHue(theme: Maybe<PosTheme>, key: Maybe<string | number>): string | null {
   const { palette } = theme ?? {};
   if (!palette?.length || key === null || key === undefined || key === '') return null;
-  const number = String(key).trim() === '' ? Number.NaN : Number(key);
-  const place = Number.isFinite(number) ? Math.abs(Math.trunc(number)) : hashId(key);
-  return palette[place % palette.length];
+  return palette[placeOf(key) % palette.length];
 }

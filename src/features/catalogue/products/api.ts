@@ -124,7 +124,8 @@ export const useProductsQuery = (options: ProductListOptions = {}) =>
 export const useProductDetailQuery = (id: number | string | null | undefined, enabled = true) =>
   useQuery({ queryKey: productKeys.detail(id), queryFn: () => fetchProductDetail(Number(id)), enabled: enabled && !!Number(id) });
 
-export const useProductOptionsQuery = () => useQuery({ queryKey: productKeys.options, queryFn: fetchProductOptions });
+export const productOptionsQuery = { queryKey: productKeys.options, queryFn: fetchProductOptions };
+export const useProductOptionsQuery = () => useQuery(productOptionsQuery);
 
 /** Stock and reorder points are written here too, and the list marks what runs low. */
 const STALE = [productKeys.all, [STOCK_ALERTS_KEY]];

@@ -51,3 +51,24 @@ export const stockProductSearch = (term: string, ingredient = false) => ({
       { 'products.is_ingredient:eq': ingredient ? 1 : undefined },
     ),
 });
+
+export type ComponentVariant = {
+  id: number;
+  product_id: number;
+  product_variant_name: string | null;
+  price: number | null;
+  stock: number | null;
+  sku: string | null;
+};
+
+/** All variants of one product, by name. Asked anew each time. */
+export async function fetchComponentVariants(productId: number) {
+  const query = new URLSearchParams({
+    product_id: String(productId),
+    'deleted_at:isNull': 'true',
+    limit: '0',
+    orderBy: 'product_variant_name',
+    $select: 'id, product_id, product_variant_name, price, stock, sku',
+  });
+  return listOf<ComponentVariant>(await apiRequest(`product-variants?${query}`), 'Unable to load variants');
+}

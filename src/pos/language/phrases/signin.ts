@@ -28,6 +28,7 @@ export const signin: PhrasePair[] = [
   ['Cetak struk lewat Bluetooth', 'Bluetooth receipt printing'],
   ['Ganti staf dengan PIN di kasir bersama', 'Staff PIN switch on shared tills'],
   ['PIN', 'PIN'],
+  ['Kasir', 'Cashier'],
   ['Kunci', 'Lock'],
   ['Terkunci', 'Locked'],
   ['Hapus', 'Delete'],

@@ -1,0 +1,136 @@
+import { type Dispatch, type SetStateAction, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { ProductVariantPicker } from '@/features/catalogue/products/ProductVariantPicker';
+import type { ComponentVariant } from '@/features/catalogue/products/productSearch';
+import { Button, IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { barcodeText, type LabelItem, MAX_EXPIRY_LENGTH, MAX_LABELS } from '@/lib/labels/records';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { MemoRows } from '@/ui/crud/MemoRows';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import type { PickerRow } from '@/ui/SearchPicker';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/labels';
+import { type LabelProduct, labelProductSearch } from './api';
+import { invalidReasonKey } from './errors';
+import { type LabelRow, requestedTotal, rowId } from './labelJob';
+
+type Change = Dispatch<SetStateAction<LabelRow[]>>;
+/** `items` are those of the last preview. */
+type Props = { rows: LabelRow[]; onChange: Change; items?: LabelItem[] };
+
+/** What gets a label, and how many. */
+export function ItemsCard({ rows, onChange, items }: Props) {
+  const t = useT();
+  const toast = useToast();
+  const { color } = useUi();
+  const [allCopies, setAllCopies] = useState('1');
+  const copies = allCopies || '1';
+  const requested = requestedTotal(rows);
+  const isListed = (id: string) => rows.some((row) => row.id === id);
+
+  function addRow({ id: productId, product_name: name }: LabelProduct, variant?: ComponentVariant) {
+    const id = rowId(productId, variant?.id);
+    if (isListed(id)) return toast.info(t('labels.duplicate'));
+    const variantName = variant?.product_variant_name ?? null;
+    const added = { id, productId, variantId: variant?.id ?? null, name, variantName, copies, expiry: '' };
+    onChange((all) => [...all.filter((row) => row.id !== id), added]);
+  }
+
+  const describe = ({ id, product_name, sku, barcode, price }: LabelProduct): PickerRow => ({
+    key: id,
+    title: product_name,
+    subtitle: [sku, barcode].filter(Boolean).join(' · ') || t('labels.noBarcode'),
+    figure: price === null ? undefined : formatIdr(Number(price)),
+    picked: isListed(rowId(id)),
+    codes: [barcode, sku],
+  });
+
+  return (
+    <SectionCard title={t('labels.items')} subtitle={t('labels.itemsHelp', { max: MAX_LABELS })}>
+      <MemoRows rows={rows} Row={ItemRow} items={items} onChange={onChange} />
+      <ProductVariantPicker
+        search={labelProductSearch}
+        describe={describe}
+        onPick={addRow}
+        isPicked={({ product_id, id }) => isListed(rowId(product_id, id))}
+        placeholder={t('labels.search')}
+        variantsTitle={({ product_name }) => t('labels.pickVariants', { name: product_name })}
+        doneLabel={t('labels.done')}
+      />
+      {rows.length > 1 && (
+        <View style={styles.line}>
+          <View style={styles.rest}>
+            <QtyStepper
+              value={allCopies}
+              onChange={setAllCopies}
+              min={1}
+              max={MAX_LABELS}
+              accessibilityLabel={t('labels.copies')}
+            />
+          </View>
+          <Button
+            size="sm"
+            variant="surface"
+            label={t('labels.setAll')}
+            onPress={() => onChange(rows.map((row) => ({ ...row, copies })))}
+          />
+        </View>
+      )}
+      {requested > MAX_LABELS && (
+        <Txt v="smallBold" color={color.danger} accessibilityRole="alert">
+          {t('labels.error.limit', { max: MAX_LABELS, requested })}
+        </Txt>
+      )}
+    </SectionCard>
+  );
+}
+
+function ItemRow({ row, items, onChange }: { row: LabelRow; items?: LabelItem[]; onChange: Change }) {
+  const t = useT();
+  const barcode = items?.find((item) => rowId(item.product_id, item.product_variant_id) === row.id)?.barcode;
+  const edit = (changes: Partial<LabelRow>) =>
+    onChange((all) => all.map((one) => (one.id === row.id ? { ...one, ...changes } : one)));
+  const remove = () => onChange((all) => all.filter(({ id }) => id !== row.id));
+  return (
+    <Inset style={styles.row}>
+      <View style={styles.line}>
+        <View style={[styles.rest, styles.texts]}>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {row.variantName ? `${row.name} (${row.variantName})` : row.name}
+          </Txt>
+          {barcode?.status === 'OK' && <Txt v="small">{barcodeText(barcode)}</Txt>}
+          {barcode && barcode.status !== 'OK' && <StatusChip tone="danger" label={t(invalidReasonKey(barcode.status))} />}
+        </View>
+        <IconButton icon="x" label={t('labels.remove')} onPress={remove} />
+      </View>
+      <QtyStepper
+        value={row.copies}
+        onChange={(copies) => edit({ copies })}
+        min={1}
+        max={MAX_LABELS}
+        accessibilityLabel={t('labels.copies')}
+      />
+      <Input
+        value={row.expiry}
+        onChangeText={(expiry) => edit({ expiry })}
+        maxLength={MAX_EXPIRY_LENGTH}
+        placeholder={t('labels.expiryPlaceholder')}
+        accessibilityLabel={t('labels.expiryPlaceholder')}
+      />
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rest: { flex: 1, minWidth: 0 },
+  texts: { gap: 2, alignItems: 'flex-start' },
+});

@@ -1,0 +1,105 @@
+import { useMemo, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { roleOf, useIsCashier } from '@/core/shop/roles';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { exportCsv, shareHtml } from '@/platform/shareFile';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/labels';
+import {
+  type AssignRequest,
+  fetchRenderData,
+  useAssignBarcodesMutation,
+  useLabelPreviewQuery,
+  useLabelTemplatesQuery,
+} from './api';
+import { labelErrorMessage } from './errors';
+import { ItemsCard } from './ItemsCard';
+import { LayoutCard } from './LayoutCard';
+import {
+  assignRequestOf,
+  FIRST_OPTIONS,
+  isPrintable,
+  jobOf,
+  type LabelOptions,
+  type LabelRow,
+  labelsCsv,
+  templateInUse,
+} from './labelJob';
+import { buildLabelsHtml } from './labelsHtml';
+import { PreviewCard } from './PreviewCard';
+
+export function LabelsScreen() {
+  const t = useT();
+  const isKitchen = useAuthStore((state) => roleOf(state.user) === 'KITCHEN');
+  return isKitchen ? <ClosedPage title={t('labels.noAccessTitle')} description={t('labels.noAccessHelp')} /> : <Labels />;
+}
+
+function Labels() {
+  const t = useT();
+  const toast = useToast();
+  const locale = useLocaleStore((state) => state.locale);
+  const mayGenerate = !useIsCashier();
+  const assignBarcodes = useAssignBarcodesMutation();
+  const assigning = useOneAtATime();
+  const printing = useOneAtATime();
+  const [rows, setRows] = useState<LabelRow[]>([]);
+  const [options, setOptions] = useState(FIRST_OPTIONS);
+
+  const template = templateInUse(useLabelTemplatesQuery().data, options.templateId);
+  const job = useMemo(() => jobOf(rows, template, options), [rows, template, options]);
+  const lastPreview = useLabelPreviewQuery(useDebouncedValue(job, 400));
+  const preview = rows.length > 0 ? lastPreview : undefined;
+  const result = preview?.data;
+
+  const change = (changes: Partial<LabelOptions>) => setOptions((before) => ({ ...before, ...changes }));
+  const complain = (error: unknown) => toast.error(labelErrorMessage(error, locale));
+  const generate = (request: AssignRequest) =>
+    assigning.run(async () => toast.success(t('labels.generated', { count: await assignBarcodes(request) }))).catch(complain);
+  const print = () =>
+    job && printing.run(async () => shareHtml('labels.html', buildLabelsHtml(await fetchRenderData(job)))).catch(complain);
+  const exportList = () =>
+    result && exportCsv('labels.csv', labelsCsv(result.items)).catch(() => toast.error(t('labels.exportFailed')));
+
+  const generateButton = mayGenerate && (
+    <Button size="sm" label={t('labels.generate')} disabled={assigning.busy} onPress={() => generate(assignRequestOf(rows))} />
+  );
+
+  return (
+    <DashboardFrame>
+      <SectionCard title={getRouteText('/labels', locale)?.label ?? 'Barcode Labels'} subtitle={t('labels.subtitle')}>
+        {mayGenerate && (
+          <Button
+            size="sm"
+            variant="surface"
+            label={t(assigning.busy ? 'labels.generating' : 'labels.generateAll')}
+            disabled={assigning.busy}
+            onPress={() => generate({ all_missing: true })}
+          />
+        )}
+      </SectionCard>
+      <ItemsCard rows={rows} onChange={setRows} items={result?.items} />
+      <LayoutCard template={template} options={options} onChange={change} />
+      <PreviewCard preview={preview} options={options} onChange={change} generateButton={generateButton} />
+      <SectionCard title={t('labels.printTitle')}>
+        <Button
+          block
+          icon="printer"
+          label={t(printing.busy ? 'labels.preparing' : 'labels.share')}
+          disabled={!job || !isPrintable(result) || printing.busy}
+          onPress={print}
+        />
+        <Button block variant="surface" icon="download" label={t('labels.exportCsv')} disabled={!result} onPress={exportList} />
+        <Txt v="small">{t('labels.printHelpNative')}</Txt>
+      </SectionCard>
+    </DashboardFrame>
+  );
+}

@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopIdentity } from '@/core/shop/identity';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { layoutOf } from '@/lib/labels/layout';
+import type { LabelPreviewResult } from '@/lib/labels/records';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/labels';
+import type { useLabelPreviewQuery } from './api';
+import { invalidReasonKey, labelErrorMessage } from './errors';
+import { LabelPreview } from './LabelPreview';
+import type { LabelOptions } from './labelJob';
+
+type Fixes = {
+  onChange: (changes: Partial<LabelOptions>) => void;
+  /** Gives the listed items the barcodes that they lack, for whoever may. */
+  generateButton?: ReactNode;
+};
+
+/** Without a preview, the list is empty. */
+type Props = Fixes & { preview?: ReturnType<typeof useLabelPreviewQuery>; options: LabelOptions };
+
+/** The first labels as they will look, and what stands in the way of printing them. */
+export function PreviewCard({ preview, options, ...fixes }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { shopName } = useShopIdentity();
+  const result = preview?.data;
+
+  return (
+    <SectionCard
+      title={t('labels.preview')}
+      subtitle={result && t('labels.previewCount', { count: result.total_labels, pages: result.page_count ?? 0 })}
+    >
+      {!preview && <Txt v="small">{t('labels.previewEmpty')}</Txt>}
+      {preview?.isLoading && !result && <SkeletonRows count={2} withIcon={false} />}
+      {preview?.error && <RetryLine message={labelErrorMessage(preview.error, locale)} onRetry={preview.refetch} />}
+      {result && (
+        <>
+          <ScrollView horizontal tabIndex={0} contentContainerStyle={styles.strip}>
+            {result.items.slice(0, 4).map((item) => (
+              <LabelPreview
+                key={item.index}
+                tpl={result.template}
+                item={item}
+                scale={Math.min(260 / layoutOf(result.template).label.width_mm, 4)}
+                shopName={options.showShop ? shopName || result.shop?.name : null}
+                showPrice={options.showPrice}
+                locale={locale}
+              />
+            ))}
+          </ScrollView>
+          <BlockingNotes result={result} {...fixes} />
+        </>
+      )}
+    </SectionCard>
+  );
+}
+
+function BlockingNotes({ result, onChange, generateButton }: Fixes & { result: LabelPreviewResult }) {
+  const t = useT();
+  const [missing, invalid, variant] = ['BARCODE_MISSING', 'BARCODE_INVALID', 'VARIANT_REQUIRED'].map((wanted) =>
+    result.blocking.filter(({ code }) => code === wanted),
+  );
+  const reasons = [...new Set(invalid.map(({ reason }) => t(invalidReasonKey(reason))))].join(', ');
+  const fix = (label: string, changes: Partial<LabelOptions>) => (
+    <Button size="sm" variant="surface" label={label} onPress={() => onChange(changes)} />
+  );
+  return (
+    <>
+      {missing.length > 0 && (
+        <Note text={t('labels.blocking.missing', { count: missing.length })}>
+          {generateButton}
+          {fix(t('labels.missing.sku'), { onMissing: 'sku' })}
+          {fix(t('labels.missing.skip'), { onMissing: 'skip' })}
+        </Note>
+      )}
+      {invalid.length > 0 && (
+        <Note text={`${t('labels.blocking.invalid', { count: invalid.length })} ${reasons}`}>
+          {fix(t('labels.invalid.code128'), { onInvalid: 'code128' })}
+          {fix(t('labels.invalid.skip'), { onInvalid: 'skip' })}
+        </Note>
+      )}
+      {variant.length > 0 && <Note text={t('labels.blocking.variant', { count: variant.length })} />}
+      {result.skipped.length > 0 && <Txt v="small">{t('labels.skipped', { count: result.skipped.length })}</Txt>}
+    </>
+  );
+}
+
+function Note({ text, children }: { text: string; children?: ReactNode }) {
+  const { color } = useUi();
+  return (
+    <View style={styles.note}>
+      <Txt v="smallBold" color={color.danger}>
+        {text}
+      </Txt>
+      {children && <View style={styles.buttons}>{children}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { gap: 12 },
+  note: { gap: 8 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,81 @@
+import { t } from '@/core/i18n/translate';
+import { clockIn, dayOf, formatClock, WEEKDAY_ORDER } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/priceRuleSummary';
+
+type Text = string | null | undefined;
+type Schedule = Partial<Record<'rule_type' | 'start_date' | 'end_date' | 'weekdays' | 'start_time' | 'end_time', Text>>;
+type Adjustment = { adjustment_type?: Text; adjustment_value?: unknown };
+
+const DAY = /^\d{4}-\d{2}-\d{2}$/;
+
+/** A plain day stays as it is; a timestamp becomes its day on this phone. */
+export function toDateInput(value: Text): string {
+  const text = String(value ?? '');
+  if (!text || DAY.test(text)) return text;
+  const instant = Date.parse(text);
+  return Number.isNaN(instant) ? text.slice(0, 10) : dayOf(clockIn(undefined, instant)!);
+}
+
+export const toTimeInput = (value: Text): string => String(value ?? '').slice(0, 5);
+
+/** "6, 0" as [0, 6]. */
+export function parseWeekdays(value: Text): number[] {
+  const named = String(value ?? '')
+    .split(',')
+    .filter((piece) => piece.trim())
+    .map(Number);
+  return [0, 1, 2, 3, 4, 5, 6].filter((day) => named.includes(day));
+}
+
+/** "5 Mar 2025", in English "Mar 5, 2025". */
+export function formatRuleDate(value: Text, locale: AppLocale, withYear = true): string {
+  const text = toDateInput(value);
+  if (!DAY.test(text)) return text || '-';
+  const [year, month, day] = text.split('-').map(Number);
+  const [short, yearPart] = locale === 'id' ? ['D MMM', ' YYYY'] : ['MMM D', ', YYYY'];
+  return formatClock(new Date(Date.UTC(year, month - 1, day)), withYear ? short + yearPart : short, locale);
+}
+
+export function formatAdjustment(type: Text, value: unknown, locale: AppLocale): string {
+  const amount = Math.round(Number(value)) || 0;
+  if (type === 'FIXED_PRICE') return t(locale, 'priceRules.summary.fixed', { price: formatIdr(amount) });
+  const size = Math.abs(amount);
+  return (amount < 0 ? '-' : '+') + (type === 'PERCENT' ? `${size}%` : formatIdr(size));
+}
+
+function datesText(rule: Schedule, locale: AppLocale): string {
+  const [start, end] = [toDateInput(rule.start_date), toDateInput(rule.end_date)];
+  if (!end) return start && t(locale, 'priceRules.summary.from', { date: formatRuleDate(start, locale) });
+  const last = formatRuleDate(end, locale);
+  if (!start) return t(locale, 'priceRules.summary.until', { date: last });
+  if (start === end) return last;
+  const first = formatRuleDate(start, locale, start.slice(0, 4) !== end.slice(0, 4));
+  return t(locale, 'priceRules.summary.dateRange', { start: first, end: last });
+}
+
+const NAMED_WEEKS: Record<string, string> = {
+  '0,1,2,3,4,5,6': 'priceRules.summary.everyDay',
+  '0,6': 'priceRules.summary.weekends',
+  '1,2,3,4,5': 'priceRules.summary.weekdays',
+};
+
+function daysText(days: number[], locale: AppLocale): string {
+  const named = NAMED_WEEKS[days.join()];
+  if (named) return t(locale, named);
+  const names = WEEKDAY_ORDER.filter((day) => days.includes(day)).map((day) => t(locale, `priceRules.day.${day}`));
+  return names.join(', ') || '-';
+}
+
+export function formatSchedule(rule: Schedule, locale: AppLocale): string {
+  const dates = datesText(rule, locale);
+  const days =
+    rule.rule_type === 'WEEKLY' ? daysText(parseWeekdays(rule.weekdays), locale) + (dates && ` (${dates})`) : dates || '-';
+  const [from, to] = [toTimeInput(rule.start_time), toTimeInput(rule.end_time)];
+  return from && to ? `${days} ${from}–${to}` : days;
+}
+
+/** A rule in one line: "Weekends 10:00–14:00 · -10%". */
+export const summarizePriceRule = (rule: Schedule & Adjustment, locale: AppLocale): string =>
+  `${formatSchedule(rule, locale)} · ${formatAdjustment(rule.adjustment_type, rule.adjustment_value, locale)}`;

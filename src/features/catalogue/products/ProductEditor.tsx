@@ -1,0 +1,121 @@
+import { useT } from '@/core/i18n/translate';
+import { PassPlanSection } from '@/features/customers/passes/PassPlanSection';
+import { Button } from '@/kit/Button';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudFieldHint, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudMultiSelectField, CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import '@/texts/products';
+import { useProductOptionsQuery } from './api';
+import { BookingFields } from './BookingFields';
+import { PriceFields } from './PriceFields';
+import { offersPass } from './productForm';
+import { StockFields } from './StockFields';
+import type { ProductEditorState } from './useProductEditor';
+
+export function ProductEditor({ editor }: { editor: ProductEditorState }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const { form, failedRead, isWhole } = editor;
+  const { id } = form.values;
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'products.edit' : 'products.add')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      confirmDisabled={!isWhole}
+      errorMessage={form.error ?? failedRead?.error?.message}
+      onConfirm={editor.save}
+    >
+      {failedRead && <RetryLine message={t('products.notWhole')} onRetry={failedRead.refetch} />}
+      {!failedRead && !isWhole && <CrudFieldHint>{t('products.loadingDetail')}</CrudFieldHint>}
+      {/* Made anew for each opening: a picture that is still on its way belongs to the one before. */}
+      <Fields key={editor.opening} editor={editor} />
+    </CrudModal>
+  );
+}
+
+function Fields({ editor }: { editor: ProductEditorState }) {
+  const t = useT();
+  const openPage = useOpenPage();
+  const { form, facts } = editor;
+  const { values, set } = form;
+  const { data: lists, isLoading, isError, refetch } = useProductOptionsQuery();
+  const { categories = [], sellers = [], tags = [], addons = [] } = lists ?? {};
+
+  function toCategories() {
+    form.close();
+    openPage('/product-categories');
+  }
+
+  return (
+    <FormCanvas>
+      <FormTile title={t('products.section.basics')}>
+        <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
+        {isError && !lists && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
+        <CrudSelectField
+          {...form.pick('product_category_id')}
+          label={t('products.category')}
+          options={categories.map(({ id, product_category_name }) => ({ value: id, label: product_category_name }))}
+          loading={isLoading}
+          required
+        />
+        {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
+        {facts.hasSellers && (
+          <CrudSelectField
+            {...form.pick('seller_id')}
+            label={t('products.seller')}
+            options={sellers.map(({ id, display_name }) => ({ value: id, label: display_name }))}
+            placeholder={t('products.ownProduct')}
+            loading={isLoading}
+            allowClear
+            clearLabel={t('products.ownProduct')}
+          />
+        )}
+      </FormTile>
+      <PriceFields form={form} />
+      <StockFields form={form} usesStockModule={facts.usesStockModule} />
+      <FormTile title={t('products.section.shown')}>
+        <CrudImageUploadField
+          label={t('products.picture')}
+          value={values.image_url}
+          onChangeText={(image_url) => set({ image_url })}
+          onClear={() => set({ image_url: '' })}
+        />
+        <CrudTextField {...form.text('description')} label={t('products.description')} multiline />
+        <CrudMultiSelectField
+          {...form.many('product_tag_ids')}
+          label={t('products.tags')}
+          options={tags.map(({ id, tag_name }) => ({ value: id, label: tag_name }))}
+          placeholder={t('products.noneChosen')}
+          loading={isLoading}
+        />
+        <CrudMultiSelectField
+          {...form.many('addon_ids')}
+          label={t('products.addons')}
+          options={addons.map(({ id, addon_name }) => ({ value: id, label: addon_name }))}
+          placeholder={t('products.noneChosen')}
+          loading={isLoading}
+        />
+        <SwitchRow
+          title={t('products.active')}
+          hint={t('products.activeHint')}
+          value={values.status !== 0}
+          onChange={(active) => set({ status: Number(active) })}
+        />
+        <SwitchRow {...form.toggle('is_recommended')} title={t('products.recommended')} />
+        <SwitchRow {...form.toggle('is_promoted')} title={t('products.promoted')} />
+      </FormTile>
+      {facts.takesBookings && <BookingFields form={form} calendars={editor.calendars} />}
+      {offersPass(values, facts) && (
+        <PassPlanSection {...editor.passErrors} value={values.pass} onChange={(pass) => set({ pass })} productId={values.id} />
+      )}
+      <CrudTextField {...form.text('notes')} label={t('products.notes')} helperText={t('products.notesHint')} multiline />
+    </FormCanvas>
+  );
+}

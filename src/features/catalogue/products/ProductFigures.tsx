@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatRuleDate } from '@/features/catalogue/pricing/priceRuleSummary';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/products';
+import { amountOf } from './productPayload';
+import { pricesOf, stockStateOf } from './productPrices';
+import type { ProductRecord } from './productRecord';
+
+type Props = { product: ProductRecord };
+
+export function ShownPrice({ product }: Props) {
+  const { color, tabular } = useUi();
+  return (
+    <Txt v="bodyBold" color={color.accent} style={tabular}>
+      {formatIdr(pricesOf(product).shown)}
+    </Txt>
+  );
+}
+
+/** The price, and beside it why it is not the list price. */
+export function PriceLine({ product }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { list, isRuled, isDiscounted } = pricesOf(product);
+  const name = product.price_rule?.name || t('products.seasonalPrice');
+  const until = product.price_rule?.end_date;
+  return (
+    <View style={styles.line}>
+      <ShownPrice product={product} />
+      {isRuled && (
+        <Txt v="small" numberOfLines={1} style={styles.reason}>
+          {until ? t('products.seasonalUntil', { name, date: formatRuleDate(until, locale) }) : name}
+        </Txt>
+      )}
+      {!isRuled && isDiscounted && (
+        <Txt v="small" style={styles.struck}>
+          {formatIdr(list)}
+        </Txt>
+      )}
+    </View>
+  );
+}
+
+/** The same in a column, with what the price is reckoned from. */
+export function CompactPrice({ product }: Props) {
+  const t = useT();
+  const { list, regular, isRuled } = pricesOf(product);
+  return (
+    <View style={styles.cell}>
+      <ShownPrice product={product} />
+      {isRuled && <StatusChip tone="lavender" label={t('products.seasonalPrice')} />}
+      <Txt v="small">{isRuled ? t('products.regularPrice', { price: formatIdr(regular) }) : `Base ${formatIdr(list)}`}</Txt>
+    </View>
+  );
+}
+
+export function StockLine({ product, isLow, note }: Props & { isLow: boolean; note?: string }) {
+  const t = useT();
+  const { color } = useUi();
+  const state = stockStateOf(product, isLow);
+  const words = t(`products.stock.${state}`, { n: Math.round(amountOf(product.stock)) });
+  return (
+    <Txt v="small" numberOfLines={1} color={{ out: color.danger, low: color.warning, ok: undefined }[state]}>
+      {note ? `${words} · ${note}` : words}
+    </Txt>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
+  reason: { maxWidth: '100%' },
+  struck: { textDecorationLine: 'line-through' },
+  cell: { gap: 2, alignItems: 'flex-start' },
+});

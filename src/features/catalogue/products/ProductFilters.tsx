@@ -1,0 +1,35 @@
+import { useT } from '@/core/i18n/translate';
+import { Chip } from '@/kit/Chip';
+import { BentoChipRow } from '@/ui/bento/BentoPieces';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import '@/texts/products';
+import { useProductOptionsQuery } from './api';
+
+export type Filters = { status: string; discounted: boolean; categoryId: number | null };
+export const NO_FILTERS: Filters = { status: 'all', discounted: false, categoryId: null };
+
+export function ProductFilters({ value, onChange }: { value: Filters; onChange: (filters: Filters) => void }) {
+  const t = useT();
+  const categories = useProductOptionsQuery().data?.categories ?? [];
+  const set = (changes: Partial<Filters>) => onChange({ ...value, ...changes });
+  return (
+    <>
+      <BentoChipRow reach={18}>
+        {['all', 'active', 'inactive'].map((status) => (
+          <Chip key={status} label={t(`products.${status}`)} active={value.status === status} onPress={() => set({ status })} />
+        ))}
+        <Chip label={t('products.discounted')} active={value.discounted} onPress={() => set({ discounted: !value.discounted })} />
+      </BentoChipRow>
+      {categories.length > 0 && (
+        <FilterChips
+          options={[
+            { key: null, label: t('products.allCategories') },
+            ...categories.map(({ id, product_category_name }) => ({ key: id, label: product_category_name })),
+          ]}
+          value={value.categoryId}
+          onChange={(categoryId) => set({ categoryId })}
+        />
+      )}
+    </>
+  );
+}

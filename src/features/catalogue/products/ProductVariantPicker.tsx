@@ -1,0 +1,59 @@
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { type ComponentVariant, fetchComponentVariants } from './productSearch';
+
+type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled'> & {
+  onPick: (product: Product, variant?: ComponentVariant) => void;
+  variantsTitle: (product: Product) => string;
+  /** Shown with a tick. */
+  isPicked?: (variant: ComponentVariant) => boolean;
+  doneLabel: string;
+};
+
+/** Finds a product and, where it has variants, offers those: one after another, until the person is done. */
+export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
+  const { onPick, variantsTitle, isPicked, doneLabel, describe, ...picker } = props;
+  const asking = useOneAtATime();
+  const [panel, setPanel] = useState<{ product: Product; variants: ComponentVariant[] }>();
+
+  const select = (product: Product) =>
+    asking.run(async () => {
+      // Where they cannot be read, the back end says later that a variant is wanted.
+      const variants = await fetchComponentVariants(product.id).catch(() => []);
+      if (variants.length > 0) setPanel({ product, variants });
+      else onPick(product);
+    });
+
+  const describeVariant = (variant: ComponentVariant): PickerRow => ({
+    key: variant.id,
+    title: variant.product_variant_name || `#${variant.id}`,
+    subtitle: variant.sku ?? undefined,
+    picked: isPicked?.(variant),
+  });
+
+  return (
+    <View style={styles.picker}>
+      <SearchPicker
+        {...picker}
+        describe={(product) => ({ ...describe(product), ...(asking.busy && { disabled: true }) })}
+        onSelect={select}
+        disabled={!!panel}
+      />
+      {asking.busy && <SkeletonRows count={1} withIcon={false} />}
+      {panel && (
+        <>
+          <Txt v="smallBold">{variantsTitle(panel.product)}</Txt>
+          <PickerRows rows={panel.variants} describe={describeVariant} onSelect={(variant) => onPick(panel.product, variant)} />
+          <Button size="sm" variant="surface" label={doneLabel} onPress={() => setPanel(undefined)} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ picker: { gap: 8 } });

@@ -1,0 +1,185 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useShopUsesStockModule } from '@/core/shop/stockTracking';
+import { isOutOfStock, useStockAlertsQuery } from '@/features/stock/alertsApi';
+import { Button, IconButton } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { CrudLoadMore, useGrowLimit, useKeepPrevious } from '@/ui/crud/paging';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { Notice } from '@/ui/tiles/Notice';
+import '@/texts/common';
+import '@/texts/marketplaceExport';
+import '@/texts/products';
+import { useDeleteProductMutation, useProductsQuery } from './api';
+import { BulkUploadSheet } from './BulkUploadSheet';
+import { MarketplaceExportSheet } from './MarketplaceExportSheet';
+import { ProductEditor } from './ProductEditor';
+import { NO_FILTERS, ProductFilters } from './ProductFilters';
+import { ProductRows } from './ProductRows';
+import type { ProductRecord } from './productRecord';
+import { QuickUpdateForm, quickValues } from './QuickUpdateForm';
+import { useExportSelection } from './useExportSelection';
+import { useProductEditor } from './useProductEditor';
+
+const PAGE_SIZE = 20;
+
+export function ProductsScreen() {
+  const t = useT();
+  const copy = useCrudCopy();
+  const openPage = useOpenPage();
+  const usesStockModule = useShopUsesStockModule();
+  const [typed, setTyped] = useState('');
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [asGrid, setAsGrid] = useState(false);
+  const [menu, setMenu] = useState<ProductRecord>();
+  const [sheet, setSheet] = useState<'tools' | 'upload' | 'export'>();
+  const [warning, setWarning] = useState('');
+
+  const search = useDebouncedValue(typed.trim());
+  const { limit, more } = useGrowLimit(PAGE_SIZE, [search, filters]);
+  const list = useProductsQuery({ page: 1, limit, search, ...filters });
+  const page = useKeepPrevious(list.data);
+  const { rows = [], total = 0 } = page ?? {};
+  const { data: alerts, refetch: refetchAlerts } = useStockAlertsQuery(null);
+  const lowIds = useMemo(
+    () => new Set(alerts?.rows.filter((row) => !isOutOfStock(row)).map((row) => Number(row.product_id))),
+    [alerts],
+  );
+
+  const editor = useProductEditor(setWarning);
+  const quick = useCrudForm(quickValues());
+  const deleteProduct = useDeleteProductMutation();
+  const removal = useCrudDelete((product: ProductRecord) => deleteProduct(product.id));
+  const selection = useExportSelection();
+  const isFiltered = filters.status !== 'all' || filters.discounted || filters.categoryId !== null;
+  const closeSheet = () => setSheet(undefined);
+
+  const actionsOf = (product: ProductRecord): CrudAction[] => [
+    { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => editor.openEditModal(product) },
+    {
+      key: 'quick',
+      icon: 'zap',
+      label: t(usesStockModule ? 'products.quickPrice' : 'products.quickPriceStock'),
+      onPress: () => quick.open(quickValues(product)),
+    },
+    {
+      key: 'variants',
+      icon: 'layers',
+      label: t('products.variants'),
+      onPress: () => openPage(`/product-variants?id=${product.id}`),
+    },
+    { key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => removal.ask(product) },
+  ];
+  const tools: CrudAction[] = [
+    { key: 'upload', icon: 'upload', label: t('products.bulk.title'), onPress: () => setSheet('upload') },
+    { key: 'export', icon: 'share-2', label: t('marketplaceExport.title'), onPress: () => setSheet('export') },
+    { key: 'choose', icon: 'check-circle', label: t('products.chooseForExport'), onPress: selection.start },
+    { key: 'categories', icon: 'folder', label: t('products.categories'), onPress: () => openPage('/product-categories') },
+    { key: 'labels', icon: 'printer', label: t('products.labels'), onPress: () => openPage('/labels') },
+  ];
+
+  const fab = selection.isOn ? (
+    <CrudFab
+      icon="share-2"
+      label={t('products.exportChosen', { n: selection.ids.size })}
+      disabled={selection.ids.size === 0}
+      onPress={() => setSheet('export')}
+    />
+  ) : (
+    <CrudFab label={t('products.add')} onPress={editor.openBlank} />
+  );
+
+  return (
+    <DashboardFrame
+      refreshing={list.isRefetching && !list.isPlaceholderData}
+      onRefresh={() => Promise.all([list.refetch(), refetchAlerts()])}
+      fab={fab}
+    >
+      {!!warning && (
+        <Notice tone="warning" icon="alert-triangle">
+          <Txt v="smallBold" accessibilityRole="alert">
+            {warning}
+          </Txt>
+          <Button size="sm" variant="surface" label={t('common.close')} onPress={() => setWarning('')} style={styles.dismiss} />
+        </Notice>
+      )}
+      <View style={styles.bar}>
+        <View style={styles.grow}>
+          <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('products.search')} />
+        </View>
+        <IconButton icon="more-vertical" size={48} label={t('products.tools')} onPress={() => setSheet('tools')} />
+      </View>
+      <ProductFilters value={filters} onChange={setFilters} />
+      <View style={styles.bar}>
+        <Txt v="smallBold" style={[styles.grow, styles.count]}>
+          {page && t('products.count', { n: total })}
+        </Txt>
+        {selection.isOn && <Button size="sm" variant="soft" label={t('products.stopChoosing')} onPress={selection.stop} />}
+        <IconButton
+          icon={asGrid ? 'list' : 'grid'}
+          variant="plain"
+          size={36}
+          label={t(asGrid ? 'products.asList' : 'products.asGrid')}
+          onPress={() => setAsGrid(!asGrid)}
+        />
+      </View>
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={t('products.loadFailed')}
+        onRetry={list.refetch}
+        isEmpty={rows.length === 0}
+        search={search}
+        emptyIcon="package"
+        emptyTitle={t(isFiltered ? 'common.noResults' : 'products.empty')}
+        emptyDescription={t(isFiltered ? 'products.otherFilter' : 'products.emptyHint')}
+      >
+        <ProductRows
+          rows={rows}
+          asGrid={asGrid}
+          lowIds={lowIds}
+          chosenIds={selection.ids}
+          selecting={selection.isOn}
+          onPress={selection.isOn ? selection.toggle : editor.openEditModal}
+          onMenu={setMenu}
+        />
+      </CrudListState>
+      {total > rows.length && <CrudLoadMore remaining={total - rows.length} loading={list.isPlaceholderData} onPress={more} />}
+
+      <ProductEditor editor={editor} />
+      <QuickUpdateForm form={quick} />
+      <CrudActionSheet
+        open={!!menu}
+        title={menu?.product_name ?? undefined}
+        actions={menu ? actionsOf(menu) : []}
+        onClose={() => setMenu(undefined)}
+      />
+      <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row?.product_name ?? undefined} />
+      <CrudActionSheet open={sheet === 'tools'} title={t('products.tools')} actions={tools} onClose={closeSheet} />
+      <BulkUploadSheet open={sheet === 'upload'} onClose={closeSheet} />
+      <MarketplaceExportSheet
+        open={sheet === 'export'}
+        scope={selection.ids.size > 0 ? { ids: [...selection.ids] } : { search, status: filters.status }}
+        onClose={closeSheet}
+      />
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1, minWidth: 0 },
+  count: { paddingHorizontal: 4 },
+  dismiss: { alignSelf: 'flex-start' },
+});

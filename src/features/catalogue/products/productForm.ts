@@ -1,0 +1,116 @@
+import type { BookingCalendar } from '@/features/bookings/calendars/api';
+import { passKindOf, passTermsFromProduct, passTermsPayload, validatePassTerms } from '@/features/customers/passes/passTerms';
+import { discountFields } from '@/lib/discount';
+import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { rowsOf } from '@/lib/reply';
+import { amountOf, type ProductInput } from './productPayload';
+import { type ProductRecord, productPicture } from './productRecord';
+import type { ProductFacts } from './useProductFacts';
+
+const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
+
+/** Numbers are held as they are typed; an empty field counts as 0. */
+const typed = (value: unknown) => String(amountOf(value) || '');
+const isSet = (flag: unknown) => Boolean(flag) && flag !== '0';
+const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
+
+/** Here 0 and "not set" differ, and what the record does not hold is not written either. */
+function optional(value: unknown): string | undefined {
+  if (value === undefined) return undefined;
+  return value === null || value === '' || !Number.isFinite(Number(value)) ? '' : String(Math.max(0, Math.round(Number(value))));
+}
+
+function calendarOf(calendarId: unknown, calendars: readonly BookingCalendar[]) {
+  const id = Number(calendarId);
+  const type = String(calendars.find((calendar) => id && Number(calendar.id) === id)?.type).toUpperCase();
+  return { calendar_type: CALENDAR_KINDS.includes(type) ? type : 'PRODUCT', calendar_id: type === 'CUSTOM' ? id : null };
+}
+
+const NEW_PRODUCT = { status: 1, cost_price: null, reorder_point: null, service_mode: null };
+
+/** A product as the editor holds it; without one, the blank form. */
+export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calendars: readonly BookingCalendar[] = []) => ({
+  id: product.id,
+  product_name: product.product_name ?? '',
+  product_category_id: product.product_category_id ?? null,
+  seller_id: product.seller_id ?? null,
+  stock: typed(product.stock),
+  weight: typed(product.weight),
+  price: typed(product.price),
+  discount_price: typed(product.discount_price),
+  discount_value: typed(product.discount_value),
+  discount_percent: typed(product.discount_percent),
+  grosir_min_qty: typed(product.grosir_min_qty),
+  grosir_price: typed(product.grosir_price),
+  cost_price: optional(product.cost_price),
+  reorder_point: optional(product.reorder_point),
+  is_discount: isSet(product.is_discount),
+  is_grosir: isSet(product.is_grosir),
+  is_recommended: isSet(product.is_recommended),
+  is_promoted: isSet(product.is_promoted),
+  description: product.description ?? '',
+  notes: product.notes ?? '',
+  sku: product.sku ?? '',
+  barcode: product.barcode ?? '',
+  status: amountOf(product.status),
+  product_tag_ids: idsOf(rowsOf(product.product_tags).map(({ id }) => id)),
+  addon_ids: idsOf(rowsOf(product.product_addons).map((link) => link.addon_id ?? link.addons?.id)),
+  image_url: productPicture(product),
+  ...calendarOf(product.calendar_id, calendars),
+  service_mode: product.service_mode,
+  meeting_url: product.meeting_url ?? '',
+  pass: passTermsFromProduct(product),
+  was_pass: passKindOf(product) !== null,
+});
+
+export type ProductForm = ReturnType<typeof productForm>;
+
+/** A discount as its three fields show it, once one of them, or the price, has been typed. */
+export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>) {
+  const { discount_price, discount_value, discount_percent } = discountFields(amountOf(price), given);
+  return {
+    discount_price: typed(discount_price),
+    discount_value: typed(discount_value),
+    discount_percent: typed(discount_percent),
+    ...given,
+  };
+}
+
+/** The back end has no passes of marketplace sellers. */
+export const offersPass = (form: ProductForm, facts: ProductFacts) => facts.sellsPasses && !form.seller_id;
+
+export const passErrorsOf = (form: ProductForm, facts: ProductFacts) =>
+  offersPass(form, facts) ? validatePassTerms(form.pass, { productId: form.id ?? null }) : {};
+
+/** What stops a save: the text key for each field that has to be mended. */
+export function checkProductForm(form: ProductForm, facts: ProductFacts): Record<string, string> {
+  const isOnline = facts.takesBookings && form.service_mode === 'ONLINE';
+  return {
+    ...(!form.product_name.trim() && { product_name: 'products.nameRequired' }),
+    ...(!form.product_category_id && { product_category_id: 'products.categoryRequired' }),
+    // The till would give the goods away.
+    ...(form.is_grosir && !amountOf(form.grosir_price) && { grosir_price: 'products.wholesalePriceRequired' }),
+    ...(isOnline && cleanMeetingUrl(form.meeting_url) === null && { meeting_url: 'r18.err.INVALID_MEETING_URL' }),
+    ...(Object.keys(passErrorsOf(form, facts)).length > 0 && { pass_terms: 'm1.err.PASS_INVALID_TERMS' }),
+  };
+}
+
+export function buildProductInput(form: ProductForm, facts: ProductFacts): ProductInput {
+  const { id: _, pass, was_pass, stock, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
+  return {
+    ...plain,
+    product_name: form.product_name.trim(),
+    cost_price: form.cost_price === '' ? null : form.cost_price,
+    reorder_point: form.reorder_point === '' ? null : form.reorder_point,
+    image_url: form.image_url || null,
+    ...(form.is_discount && discountFields(amountOf(form.price), form)),
+    ...(!facts.usesStockModule && { stock }),
+    ...(facts.takesBookings && {
+      calendar_type,
+      calendar_id,
+      service_mode,
+      meeting_url: cleanMeetingUrl(meeting_url) ?? meeting_url,
+    }),
+    ...(offersPass(form, facts) && { pass_terms: passTermsPayload(pass, { wasPass: was_pass }) }),
+  };
+}

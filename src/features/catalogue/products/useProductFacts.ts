@@ -1,0 +1,14 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { useModuleOn } from '@/core/shop/modules';
+import { useMultivendorEnabled } from '@/core/shop/multivendor';
+import { useShopUsesStockModule } from '@/core/shop/stockTracking';
+
+/** What about a shop decides which fields its products have. */
+export const useProductFacts = () => ({
+  usesStockModule: useShopUsesStockModule(),
+  hasSellers: useMultivendorEnabled(),
+  takesBookings: useAuthStore(({ shop }) => shop?.shop_type?.toUpperCase() === 'BOOKING'),
+  sellsPasses: useModuleOn('passes'),
+});
+
+export type ProductFacts = ReturnType<typeof useProductFacts>;

@@ -1,0 +1,94 @@
+import { groupedThousands } from '@/lib/money';
+
+export const MIN_TIER_QTY = 2;
+/** Where the back end names no limit of its own. */
+export const DEFAULT_MAX_TIERS = 6;
+
+/** A price for each piece, or a percentage off the regular one. */
+export type TierType = 'PRICE' | 'PERCENT';
+
+export type WholesaleTier = {
+  min_qty: number;
+  discount_type: TierType;
+  value: number;
+  /** The older single wholesale price of the product's own record. Never sent. */
+  legacy?: boolean;
+  /** As the back end computes it. Never sent. */
+  price?: number;
+};
+
+/** A tier as it is typed. */
+export type DraftTier = { min_qty: string; discount_type: TierType; value: string };
+
+export type TierIssue = 'minQty' | 'duplicateQty' | 'order' | 'value' | 'percentRange' | 'priceNotBelow' | 'priceRises';
+
+export type TierCheck = {
+  /** One for each draft, as are the prices. */
+  issues: (TierIssue | null)[];
+  prices: (number | null)[];
+  valid: boolean;
+  /** The drafts without an issue, as they are sent. */
+  inputs: WholesaleTier[];
+};
+
+export const tierUnitPrice = (type: TierType, value: number, base: number): number =>
+  Math.max(0, Math.round(type === 'PERCENT' ? (base * (100 - value)) / 100 : value));
+
+function typingIssue(type: TierType, qty: number, value: number, previousQty: number): TierIssue | null {
+  if (!Number.isInteger(qty) || qty < MIN_TIER_QTY) return 'minQty';
+  if (qty === previousQty) return 'duplicateQty';
+  if (qty < previousQty) return 'order';
+  if (!Number.isFinite(value) || value <= 0) return 'value';
+  if (type === 'PERCENT') return value >= 100 ? 'percentRange' : null;
+  return Number.isInteger(value) ? null : 'value';
+}
+
+const toHundredths = (value: number) => Math.round(value * 100) / 100;
+
+/** Quantities must rise and unit prices must not. Without a `base`, as for a template, a percentage has no price to compare. */
+export function checkDraft(rows: readonly DraftTier[], base: number): TierCheck {
+  const check: TierCheck = { issues: [], prices: [], valid: true, inputs: [] };
+  let previousQty = 0;
+  let ceiling = base > 0 ? base : Number.POSITIVE_INFINITY;
+
+  for (const { discount_type, ...typed } of rows) {
+    const min_qty = Number(typed.min_qty);
+    const read = Number(typed.value.replace(',', '.'));
+    // Judged as it is sent: 99.999 would pass and go out as 100, which gives the goods away.
+    const value = discount_type === 'PERCENT' ? toHundredths(read) : read;
+
+    let issue = typingIssue(discount_type, min_qty, value, previousQty);
+    const price = !issue && (base > 0 || discount_type === 'PRICE') ? tierUnitPrice(discount_type, value, base) : null;
+    if (price !== null) {
+      if (discount_type === 'PRICE' && base > 0 && price >= base) issue = 'priceNotBelow';
+      else if (price > ceiling) issue = 'priceRises';
+      else ceiling = price;
+    }
+
+    if (Number.isInteger(min_qty)) previousQty = min_qty;
+    check.issues.push(issue);
+    check.prices.push(price);
+    if (issue) check.valid = false;
+    else check.inputs.push({ min_qty, discount_type, value });
+  }
+  return check;
+}
+
+export const toDraftTiers = (tiers: readonly WholesaleTier[]): DraftTier[] =>
+  tiers
+    .filter((tier) => !tier.legacy)
+    .map(({ min_qty, discount_type, value }) => ({ min_qty: String(min_qty), discount_type, value: String(value) }));
+
+/** The row that "add" appends: twice the last quantity, of the same type. */
+export function nextDraft(rows: readonly DraftTier[]): DraftTier {
+  const last = rows.at(-1);
+  const min_qty = String(Number(last?.min_qty) * 2 || MIN_TIER_QTY);
+  return { min_qty, discount_type: last?.discount_type ?? 'PERCENT', value: '' };
+}
+
+/** "7.5%" or "Rp 12.500". */
+export const describeTier = ({ discount_type, value }: Pick<WholesaleTier, 'discount_type' | 'value'>): string =>
+  discount_type === 'PERCENT' ? `${value}%` : `Rp ${groupedThousands(value)}`;
+
+/** "10+ 5%". */
+export const describeStep = (tier: WholesaleTier): string => `${tier.min_qty}+ ${describeTier(tier)}`;

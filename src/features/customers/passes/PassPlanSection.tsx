@@ -1,0 +1,170 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t as translate, useT } from '@/core/i18n/translate';
+import { useShopWords } from '@/core/shop/shopWords';
+import { Txt } from '@/kit/Txt';
+import { PASS_KINDS } from '@/lib/passes';
+import type { AppLocale } from '@/lib/texts';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField } from '@/ui/crud/CrudField';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/passTerms';
+import { LinkedProduct } from './LinkedProduct';
+import {
+  freezeOffered,
+  type PassApiErrors,
+  type PassTermErrors,
+  type PassTermKey,
+  type PassTermsForm,
+  PERIOD_UNITS,
+  renewable,
+  usesCredits,
+  usesPeriod,
+} from './passTerms';
+
+/** The app's own finding hides what the back end said of the same field. */
+export function passTermsErrorText(errors: PassTermErrors, apiErrors: PassApiErrors = {}, key: PassTermKey, locale: AppLocale) {
+  const found = errors[key];
+  return found ? translate(locale, `m1.pt.err.${found.code}`, { min: found.min ?? '', max: found.max ?? '' }) : apiErrors[key];
+}
+
+type Props = {
+  value: PassTermsForm;
+  onChange: (form: PassTermsForm) => void;
+  errors: PassTermErrors;
+  apiErrors?: PassApiErrors;
+  /** The product that is edited: it cannot be its own fee. */
+  productId?: number | null;
+};
+
+/** The part of the product editor that makes a product a pass plan. */
+export function PassPlanSection({ value: form, onChange, errors, apiErrors, productId }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const words = useShopWords(locale);
+  const { kind } = form;
+  const bind = <Key extends PassTermKey>(key: Key) => ({
+    value: form[key],
+    onChange: (value: PassTermsForm[Key]) => onChange({ ...form, [key]: value }),
+  });
+  const errorOf = (key: PassTermKey) => passTermsErrorText(errors, apiErrors, key, locale);
+  const field = <Key extends PassTermKey>(key: Key) => ({ ...bind(key), error: errorOf(key) });
+
+  return (
+    <>
+      <FormTile title={t('m1.pt.title')} hint={t('m1.pt.hint', { pass: words.pass })}>
+        <CrudField label={t('m1.pt.kind')} helperText={kind ? t(`m1.pt.kindHint.${kind}`) : undefined} error={errorOf('kind')}>
+          <CrudChoiceGroup
+            value={kind ?? 'NONE'}
+            options={(['NONE', ...PASS_KINDS] as const).map((value) => ({ value, label: t(`m1.pt.kind.${value}`) }))}
+            onChange={(chosen) => onChange({ ...form, kind: chosen === 'NONE' ? null : chosen })}
+          />
+        </CrudField>
+        {kind && <Txt v="small">{t('m1.pt.stockNote')}</Txt>}
+        {usesPeriod(kind) && (
+          <View style={styles.period}>
+            <View style={styles.count}>
+              <NumberField {...field('period_count')} label={t('m1.pt.period')} maxDigits={3} />
+            </View>
+            <View style={styles.units}>
+              <CrudChoiceGroup
+                {...bind('period_unit')}
+                options={PERIOD_UNITS.map((value) => ({ value, label: t(`m1.pt.unit.${value}`) }))}
+              />
+            </View>
+          </View>
+        )}
+        {usesCredits(kind) && (
+          <NumberField {...field('credits')} label={t('m1.pt.credits')} helperText={t('m1.pt.creditsHint')} maxDigits={6} />
+        )}
+        {kind === 'CREDITS' && (
+          <NumberField {...field('valid_days')} label={t('m1.pt.validDays')} helperText={t('m1.pt.validDaysHint')} maxDigits={4} />
+        )}
+        {kind && (
+          <CrudField label={t('m1.pt.start')} helperText={form.start_mode === 'CHOOSE' ? t('m1.pt.startHint') : undefined}>
+            <CrudChoiceGroup
+              {...bind('start_mode')}
+              options={(['PURCHASE', 'CHOOSE'] as const).map((value) => ({ value, label: t(`m1.pt.start.${value}`) }))}
+            />
+          </CrudField>
+        )}
+      </FormTile>
+
+      {kind && (
+        <>
+          <FormTile title={t('m1.pt.limits')} hint={t('m1.pt.capHint')}>
+            <FieldRow>
+              <NumberField {...field('cap_per_day')} label={t('m1.pt.capDay')} maxDigits={3} />
+              <NumberField {...field('cap_per_week')} label={t('m1.pt.capWeek')} maxDigits={3} />
+            </FieldRow>
+            <NumberField
+              {...field('max_holders')}
+              label={t('m1.pt.holders')}
+              helperText={t('m1.pt.holdersHint')}
+              placeholder="1"
+              maxDigits={2}
+            />
+          </FormTile>
+
+          <FormTile title={t('m1.pt.freeze')} hint={t('m1.pt.freezeMaxHint')}>
+            <FieldRow>
+              <NumberField {...field('freeze_max_days')} label={t('m1.pt.freezeMax')} placeholder="0" maxDigits={3} />
+              {freezeOffered(form) && (
+                <NumberField {...field('freeze_min_days')} label={t('m1.pt.freezeMin')} placeholder="1" maxDigits={3} />
+              )}
+            </FieldRow>
+            {freezeOffered(form) && (
+              <>
+                <SwitchRow {...bind('customer_freeze')} title={t('m1.pt.customerFreeze')} />
+                <LinkedProduct
+                  {...field('freeze_fee_product_id')}
+                  label={t('m1.pt.freezeFee')}
+                  helperText={t('m1.pt.freezeFeeHint')}
+                  selfId={productId}
+                />
+              </>
+            )}
+          </FormTile>
+
+          <FormTile title={t('m1.pt.more')}>
+            <LinkedProduct
+              {...field('joining_fee_product_id')}
+              label={t('m1.pt.joiningFee')}
+              helperText={t('m1.pt.joiningFeeHint')}
+              selfId={productId}
+            />
+            {renewable(kind) && (
+              <>
+                <NumberField
+                  {...field('grace_days')}
+                  label={t('m1.pt.grace')}
+                  helperText={t('m1.pt.graceHint')}
+                  placeholder="0"
+                  maxDigits={2}
+                />
+                <SwitchRow {...bind('auto_renew_allowed')} title={t('m1.pt.autoRenew')} hint={t('m1.pt.autoRenewHint')} />
+                <NumberField
+                  {...field('renew_notice_days')}
+                  label={t('m1.pt.notice')}
+                  helperText={t('m1.pt.noticeHint')}
+                  placeholder="7"
+                  maxDigits={2}
+                />
+                <SwitchRow {...bind('price_locked')} title={t('m1.pt.priceLocked')} />
+              </>
+            )}
+          </FormTile>
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  period: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 10 },
+  count: { width: 110 },
+  units: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
+});

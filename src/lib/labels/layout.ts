@@ -1,0 +1,66 @@
+import { rowsOf } from '@/lib/reply';
+import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
+
+/** Where labels stand on their pages, for the documents of dashboard and till. */
+
+const finite = (value: unknown) => (Number.isFinite(Number(value ?? Number.NaN)) ? Number(value) : undefined);
+
+/** The usual numbers, each replaced by the given one where that is a number other than 0. */
+const numbers = <Name extends string>(given: NoInfer<Partial<Record<Name, unknown>>> | undefined, usual: Record<Name, number>) =>
+  Object.fromEntries(
+    Object.entries<number>(usual).map(([name, value]) => [name, finite(given?.[name as Name]) || value]),
+  ) as Record<Name, number>;
+
+/** A template's sizes go into markup: here they all become real numbers. */
+export const layoutOf = (template?: Partial<LabelTemplate>): LabelLayout => ({
+  ...numbers(template, { columns: 1, rows: 1, name_max_lines: 2 }),
+  label: numbers(template?.label, { width_mm: 50.8, height_mm: 25.4 }),
+  page: numbers(template?.page, { width_mm: 210, height_mm: 297 }),
+  margins_mm: numbers(template?.margins_mm, { top: 0, right: 0, bottom: 0, left: 0 }),
+  gap_mm: numbers(template?.gap_mm, { column: 0, row: 0 }),
+  padding_mm: finite(template?.padding_mm) ?? 2,
+  zones: Array.isArray(template?.zones) ? template.zones.map(String) : ['name', 'variant', 'barcode', 'price'],
+  fonts: numbers(template?.fonts, { name_pt: 9, variant_pt: 8, price_pt: 14, barcode_text_pt: 7, sku_pt: 7, shop_pt: 6 }),
+  barcode: {
+    ...numbers(template?.barcode, { height_mm: 12 }),
+    quiet_zone_mm: finite(template?.barcode?.quiet_zone_mm) ?? 2,
+    show_text: template?.barcode?.show_text !== false,
+  },
+});
+
+export const isSheet = (template?: LabelTemplate): boolean => template?.kind === 'SHEET';
+
+/** How many labels a page holds. */
+export function capacityOf(template?: LabelTemplate): number {
+  const { columns, rows } = layoutOf(template);
+  return columns * rows;
+}
+
+export const clampCopies = (value: unknown): number => Math.min(Math.max(Math.floor(finite(value) ?? 1), 1), MAX_LABELS);
+
+/** Each item as often as it has copies. */
+export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>
+  rowsOf(job?.items).flatMap((item) => Array<Item>(clampCopies(item.copies)).fill(item));
+
+/** Sums and products of sizes, without the noise of binary fractions. */
+export const tidy = (size: number): number => Number(size.toFixed(4));
+
+export const sizeCss = ({ width_mm, height_mm }: LabelLayout['label']): string => `width:${width_mm}mm;height:${height_mm}mm`;
+
+/** A page of this size, with the template's margins inside it. */
+export const pageCss = (page: LabelLayout['page'], { top, right, bottom, left }: LabelLayout['margins_mm']): string =>
+  `${sizeCss(page)};padding:${top}mm ${right}mm ${bottom}mm ${left}mm;box-sizing:border-box`;
+
+export const sheetCss = ({ page, margins_mm, columns, label, gap_mm }: LabelLayout): string =>
+  `${pageCss(page, margins_mm)};display:grid;grid-template-columns:repeat(${columns},${label.width_mm}mm);` +
+  `grid-auto-rows:${label.height_mm}mm;column-gap:${gap_mm.column}mm;row-gap:${gap_mm.row}mm;align-content:start`;
+
+/** What stands on each sheet. A cell without an item keeps its place empty. */
+export function sheetsHtml(
+  { template, items, pages }: LabelRenderData,
+  draw: (item: LabelRenderData['items'][number]) => string,
+) {
+  const labels = rowsOf(items).map(draw);
+  const free = `<div style="${sizeCss(layoutOf(template).label)}"></div>`;
+  return (pages ?? []).map((cells) => cells.map((cell) => (typeof cell === 'number' && labels[cell]) || free).join(''));
+}

@@ -1,0 +1,1 @@
+export const keepFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() };

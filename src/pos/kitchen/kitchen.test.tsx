@@ -1,0 +1,145 @@
+import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { Vibration } from 'react-native';
+import { savePrinterSettings } from '@/pos/printing/printerSettings';
+import { paper } from '@/pos/testing/printer';
+import { answerWith, hear, meddle, noLine, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
+import { resetTill } from '@/pos/testing/till';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { sendToKitchen } from '../../../sample-shop/domains/kitchenTickets';
+import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { KitchenDisplay } from './KitchenDisplay';
+
+jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+const vibrate = jest.spyOn(Vibration, 'vibrate').mockImplementation(() => {});
+const { store } = testShop();
+
+function order(name: string, status = 'PAID') {
+  const own = store.find('shops', 2)!;
+  const products = [{ id: rowAtKenanga('products', 'product_name', name).id, qty: 1 }];
+  const sale = recordSale(testShop(), own, { products }, { status });
+  sendToKitchen(testShop(), own, sale);
+  return { sale, item: rowAtKenanga('kitchen-items', 'name', name) };
+}
+
+/** Each test finds a kitchen with nothing to do. */
+beforeEach(() => {
+  for (const item of store.rows('kitchen-items')) item.status = 'VOID';
+  vibrate.mockClear();
+});
+afterEach(() => act(resetTill));
+
+test('a new ticket buzzes unless muted, is cooked, served, marked delivered, and can be recalled', async () => {
+  const { sale, item } = order('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await press('Karedok New');
+  await waitFor(() => expect(item.status).toBe('PREPARING'));
+  await press('Bump · Ready');
+  await waitFor(() => expect(item.status).toBe('READY'));
+  await press('Bump · Served');
+  await press('Mark delivered');
+  await screen.findByText('All clear');
+  expect([sale.status, vibrate.mock.calls.length]).toEqual(['DELIVERED', 0]);
+
+  order('Es Jeruk');
+  await hear('KITCHEN-2');
+  await screen.findByText('Es Jeruk');
+  await press('Mute');
+  order('Colenak');
+  await hear('KITCHEN-2');
+  await screen.findByText('Colenak');
+  expect(vibrate).toHaveBeenCalledTimes(1);
+
+  await press('Recently served');
+  await screen.findByText('Karedok');
+  await press('Recall');
+  await screen.findByText('Ticket recalled');
+  expect(item.status).toBe('READY');
+});
+
+test('a move that somebody else has made, or that is refused, is taken back', async () => {
+  const { item } = order('Karedok');
+  await openAtKenanga(KitchenDisplay, 'dapur');
+  await screen.findByText('Karedok');
+  item.status = 'READY';
+  await press('Bump · Start');
+  await screen.findByText('Someone already updated this. Refreshed.');
+  await screen.findByLabelText('Karedok Ready');
+
+  meddle(/rush/, answerWith(200, { status: false }));
+  await press('Rush');
+  await screen.findByText('Update failed. Please try again.');
+  await gone('RUSH');
+});
+
+test('a failed read keeps the board, and a reply for the station before is dropped', async () => {
+  order('Karedok');
+  order('Es Jeruk');
+  await openAtKenanga(KitchenDisplay);
+  await screen.findByText('Karedok');
+  const mend = meddle(/tickets\?/, noLine);
+  await hear('KITCHEN-2');
+  await screen.findByText('Could not load the kitchen. Retrying...');
+  expect(screen.getByText('Karedok')).toBeTruthy();
+  mend();
+
+  const replies: (() => void)[] = [];
+  meddle(/tickets\?/, (send) => new Promise((resolve) => replies.push(() => resolve(send()))));
+  await press('Bar');
+  await press('Dapur Utama');
+  expect(replies).toHaveLength(1);
+  replies[0]();
+  await waitFor(() => expect(replies).toHaveLength(2));
+  expect(screen.getByText('Karedok')).toBeTruthy();
+  replies[1]();
+  await gone('Es Jeruk');
+  await gone('Could not load the kitchen. Retrying...');
+});
+
+test('a ticket is printed also when the back end has none to print', async () => {
+  const { item } = order('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await press('Print');
+  await screen.findByText('Bluetooth thermal printer is not enabled. Please set it in Settings.');
+  await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
+  meddle(/print\?/, noLine);
+  await press('Print');
+  await screen.findByText('Printed to Dapur Utama');
+  expect(paper.text).toContain('1x Karedok\r\n');
+  await waitFor(() => expect(store.find('kitchen-tickets', item.ticket_id)!.printed_at).toBeTruthy());
+});
+
+describe('without stations', () => {
+  beforeAll(() => {
+    for (const station of store.rows('kitchen-stations')) station.is_active = 0;
+  });
+
+  test('cooks are told to ask the owner', async () => {
+    await openAtKenanga(KitchenDisplay, 'dapur');
+    expect(await screen.findByText(/^No kitchen stations are set up yet/)).toBeTruthy();
+  });
+
+  test('others move paid orders along the lanes, which a failed read does not empty', async () => {
+    const { sale } = order('Karedok');
+    await openAtKenanga(KitchenDisplay);
+    await type('Search sales no, customer, or table', sale.sales_no);
+    expect(within(await screen.findByLabelText(`#${sale.sales_no}`)).getByText('0 min')).toBeTruthy();
+    await press('Start Cooking');
+    await screen.findByText(`Are you sure you want to move order #${sale.sales_no} to Cooking?`);
+    await press('Yes, Continue');
+    await screen.findByText('No orders in on queue');
+    expect(sale.status).toBe('ON-DELIVERY');
+
+    meddle(/pos\/order/, noLine);
+    await press('Refresh');
+    await screen.findByText('Orders could not be loaded');
+    expect(screen.getByText('Mark Ready')).toBeTruthy();
+
+    await press('Filters');
+    await press('Date Range');
+    await press('Date To');
+    await press('Previous month');
+    await press(/^\d{4}-\d\d-15$/);
+    await gone('Mark Ready');
+  });
+});

@@ -1,0 +1,134 @@
+import type { PosOrder } from '@/pos/orders/orderRecord';
+import { contentsOf, NO_FILTERS, shownOrders, waitingOf, withDay } from './orderLanesModel';
+import {
+  applyTransitionResult,
+  deriveTicketStatus,
+  feedQuery,
+  formatElapsed,
+  type KitchenTicket,
+  liveElapsedSeconds,
+  nextTicketStatus,
+  optimisticRecallTicket,
+  optimisticTicket,
+  sortTickets,
+  stationTabs,
+  ticketHeader,
+  ticketTone,
+} from './ticketModel';
+
+function ticketOf(statuses: string, id = 1, more?: Partial<KitchenTicket>): KitchenTicket {
+  const items = statuses.split(' ').map((status, i) => ({ id: id * 10 + i, qty: 1, name: 'Soto', status }));
+  return { id, items, status: deriveTicketStatus(items), ...more };
+}
+const shown = ({ status, items }: KitchenTicket) => `${status}: ${items!.map((item) => item.status).join(' ')}`;
+
+test.each([
+  ['NEW NEW VOID', 'NEW', 'PREPARING: PREPARING PREPARING VOID', 'NEW: NEW NEW VOID'],
+  ['NEW PREPARING', 'PREPARING', 'READY: READY READY', 'NEW: NEW NEW'],
+  ['SERVED NEW', 'PREPARING', 'READY: SERVED READY', 'PREPARING: READY NEW'],
+  ['READY SERVED SERVED', 'READY', 'SERVED: SERVED SERVED SERVED', 'READY: READY READY READY'],
+  ['SERVED CANCELED', 'SERVED', null, 'READY: READY CANCELED'],
+  ['CANCELED VOID', 'CANCELED', null, 'CANCELED: CANCELED VOID'],
+])('items %s: the ticket, its bump and its recall', (items, status, bumped, recalled) => {
+  const [ticket, other] = [ticketOf(items), ticketOf('PREPARING', 2)];
+  const next = nextTicketStatus(ticket);
+  expect(ticket.status).toBe(status);
+  expect(next && shown(optimisticTicket([ticket, other], 1, next)[0])).toBe(bumped);
+  const [after, untouched] = optimisticRecallTicket([ticket, other], 1);
+  expect(shown(after)).toBe(recalled);
+  expect(untouched).toBe(other);
+});
+
+test('an answer may move items of several tickets, or none', () => {
+  const tickets = [ticketOf('NEW NEW'), ticketOf('READY', 2)];
+  const items = [
+    { id: 10, to: 'READY' },
+    { id: 20, to: 'SERVED' },
+  ];
+  expect(applyTransitionResult(tickets, { items }).map(shown)).toEqual(['PREPARING: READY NEW', 'SERVED: SERVED']);
+  expect(applyTransitionResult(tickets, { items: [{ id: 10 }, { to: 'READY' }] })).toBe(tickets);
+});
+
+test('time counts on from the reply', () => {
+  expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: 0, elapsed_minutes: 9 }), 1000, 3999)).toBe(2);
+  expect(liveElapsedSeconds(ticketOf('NEW', 1, { elapsed_seconds: null, elapsed_minutes: 2 }), 5000, 0)).toBe(120);
+  expect([0, 75, 3599, 3725, -4, 'x'].map(formatElapsed)).toEqual(['0:00', '1:15', '59:59', '1h 02m', '0:00', '0:00']);
+});
+
+test.each([
+  [{ target_minutes: 10 }, 449, 'ok'],
+  [{ target_minutes: 10 }, 450, 'warn'],
+  [{ target_minutes: 10 }, 600, 'late'],
+  [{}, 9000, 'ok'],
+  [{ late: true }, 0, 'late'],
+  [{ late: true, rush: true }, 0, 'rush'],
+  [{ status: 'SERVED', rush: true }, 0, 'ok'],
+])('%j after %i s is %s', (more, elapsed, tone) => {
+  expect(ticketTone(ticketOf('NEW', 1, more), elapsed)).toBe(tone);
+});
+
+test('the rushed come first, then the late, then whoever has waited longest', () => {
+  const tickets = [
+    { elapsed_seconds: 50, target_minutes: 1 },
+    { elapsed_seconds: 500 },
+    { elapsed_seconds: 70, target_minutes: 1 },
+    { elapsed_seconds: 1, rush: true },
+  ].map((more, i) => ticketOf('NEW', i + 1, more));
+  expect(sortTickets(tickets).map(({ id }) => id)).toEqual([4, 3, 2, 1]);
+});
+
+test('headers, tabs and the query', () => {
+  expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'DINE_IN', sales_no: 'INV-7-0042' }))).toBe('DINE IN · #0042');
+  expect(ticketHeader(ticketOf('NEW', 1, { table_number: 4, rounds_total: 2 }))).toBe('Table 4 · Round 1');
+  const stations = [
+    { id: 1, name: 'Bar', sort_order: 2, open_tickets: 3 },
+    { id: 2, name: 'Off', is_active: '0', open_tickets: 9 },
+    { id: 3, name: 'Wok', color: '#111111', open_tickets: 9 },
+  ];
+  expect(stationTabs(stations, [{ station_id: '3', open: 0, late: 1 }])).toMatchObject([
+    { id: 'ALL', open: 3, late: 1 },
+    { id: 3, open: 0, color: '#111111' },
+    { id: 1, open: 3, color: '#4F46E5' },
+  ]);
+  expect(feedQuery('a b')).toBe('status=active&limit=100&station_id=a%20b');
+});
+
+describe('the lanes', () => {
+  const asIs = (text: string) => text;
+  const now = new Date(2025, 2, 10, 12).getTime();
+  // As the back end writes it: UTC, without a zone.
+  const ago = (minutes: number) => new Date(now - minutes * 60_000).toISOString().slice(0, 19);
+  const DAY = 24 * 60;
+  const orders: PosOrder[] = [
+    { id: 1, status: 'PAID', created_at: ago(5), order_type: 'TAKEAWAY' },
+    { id: 2, status: 'PAID', created_at: ago(9 * DAY), payment_customers: { paid_at: ago(DAY) } },
+    { id: 3, status: 'DELIVERED', created_at: ago(3 * DAY), fnb_sales: { order_type: 'TAKEAWAY', fnb_table: { area: 'Teras' } } },
+    { id: 4, status: 'PAID' },
+    { id: 5, status: 'CANCELED', created_at: ago(1) },
+  ];
+
+  test.each([
+    [{}, '', [1]],
+    [{ date: 'YESTERDAY' }, '', [2, 1]],
+    [{ date: 'LAST_3_DAYS' }, '', [2, 1]],
+    [{ date: 'LAST_7_DAYS', type: 'TAKEAWAY' }, '', [3]],
+    [{ date: 'CUSTOM' }, '', [3, 2, 1]],
+    [{ date: 'CUSTOM', from: '2025-03-08', to: '2025-03-09' }, '', [2]],
+    [{ date: 'CUSTOM' }, ' TERAS ', [3]],
+    [{ date: 'CUSTOM' }, 'takeaway', [3, 1]],
+  ])('%j, searching "%s"', (filters, search, ids) => {
+    expect(shownOrders(orders, { ...NO_FILTERS, ...filters }, search, now, asIs).map(({ id }) => id)).toEqual(ids);
+  });
+
+  test('waiting grows urgent', () => {
+    const waits = [14, 15, 30, 75].map((minutes) => Object.values(waitingOf({ created_at: ago(minutes) }, now, asIs)).join(' '));
+    expect(waits).toEqual(['14 min neutral', '15 min warning', '30 min danger', '1h 15m danger']);
+    expect(contentsOf({ sales_detail: [{ qty: 1 }] }, asIs)).toBe('1 item · 0 notes');
+  });
+
+  test('the ends of a range never pass each other', () => {
+    const range = { ...NO_FILTERS, from: '2025-03-02', to: '2025-03-05' };
+    expect(withDay(range, 'from', '2025-03-09')).toMatchObject({ from: '2025-03-09', to: '2025-03-09' });
+    expect(withDay(range, 'to', '')).toMatchObject({ from: '2025-03-02', to: '' });
+  });
+});

@@ -1,0 +1,81 @@
+import { type Dispatch, memo, type SetStateAction, useMemo } from 'react';
+import { ScrollView } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { Txt } from '@/kit/Txt';
+import { MAX_LABELS } from '@/lib/labels/records';
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import { useLook } from '@/pos/theme/active';
+import { BW, C } from '@/pos/theme/mapping';
+import { Box, HStack } from '@/pos/ui/Box';
+import { PressableBox } from '@/pos/ui/Button';
+import { LabelStepper } from './LabelStepper';
+import { buildPickerRows, filterPickerRows, type LabelPickerRow, type LabelSelection } from './labelJob';
+
+const MOST_ROWS = 80;
+
+type Change = Dispatch<SetStateAction<LabelSelection>>;
+type Props = { products: PosCatalogProduct[]; search: string; selection: LabelSelection; onChange: Change };
+
+/** The products and variants that the search finds, to be ticked and counted. */
+export function LabelPicker({ products, search, selection, onChange }: Props) {
+  const rows = useMemo(() => buildPickerRows(products), [products]);
+  const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
+  return (
+    <Box h="240px" rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
+      <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
+        {shown.map((row) => (
+          <PickerRow key={row.key} row={row} copies={selection[row.key]?.copies} onChange={onChange} />
+        ))}
+        {shown.length === 0 && (
+          <Box p={6} alignItems="center">
+            <Txt v="small">No products found</Txt>
+          </Box>
+        )}
+      </ScrollView>
+    </Box>
+  );
+}
+
+const PickerRow = memo(function PickerRow({ row, copies, onChange }: { row: LabelPickerRow; copies?: number; onChange: Change }) {
+  const primary = useLook((look) => look.primary);
+  const { key, product_id, product_variant_id } = row;
+  const title = [row.name, row.variant_name].filter(Boolean).join(' - ');
+  const setCopies = (copies: number) => onChange((all) => ({ ...all, [key]: { product_id, product_variant_id, copies } }));
+  const remove = () => onChange(({ [key]: _, ...others }) => others);
+
+  return (
+    <HStack alignItems="center" pr={2} borderBottomWidth={BW(1)} borderColor={C('#F2F4F7', 'bd')}>
+      <PressableBox
+        flex={1}
+        flexDirection="row"
+        alignItems="center"
+        minH="54px"
+        px={3}
+        accessibilityRole="checkbox"
+        accessibilityLabel={title}
+        aria-checked={!!copies}
+        onPress={copies ? remove : () => setCopies(1)}
+      >
+        <Icon name={copies ? 'check-square' : 'square'} size={20} color={copies ? primary : C('#667085', 'fg')} />
+        <Box flex={1} ml={3}>
+          <Txt v="smallBold" color={C('#101828', 'fg')} numberOfLines={1}>
+            {title}
+          </Txt>
+          <HStack space={2}>
+            <Txt v="small" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {row.sku || '-'}
+            </Txt>
+            {!row.barcode && (
+              <Txt v="small" color={C('#B42318', 'fg')}>
+                No barcode
+              </Txt>
+            )}
+          </HStack>
+        </Box>
+      </PressableBox>
+      {!!copies && (
+        <LabelStepper value={copies} max={MAX_LABELS} onChange={setCopies} lessLabel="Fewer copies" moreLabel="More copies" />
+      )}
+    </HStack>
+  );
+});

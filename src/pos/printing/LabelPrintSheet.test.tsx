@@ -1,0 +1,54 @@
+import { screen } from '@testing-library/react-native';
+import { badLine } from '@/pos/testing/badLine';
+import { paper } from '@/pos/testing/printer';
+import { openTill, resetTill } from '@/pos/testing/till';
+import { device } from '@/testing/device';
+import { gone, press, type } from '@/testing/person';
+import { savePrinterSettings } from './printerSettings';
+
+jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+afterEach(resetTill);
+
+async function tick(search: string, name: string) {
+  await type('Search name, SKU or barcode', search);
+  await press(name);
+}
+
+test('labels are chosen on the products tab, freed of what stops them, and printed', async () => {
+  await openTill({ as: 'owner@melati.test' });
+  await press('Products');
+  await press('Print labels');
+  expect(await screen.findByRole('button', { name: 'Print' })).toBeDisabled();
+
+  await tick('600 mineral', 'Air Mineral - 600 ml');
+  await press('More copies');
+  await tick('nastar', 'Kue Nastar Bu Sari');
+  await tick('permen', 'Permen Jahe Isi 20');
+  await screen.findByText('1 items have no barcode.');
+  expect(screen.getByText('4 labels')).toBeOnTheScreen();
+  await press('Print');
+  await screen.findByText(/^Some items have no barcode/);
+
+  await press('Print as Code 128');
+  await gone('1 barcodes have a wrong check digit.');
+  await press('Skip them');
+  await press('A4 3 x 8');
+  await screen.findByText('First free label');
+  expect(device.get('pos_label_template')).toBe('a4_3x8');
+  await gone('1 items have no barcode.');
+  await press('Print');
+  await screen.findByText(/^Bluetooth thermal printer is not enabled/);
+
+  await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
+  const line = badLine('labels/render-data');
+  await press('Print');
+  await screen.findByText(/^Could not reach the server/);
+  line.mend();
+  await press('Print');
+  await screen.findByText('Sent to the printer.');
+  expect(paper.text.match(/600 ml\r\nRp 4.000|Nastar|\{B\d+/g)).toEqual([
+    '600 ml\r\nRp 4.000',
+    '600 ml\r\nRp 4.000',
+    '{B8991234567890',
+  ]);
+});

@@ -1,0 +1,135 @@
+import { type ReactNode, useState } from 'react';
+import { Icon } from '@/kit/Glyph';
+import { Txt } from '@/kit/Txt';
+import { capacityOf, isSheet } from '@/lib/labels/layout';
+import { type InvalidPolicy, MAX_LABELS, type MissingPolicy } from '@/lib/labels/records';
+import type { PosCatalogProduct } from '@/pos/catalog/types';
+import { useUserStore } from '@/pos/data/stores';
+import { Sheet } from '@/pos/kit/Sheet';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { InteractionHelper } from '@/pos/styles/interaction';
+import { OpsButton, OpsChip, OpsInput } from '@/pos/styles/ops/components';
+import { useLook } from '@/pos/theme/active';
+import { C } from '@/pos/theme/mapping';
+import { HStack, VStack } from '@/pos/ui/Box';
+import { LabelPicker } from './LabelPicker';
+import { LabelStepper } from './LabelStepper';
+import { buildLabelRequest, LABEL_REFUSALS, type LabelSelection, totalLabels } from './labelJob';
+import { useLabelJob } from './useLabelJob';
+import { useLabelTemplates } from './useLabelTemplates';
+
+type Props = { isOpen: boolean; onClose: () => void; products: PosCatalogProduct[] };
+
+/** Chooses products and prints their labels on the till's printer. What is chosen outlasts closing it. */
+export function LabelPrintModal({ isOpen, onClose, products }: Props) {
+  const t = useTranslate();
+  const primary = useLook((look) => look.primary);
+  const token = useUserStore(({ user }) => user.token);
+  const { templates, templateId, choose } = useLabelTemplates(isOpen, token);
+  const [search, setSearch] = useState('');
+  const [selection, setSelection] = useState<LabelSelection>({});
+  const [showPrice, setShowPrice] = useState(true);
+  const [onMissing, setOnMissing] = useState<MissingPolicy>('error');
+  const [onInvalid, setOnInvalid] = useState<InvalidPolicy>('error');
+  const [firstFree, setFirstFree] = useState(1);
+
+  const template = templates.find(({ id }) => id === templateId);
+  const startPosition = isSheet(template) ? firstFree : 1;
+  const job = buildLabelRequest(selection, { template: templateId, onMissing, onInvalid, showPrice, startPosition });
+  const { summary, message, busy, print } = useLabelJob(job, isOpen, token);
+  const total = totalLabels(selection);
+
+  const chip = (active: boolean) => ({ ...InteractionHelper.pillButtonProps(primary, active), active, size: 'sm' as const });
+  const fix = (label: string, kind: 'secondary' | 'ghost', onPress: () => void) => (
+    <OpsButton {...InteractionHelper.pillButtonProps(primary)} kind={kind} size="sm" onPress={onPress}>
+      {label}
+    </OpsButton>
+  );
+
+  function chooseTemplate(id: string) {
+    choose(id);
+    setFirstFree(1);
+  }
+
+  const footer = (
+    <VStack space={2}>
+      {message && (
+        <Txt v="smallBold" accessibilityRole="alert" color={C(message.ok ? '#027A48' : '#B42318', 'fg')}>
+          {message.text}
+        </Txt>
+      )}
+      <HStack alignItems="center" justifyContent="space-between">
+        <Txt v="bodyBold">{`${total} ${t('labels')}`}</Txt>
+        <OpsButton kind="pay" minW="140px" isDisabled={total === 0 || total > MAX_LABELS} isLoading={busy} onPress={print}>
+          Print
+        </OpsButton>
+      </HStack>
+    </VStack>
+  );
+
+  return (
+    <Sheet visible={isOpen} onClose={onClose} title="Print labels" maxWidth={640} footer={footer}>
+      <VStack space={3}>
+        <OpsInput
+          value={search}
+          onChangeText={setSearch}
+          placeholder="Search name, SKU or barcode"
+          autoCapitalize="none"
+          autoCorrect={false}
+          leftElement={<Icon name="search" size={16} color={C('#667085', 'fg')} />}
+        />
+        <LabelPicker products={products} search={search} selection={selection} onChange={setSelection} />
+
+        <Txt v="smallBold">Template</Txt>
+        <HStack {...WRAPPING}>
+          {templates.map(({ id, name }) => (
+            <OpsChip key={id} {...chip(id === templateId)} onPress={() => chooseTemplate(id)}>
+              {name || id}
+            </OpsChip>
+          ))}
+        </HStack>
+        {isSheet(template) && (
+          <HStack alignItems="center" justifyContent="space-between">
+            <Txt v="smallBold">First free label</Txt>
+            <LabelStepper
+              value={firstFree}
+              max={capacityOf(template)}
+              onChange={setFirstFree}
+              lessLabel="Start one label earlier"
+              moreLabel="Start one label later"
+            />
+          </HStack>
+        )}
+        <OpsChip {...chip(showPrice)} alignSelf="flex-start" onPress={() => setShowPrice(!showPrice)}>
+          Show price
+        </OpsChip>
+
+        {summary.missing > 0 && (
+          <Warning text={`${summary.missing} ${t('items have no barcode.')}`}>
+            {fix('Print SKU as barcode', 'secondary', () => setOnMissing('sku'))}
+            {fix('Skip them', 'ghost', () => setOnMissing('skip'))}
+          </Warning>
+        )}
+        {summary.invalid > 0 && (
+          <Warning text={`${summary.invalid} ${t('barcodes have a wrong check digit.')}`}>
+            {fix('Print as Code 128', 'secondary', () => setOnInvalid('code128'))}
+            {fix('Skip them', 'ghost', () => setOnInvalid('skip'))}
+          </Warning>
+        )}
+        {summary.variant > 0 && <Warning text={LABEL_REFUSALS.VARIANT_REQUIRED} />}
+      </VStack>
+    </Sheet>
+  );
+}
+
+const WRAPPING = { flexWrap: 'wrap', style: { gap: 8 } } as const;
+
+/** What stops the job, and the ways around it. */
+const Warning = ({ text, children }: { text: string; children?: ReactNode }) => (
+  <VStack space={2} p={3} rounded="xl" bg={C('#FFFAEB')}>
+    <Txt v="smallBold" color={C('#B54708', 'fg')}>
+      {text}
+    </Txt>
+    {children && <HStack {...WRAPPING}>{children}</HStack>}
+  </VStack>
+);

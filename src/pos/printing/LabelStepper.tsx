@@ -1,0 +1,41 @@
+import { Icon } from '@/kit/Glyph';
+import { useLook } from '@/pos/theme/active';
+import { onPrimary } from '@/pos/theme/fills';
+import { BW, C, F } from '@/pos/theme/mapping';
+import { HStack } from '@/pos/ui/Box';
+import { PressableBox } from '@/pos/ui/Button';
+import { Text } from '@/pos/ui/native';
+
+type Props = { value: number; max: number; onChange: (value: number) => void; lessLabel: string; moreLabel: string };
+
+const KEY = { w: '40px', h: '40px', rounded: 'lg', alignItems: 'center', justifyContent: 'center' } as const;
+
+/** A number from 1 up, between a minus and a plus. */
+export function LabelStepper({ value, max, onChange, lessLabel, moreLabel }: Props) {
+  const primary = useLook((look) => look.primary);
+  const ink = C('#101828', 'fg');
+  return (
+    <HStack alignItems="center">
+      <PressableBox
+        {...KEY}
+        borderWidth={BW(1)}
+        borderColor={C('#D0D5DD', 'bd')}
+        accessibilityLabel={lessLabel}
+        isDisabled={value <= 1}
+        onPress={() => onChange(value - 1)}
+      >
+        <Icon name="minus" size={16} color={ink} />
+      </PressableBox>
+      <Text style={{ minWidth: 38, textAlign: 'center', fontFamily: 'Lato-Bold', fontSize: F(14), color: ink }}>{value}</Text>
+      <PressableBox
+        {...KEY}
+        bg={primary}
+        accessibilityLabel={moreLabel}
+        isDisabled={value >= max}
+        onPress={() => onChange(value + 1)}
+      >
+        <Icon name="plus" size={16} color={onPrimary(primary)} />
+      </PressableBox>
+    </HStack>
+  );
+}

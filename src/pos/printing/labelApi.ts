@@ -1,0 +1,15 @@
+import type { LabelJobRequest, LabelPreviewResult, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
+import { type Context, call } from '@/pos/data/api';
+import type { PosAnswer, PosCallback } from '@/pos/data/request';
+import type { LabelFailure } from './labelJob';
+
+export const labelTemplates = (callback: PosCallback<LabelTemplate[]>, context: Context) =>
+  call('get', 'api/labels/templates', callback, context, { share: { ttlMs: 300_000 } });
+export const labelPreview = (callback: PosCallback<LabelPreviewResult>, context: Context, body: LabelJobRequest) =>
+  call('post', 'api/labels/preview', callback, context, { body });
+export const labelRenderData = (callback: PosCallback<LabelRenderData>, context: Context, body: LabelJobRequest) =>
+  call('post', 'api/labels/render-data', callback, context, { body });
+
+/** A refusal may also come inside a 200. */
+export const failureOf = ({ reply, error }: PosAnswer): LabelFailure | null =>
+  reply?.status === false ? { response: { status: 200, data: reply } } : error;

@@ -1,0 +1,62 @@
+import { useEffect, useRef, useState } from 'react';
+import type { LabelJobRequest, LabelPreviewResult, LabelRenderData } from '@/lib/labels/records';
+import { answerOf } from '@/pos/data/request';
+import { failureOf, labelPreview, labelRenderData } from './labelApi';
+import { labelErrorMessage, summarizeBlocking } from './labelJob';
+import type { PrintFailure } from './printJob';
+import { printLabels } from './printLabels';
+
+const PREVIEW_DELAY_MS = 400;
+
+const PRINT_FAILURES: Record<PrintFailure, string> = {
+  disabled: 'Bluetooth thermal printer is not enabled. Please set it in Settings.',
+  'no-device': 'Device address is empty. Please complete printer setting first.',
+  unavailable: "Bluetooth printing isn't available here. Open the POS in Chrome to print labels.",
+  connect: 'Could not connect to the printer. Check that it is on and paired.',
+  failed: 'Printing failed. Please try again.',
+};
+
+/** Asks what would stop a job whenever it has changed, and prints it. Both speak through one message. */
+export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
+  const [preview, setPreview] = useState<LabelPreviewResult | null>();
+  const [message, setMessage] = useState<{ text: string; ok?: boolean }>();
+  const [busy, setBusy] = useState(false);
+  const printing = useRef(false);
+
+  const previewed = isOpen && token && job.items.length > 0 ? JSON.stringify(job) : '';
+  useEffect(() => {
+    if (!previewed) return setPreview(null);
+    let wanted = true;
+    const timer = setTimeout(async () => {
+      const answer = await answerOf<LabelPreviewResult>((done) => labelPreview(done, { token }, JSON.parse(previewed)));
+      if (!wanted) return;
+      const failure = failureOf(answer);
+      setPreview(failure ? null : answer.data);
+      setMessage(failure ? { text: labelErrorMessage(failure) } : undefined);
+    }, PREVIEW_DELAY_MS);
+    return () => {
+      wanted = false;
+      clearTimeout(timer);
+    };
+  }, [previewed, token]);
+
+  async function renderAndPrint() {
+    const answer = await answerOf<LabelRenderData>((done) => labelRenderData(done, { token }, job));
+    const failure = failureOf(answer);
+    if (failure) return { text: labelErrorMessage(failure) };
+    const outcome = await printLabels(answer.data);
+    return outcome.ok ? { text: 'Sent to the printer.', ok: true } : { text: PRINT_FAILURES[outcome.reason] };
+  }
+
+  async function print() {
+    if (printing.current) return;
+    printing.current = true;
+    setBusy(true);
+    setMessage(undefined);
+    setMessage(await renderAndPrint());
+    setBusy(false);
+    printing.current = false;
+  }
+
+  return { summary: summarizeBlocking(preview), message, busy, print };
+}

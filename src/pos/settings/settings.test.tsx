@@ -1,0 +1,185 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { useGlobalStore } from '@/pos/data/stores';
+import { PosKit } from '@/pos/kit/PosKit';
+import { ResponseBanner } from '@/pos/kit/ResponseBanner';
+import { loadPrinterSettings, savePrinterSettings } from '@/pos/printing/printerSettings';
+import { KorvantaPrinter, paper } from '@/pos/testing/printer';
+import { openTill, resetTill, sessionOf, signInAt } from '@/pos/testing/till';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { CLASSIC } from '@/pos/theme/themes';
+import { device, keyValue } from '@/testing/device';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { loadPosPerformanceSettings } from './performance';
+import { SettingsStackPage } from './SettingsStackPage';
+import { PosThemeSignature } from './ThemeSignature';
+import { changePrinter, changeWorkflow, NOT_SAVED, useTillSettings } from './tillSettingsStore';
+
+const mockAlert = jest.fn();
+jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
+jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+
+const told = (title: string, message: unknown) => waitFor(() => expect(mockAlert).toHaveBeenLastCalledWith(title, message));
+
+async function openSettings(email = 'kasir@melati.test') {
+  device.set('user', JSON.stringify(await sessionOf(email)));
+  await openTill();
+  await press('Settings');
+  await screen.findByText('Store & device');
+}
+
+beforeEach(() => {
+  resetTill();
+  mockAlert.mockClear();
+  paper.text = '';
+});
+
+test('a printer is chosen, tried and forgotten, and the footer stays', async () => {
+  await savePrinterSettings({ receiptFooterTitle: 'WiFi' });
+  await openSettings();
+  await press('Printer');
+  await press('Bluetooth Thermal Printer');
+  await press('RPP02N');
+  await told('Bluetooth Printer', 'Connected device saved: RPP02N (AA:BB)');
+  await press('Try Print');
+  await told('Bluetooth Printer', 'Test print sent to RPP02N.');
+  const [name, title, , rule, ...end] = paper.text.split('\n');
+  expect([name, title, rule, end.join('\n')]).toEqual(['\x1b@RPP02N', 'Test Print', '-'.repeat(30), '\n\n\n\x1dV\x00']);
+
+  KorvantaPrinter.connect.mockRejectedValueOnce(new Error('Out of reach'));
+  await press('Try Print');
+  await told('Bluetooth Printer', 'Out of reach');
+  await press('Forget Device');
+  await told('Bluetooth Printer', 'Saved printer has been removed.');
+  expect(await loadPrinterSettings()).toMatchObject({ enabled: false, deviceAddress: '', receiptFooterTitle: 'WiFi' });
+});
+
+test('a saved printer does not show as on until it is stored so', async () => {
+  await savePrinterSettings({ enabled: false, deviceName: 'RPP02N', deviceAddress: 'AA:BB' });
+  await openSettings();
+  await press('Printer');
+  await press('Bluetooth Thermal Printer');
+  await screen.findByText('Selected');
+  await press('Close');
+  await gone('On');
+  expect(screen.getByRole('button', { name: 'Try Print' })).toBeDisabled();
+});
+
+test('the footer is saved by itself, and says so only when it is', async () => {
+  await openSettings();
+  await press('Receipt extra info');
+  await press('Receipt Extra Info');
+  await type('Footer Title', ' WiFi ');
+  await act(() => changePrinter({ enabled: true, deviceAddress: 'CC' }));
+
+  const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
+  const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValue(new Error('Full'));
+  await press('Save Receipt Extra Info');
+  await told('Receipt Footer', NOT_SAVED);
+  full.mockRestore();
+  debug.mockRestore();
+
+  await press('Save Receipt Extra Info');
+  await told('Receipt Footer', 'Additional receipt content saved.');
+  await waitFor(() => expect(screen.getByLabelText('Footer Title').props.value).toBe('WiFi'));
+  expect(await loadPrinterSettings()).toMatchObject({
+    deviceAddress: 'CC',
+    receiptFooterEnabled: true,
+    receiptFooterTitle: 'WiFi',
+  });
+});
+
+test('quick changes are all kept, and one that the device refuses is taken back', async () => {
+  const debug = jest.spyOn(console, 'debug').mockImplementation(() => {});
+  const full = jest.spyOn(keyValue, 'writeValue').mockRejectedValueOnce(new Error('Full'));
+  const patches = [{ showProductDetailImage: false }, { cartMode: 'LOCAL_FIRST' }, { autoRetrySync: false }] as const;
+  expect(await Promise.all(patches.map(changeWorkflow))).toEqual([false, true, true]);
+  const kept = { showProductDetailImage: true, cartMode: 'LOCAL_FIRST', autoRetrySync: false };
+  expect([useTillSettings.getState().workflow, await loadPosPerformanceSettings()]).toEqual([kept, kept]);
+  full.mockRestore();
+  debug.mockRestore();
+});
+
+test('a colour is worn and stored, and what is no colour is refused', async () => {
+  await openSettings();
+  await press('Theme & color');
+  await type('Custom HEX', '#0f7');
+  await press('Apply');
+  await told('Theme Color', 'Use HEX format like #1F2937');
+  expect(device.has('theme_color_setting')).toBe(false);
+  await type('Custom HEX', '#0f766e');
+  await press('Apply');
+  await waitFor(() => expect(device.get('theme_color_setting')).toBe('{"primary":"#0F766E"}'));
+  expect(useGlobalStore.getState().state.color.primary).toBe('#0F766E');
+});
+
+test('staff see their commission of the day, and sign out after a question', async () => {
+  const { store } = testShop();
+  const product = store.rows('products').find((row) => row.shop_id === 1 && row.stock > 1)!;
+  const about = { status: 'PAID', sold_by_name: 'Agus Admin' };
+  const sale = recordSale(testShop(), store.find('shops', 1)!, { products: [{ id: product.id, qty: 1 }] }, about);
+  await openSettings('admin@melati.test');
+  expect(await screen.findAllByText(`Rp${Math.round(sale.gross_total / 50).toLocaleString('id')}`)).toHaveLength(2);
+  await press('Logout');
+  await screen.findByText('Are You Sure?');
+  await press('Logout');
+  await screen.findByLabelText('Shop username');
+  expect(device.get('user')).toBe('{}');
+});
+
+test('the owner’s till has no sign-in and no language of its own', async () => {
+  const { host } = await openTill({ as: 'owner@melati.test' });
+  await press('Settings');
+  await screen.findByText('Store & device');
+  expect(screen.queryAllByRole('button', { name: /Staff & PIN|Language|Lock|Logout/ })).toHaveLength(0);
+  await press('Close the POS and return to the Korvanta Dashboard');
+  expect(host.exit).toHaveBeenCalled();
+});
+
+test('the page over an order keeps what it does not show, and leads the owner back to the dashboard', async () => {
+  device.set('pos_cart_mode_setting', '{"showProductDetailImage":false}');
+  await signInAt('owner@melati.test');
+  render(
+    <PosKit>
+      <NavigationContainer>
+        <SettingsStackPage />
+      </NavigationContainer>
+    </PosKit>,
+  );
+  await press('Local-First');
+  await told('POS Cart Mode', expect.stringMatching(/^Local-first mode is active/));
+  expect(await loadPosPerformanceSettings()).toMatchObject({ cartMode: 'LOCAL_FIRST', showProductDetailImage: false });
+  await press('Try Print');
+  await told('Bluetooth Printer', 'No printer selected. Tap Connect Bluetooth Device first.');
+  expect(
+    screen.getAllByRole('button', { name: /Logout|Back to Dashboard/ }).map(({ props }) => props.accessibilityLabel),
+  ).toEqual(['Back to Dashboard']);
+});
+
+const table = { zebra: '#EEE', head: '#DDD', rule: '#CCC', columns: ['sku'] };
+const hints = { pay: 'F9' };
+test.each<[Partial<PosTheme>, string | undefined]>([
+  [{ hints }, undefined],
+  [{ hints, layout: { shortcutHints: true } }, 'Keyboard shortcuts'],
+  [{ hints, layout: { shortcutHints: true }, table }, 'SKU'],
+  [{ wash: { hues: [0], alpha: 0.1 }, table }, 'Product tints'],
+  [{ paper: { fill: '#FFF', rule: '#000', ruleSoft: '#999', dash: 'dashed' }, table }, '2 x 12,000'],
+  [{ gradient: { shift: 30 }, paper: { fill: '#FFF', rule: '#000', ruleSoft: '#999', dash: 'dashed' } }, 'Pay'],
+])('the signature of a theme with %j begins with %s', (features, first) => {
+  render(<PosThemeSignature t={{ ...CLASSIC, layout: {}, ...features }} primary="#0F766E" />);
+  expect(screen.queryAllByText(/./)[0]?.props.children).toBe(first);
+});
+
+test('a banner speaks for a yes or a no, however it is written, and for nothing else', () => {
+  const statuses = [true, '1', 0, ' ', null, undefined, 2, 'ok'];
+  render(
+    <PosKit>
+      {statuses.map((status) => (
+        <ResponseBanner key={String(status)} response={{ status, message: `is ${status}` }} />
+      ))}
+    </PosKit>,
+  );
+  expect(screen.getAllByText(/^is/).map(({ props }) => props.children)).toEqual(['is true', 'is 1', 'is 0', 'is  ']);
+});

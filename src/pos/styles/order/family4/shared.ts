@@ -1,0 +1,44 @@
+import { bestOn, darkenTo, shiftHue } from '@/lib/colour';
+import { glowOf } from '@/pos/styles/shadows';
+import { GLASS_EDGE, glassOf, paperOf, pastelFill, softLineOf } from '@/pos/styles/themeSets';
+import { css, EMPTY_STYLE } from '../notation';
+import type { Edge, OrderKitContext } from '../types';
+
+/** The white line around glass. */
+export const RIM = css({ line: [1, GLASS_EDGE] });
+
+/** White that lets so little through. */
+export const frost = (opacity: number) => `rgba(255,255,255,${opacity})`;
+
+export function sharedValues(context: OrderKitContext) {
+  const { t, c, primary, onP } = context;
+  const { fill: paper, rule, ruleSoft } = paperOf(t);
+  const gradient = t.gradient ? { from: primary, to: shiftHue(primary, t.gradient.shift) } : null;
+  const softLine = t.pastel ? softLineOf(primary) : c.border;
+  const glow = (share: number) => (t.shadow.style === 'tinted' ? glowOf(t, primary, share) : EMPTY_STYLE);
+  return {
+    ...context,
+    glass: glassOf(t),
+    paper,
+    rule,
+    ruleSoft,
+    shadowCard: glow(1),
+    shadowSm: glow(0.5),
+    gradient,
+    onGradient: gradient ? bestOn([gradient.from, gradient.to]) : onP,
+    softLine,
+    deep: darkenTo(primary, 4.5),
+    pastel: (place: number) => pastelFill(t, primary, place),
+    ornament: t.ornament ?? null,
+    /** A piece of the paper, to be torn out along its line. */
+    slip: css({ bg: paper, radius: 0, line: [1, rule, 'dashed'] }),
+    /** The same with a firm line. */
+    stamp: css({ bg: paper, radius: 0, line: [1.5, rule] }),
+    /** The thick, soft line around a bubble. */
+    puffy: css({ line: [2, softLine] }),
+    edgeOf: (color: string, size: number, more?: Partial<Edge>): Edge | null =>
+      t.edge ? { kind: t.edge, color, size, ...more } : null,
+  };
+}
+
+export type Family4 = ReturnType<typeof sharedValues>;

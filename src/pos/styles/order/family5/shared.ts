@@ -1,0 +1,35 @@
+import { alpha, darkenTo } from '@/lib/colour';
+import { floatOf, liftOf } from '@/pos/styles/shadows';
+import { FIELD_LINE, tableOf, tinted, WHITE } from '@/pos/styles/themeSets';
+import { hintOf, washOf } from '@/pos/theme/fills';
+import { css, EMPTY_STYLE, type Style } from '../notation';
+import type { OrderKitContext } from '../types';
+
+/** What the table's controls, and the desk's, are pressed or filled with. */
+export const GREY = '#F3F4F6';
+export const ZINC = '#F4F4F5';
+/** Of what cannot be pressed, in the calm look. */
+export const STONE = '#E7E7E2';
+
+/** White, within the line of a form's field. */
+export const FIELD = css({ bg: WHITE, line: [1, FIELD_LINE] });
+
+export function sharedValues(context: OrderKitContext) {
+  const { t, c, primary, web } = context;
+  const lit = (shadow: Style) => (t.shadow.style === 'tinted' ? shadow : EMPTY_STYLE);
+  return {
+    ...context,
+    accent: darkenTo(primary, 4.5),
+    wash: (place: number) => washOf(t, primary, place) ?? tinted(primary, 0.08),
+    table: tableOf(t),
+    shadowCard: lit(liftOf(t, 1, primary)),
+    shadowSm: lit(liftOf(t, 0.5, primary)),
+    float: lit(floatOf(t)),
+    focus: t.focusRing && web ? css({ outlineWidth: 3, outlineStyle: 'solid', outlineColor: alpha(primary, 0.22) }) : EMPTY_STYLE,
+    hint: (action: string) => (web ? hintOf(t, action) : null),
+    /** White, within the theme's hairline. */
+    pane: css({ bg: WHITE, line: [1, c.border] }),
+  };
+}
+
+export type Family5 = ReturnType<typeof sharedValues>;

@@ -1,0 +1,137 @@
+import { alpha } from '@/lib/colour';
+import { BLACK, CLEAR, WHITE } from '@/pos/styles/themeSets';
+import { shadowRecord } from '@/pos/theme/shadowRecord';
+import { activeIn, ruledNav } from '../base/navigation';
+import { CENTRED, caps, css, DIGITS, EMPTY_STYLE, entryOf, FULL, fill, MIDDLE, RIGHT, ROW, restyle } from '../notation';
+import { ADDED_GREEN, RED } from '../tones';
+import type { OrderStyleKit, ToastSpec } from '../types';
+import { type Family5, FIELD } from './shared';
+
+const NIGHT = '#18181B';
+
+export function sheet(kit: OrderStyleKit, { t, c, primary, page, table, pane, float, shadowSm, bold }: Family5) {
+  const ruled = (bg: string) => ({
+    panelPhone: css({ radius: 0, line: [0] }),
+    header: css({ bg, lineBottom: [1, c.border] }),
+    footer: css({ bg, lineTop: [1, c.border] }),
+    title: bold(15, c.text),
+  });
+  restyle(kit.sheet, t.components.sheet, { overlay: kit.colors.overlay }, {
+    calm: {
+      panel: css({ bg: WHITE, radius: 24 }, float),
+      panelPhone: css({ radius: 0, topRadius: 24 }),
+      header: fill(WHITE),
+      body: fill(page),
+      footer: fill(WHITE),
+      title: bold(18, c.text, { tracking: -0.2 }),
+      handle: css({ alignSelf: 'center', w: 36, h: 4, radius: FULL, bg: '#E2E2DC', mt: 10 }),
+      close: css(CENTRED, { square: 36, radius: FULL, bg: c.subtle }),
+      listItem: css({ bg: WHITE, radius: 16, p: 14 }, shadowSm),
+    },
+    form: {
+      ...ruled(table.head),
+      panel: css(pane, { radius: 8 }),
+      body: fill(WHITE),
+      close: css(CENTRED, FIELD, { square: 30, radius: 6 }),
+      listItem: css(pane, { bg: table.zebra, radius: 6, p: 12, lineLeft: [3, primary] }),
+    },
+    dialog: {
+      ...ruled(WHITE),
+      panel: css(pane, { radius: 10 }, float),
+      body: fill('#FAFAFA'),
+      close: css(CENTRED, pane, { square: 28, radius: 6 }),
+      closeFg: c.textMuted,
+      listItem: css(pane, { radius: 8, p: 12 }, shadowSm),
+    },
+  });
+}
+
+export function summary(kit: OrderStyleKit, { t, c, pane, shadowSm, bold, medium, regular }: Family5) {
+  const common = { label: regular(13, c.textMuted), value: medium(13, c.text, DIGITS), negative: medium(13, RED, DIGITS) };
+  restyle(kit.summary, kit.recipe, common, {
+    calm: {
+      box: css({ bg: WHITE, radius: t.radius.card, p: 18 }, shadowSm),
+      title: bold(16, c.text, { mb: 12 }),
+      divider: css({ h: 1, bg: c.divider, my: 4 }),
+      totalLabel: bold(15, c.text),
+      totalValue: bold(24, c.text, DIGITS, { tracking: -0.4 }),
+    },
+    table: {
+      box: css(pane, { radius: 8, p: 12 }),
+      title: bold(11.5, c.textMuted, caps(0.7), { mb: 10 }),
+      value: medium(13, c.text, RIGHT, DIGITS),
+      divider: css({ h: 0, lineTop: [1, c.border], my: 6 }),
+      totalLabel: bold(11.5, c.textMuted, caps(0.8)),
+      totalValue: bold(32, c.text, DIGITS, { tracking: -1 }),
+      totalStacked: true,
+    },
+    desk: {
+      box: css(pane, { radius: 8, p: 12 }, shadowSm),
+      title: bold(13.5, c.text, { mb: 12 }),
+      label: regular(12.5, c.textMuted),
+      value: medium(12.5, c.text, DIGITS),
+      divider: css({ h: 1, bg: c.divider, my: 3 }),
+      totalLabel: bold(13.5, c.text),
+      totalValue: bold(18, c.text, DIGITS),
+    },
+  });
+}
+
+export function navigation(kit: OrderStyleKit, { t, c, primary, onP, accent, table, shadowSm }: Family5) {
+  const label = css({ fontFamily: 'Lato-Regular', fontSize: 10, color: c.textMuted }, MIDDLE);
+  restyle(kit.nav, t.components.topBar, { label, barHeight: 60, ...activeIn(accent, c.text) }, {
+    calm: {
+      bar: css({ bg: WHITE, topRadius: 24 }, shadowRecord(t.shadow.color || BLACK, [0, -4], 0.05, 18, 6)),
+      barHeight: 70,
+      rail: css({ bg: WHITE, zIndex: 3 }, shadowSm),
+      item: css(CENTRED, { py: 6, radius: FULL }),
+      itemActive: EMPTY_STYLE,
+      bubble: css(CENTRED, { w: 56, h: 30, radius: FULL }),
+      bubbleActive: fill(alpha(primary, 0.12)),
+    },
+    scan: {
+      ...ruledNav(WHITE, [1, c.border]),
+      bar: css({ bg: table.head, lineTop: [1, c.border] }),
+      item: css(CENTRED, { py: 7, radius: 6 }),
+      itemActive: fill(primary),
+      ...activeIn(onP),
+    },
+    desk: {
+      ...ruledNav(WHITE, [1, c.border]),
+      rail: css({ bg: c.pageBg, lineRight: [1, c.border] }),
+      item: css(CENTRED, { py: 7, radius: 8, line: [1, CLEAR] }),
+      itemActive: css({ bg: WHITE, borderColor: c.border }, shadowSm),
+    },
+  });
+}
+
+export function cartBar(kit: OrderStyleKit, { c, primary, onP, shadowCard, bold, regular }: Family5) {
+  const texts = (fg: string, sub: string, size: number) => ({ title: bold(14, fg), sub: regular(11, sub), total: bold(size, fg, DIGITS) });
+  restyle(kit.cartBar, kit.recipe, { icon: onP }, {
+    calm: {
+      box: css({ bg: WHITE, radius: FULL, pl: 8, pr: 18, py: 8 }, shadowCard),
+      iconBox: css({ square: 46, radius: FULL, bg: primary }),
+      ...texts(c.text, c.textMuted, 17),
+    },
+    table: {
+      box: css({ bg: primary, radius: 8, px: 14, py: 10 }),
+      iconBox: css({ square: 36, radius: 6, bg: alpha(onP, 0.18) }),
+      ...texts(onP, alpha(onP, 0.78), 21),
+    },
+    desk: {
+      box: css({ bg: NIGHT, radius: 10, px: 14, py: 10 }, shadowCard),
+      iconBox: css({ square: 34, radius: 8, bg: 'rgba(255,255,255,0.1)' }),
+      icon: WHITE,
+      ...texts(WHITE, '#A1A1AA', 17),
+    },
+  });
+}
+
+export function toast(kit: OrderStyleKit, { c, accent, pane, float }: Family5) {
+  const look = entryOf<ToastSpec>(kit.recipe, {
+    calm: { box: css(ROW, { bg: WHITE, radius: FULL, px: 22, py: 14 }, float), fg: c.text, icon: accent, size: 15 },
+    table: { box: css(ROW, pane, { radius: 6, lineLeft: [4, ADDED_GREEN], px: 16, py: 12 }), fg: c.text, icon: ADDED_GREEN, size: 14 },
+    desk: { box: css(ROW, { bg: NIGHT, radius: 8, px: 16, py: 11 }, float), fg: WHITE, icon: '#4ADE80', size: 13 },
+  });
+  if (look) kit.toast = { ...look, row: true };
+}

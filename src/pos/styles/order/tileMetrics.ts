@@ -1,0 +1,35 @@
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { variantOf } from '@/pos/theme/readers';
+
+/** For each kind of tile: its picture's share of the full height, and the side of the picture in a list, 0 for none. */
+const PICTURES: Record<string, [share: number, inList: number]> = {
+  flat: [0.9, 56],
+  large: [1, 84],
+  panel: [0.95, 64],
+  mono: [1, 0],
+  brutal: [0.92, 64],
+  bold: [0.8, 56],
+  swatch: [1, 0],
+  glass: [0.95, 64],
+  tag: [0.72, 56],
+  bubble: [0.78, 64],
+  wash: [0.92, 64],
+  row: [0.6, 32],
+  pane: [0.82, 44],
+};
+
+/** The sizes of a themed tile, and of the placeholder that stands where it will. */
+export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'tablet') {
+  const variant = variantOf(theme, 'productTile');
+  const [share, listImageSize] = PICTURES[variant] ?? [1, 64];
+  const [full, compact] = device === 'desktop' ? [138, 96] : device === 'tablet' ? [132, 88] : [118, 78];
+  const cover = Math.round((view === 'compact' ? compact : full) * (theme?.layout.cardImageScale || 1) * share);
+  const thumb = view === 'compact' ? 0 : 44;
+  const imageMode: 'thumb' | 'cover' = variant === 'swatch' ? 'thumb' : 'cover';
+  return { variant, imageMode, imageHeight: imageMode === 'thumb' ? thumb : cover, listImageSize, radius: theme?.radius.card ?? 0 };
+}
+
+export type TileMetrics = ReturnType<typeof tileMetrics>;
+
+/** The side of a square add button on a tile that has a bar where there is room for one. */
+export const squareInPlaceOfBar = (variant: string) => (variant === 'large' ? 44 : variant === 'bold' ? 48 : 34);

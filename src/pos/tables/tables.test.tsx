@@ -1,0 +1,148 @@
+import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { answerWith, hear, loseReply, meddle, navigation, noLine, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
+import { resetTill } from '@/pos/testing/till';
+import { gone, press } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { openSalesOf, seat } from '../../../sample-shop/domains/tables';
+import { FnbTables } from './TablesTab';
+
+const alert = jest.spyOn(Alert, 'alert');
+const { store } = testShop();
+const table = (number: string) => rowAtKenanga('fnb-tables', 'table_number', number);
+const owed = (number: string) => openSalesOf(store, table(number)).map((sale) => sale.total_price);
+const alerted = (text: RegExp) => waitFor(() => expect(alert.mock.lastCall?.join()).toMatch(text));
+const tileShows = (number: string, text: string | RegExp) =>
+  waitFor(() => within(screen.getByRole('button', { name: `Table ${number}` })).getByText(text));
+
+/** Glasses of 9,000 each. */
+function orderAt(number: string, qty: number) {
+  const products = [{ id: rowAtKenanga('products', 'product_name', 'Es Jeruk').id, qty }];
+  const fnb = { order_type: 'DINE_IN', fnb_table_id: table(number).id };
+  const sale = recordSale(testShop(), store.find('shops', 2)!, { products, fnb });
+  seat(store, table(number), sale);
+  return sale;
+}
+
+async function at(number: string, ...presses: string[]) {
+  for (const name of [`Table ${number}`, ...presses]) await press(name);
+}
+
+beforeEach(() => {
+  for (const sale of store.rows('sales')) if (sale.fnb_sales?.fnb_table_id) sale.status = 'CANCELED';
+  for (const each of store.rows('fnb-tables')) seat(store, each);
+  alert.mockClear();
+});
+afterEach(() => act(resetTill));
+
+test('an order starts at a free table; the floor hears of guests, and keeps them when a read fails', async () => {
+  await openAtKenanga(FnbTables);
+  await screen.findByLabelText('Table A1');
+  orderAt('A1', 2);
+  await hear('ORDER-NEW-2');
+  await tileShows('A1', /^Rp18.000$/);
+
+  meddle(/operational/, noLine);
+  await press('Refresh');
+  await screen.findByText('Tables could not be loaded');
+  await tileShows('A1', /^Rp18.000$/);
+
+  await at('A2', 'Start Dine In Order');
+  expect(navigation.getCurrentRoute()).toMatchObject({
+    name: 'AddOrderPosPage',
+    params: { initialOrderType: 'DINE_IN', initialTable: { id: table('A2').id } },
+  });
+});
+
+test('a table is cleared only when the shop says so', async () => {
+  orderAt('A1', 1).status = 'PAID';
+  await openAtKenanga(FnbTables);
+  const mend = meddle(/fnb-tables\/\d/, answerWith(200, { status: false }));
+  await at('A1', 'Set Available');
+  await screen.findByText('Mark Table A1 as available after guest cleanup?');
+  await press('Set Available');
+  await gone('Updating...');
+  expect(screen.getByText('Set Table Available')).toBeTruthy();
+  mend();
+  await press('Set Available');
+  await tileShows('A1', 'Available');
+});
+
+test('a refused merge stays at its question; a move whose reply is lost is seen to be made', async () => {
+  const [first] = [orderAt('A1', 1), orderAt('A2', 2)];
+  first.points_spend = 100;
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Merge with…', 'Table A2', 'Next', 'Merge bills');
+  await alerted(/^Bill operation failed,.*kupon atau poin/);
+  first.points_spend = 0;
+  await press('Merge bills');
+  await tileShows('A1', /^Rp27.000$/);
+
+  alert.mockClear();
+  meddle(/move/, loseReply);
+  await at('A1', 'Move table', 'Table T1', 'Move table');
+  await tileShows('T1', /^Rp27.000$/);
+  expect([owed('A1'), owed('A2'), alert.mock.calls]).toEqual([[], [], []]);
+});
+
+test('both bills of a split keep something, and a split that never arrived can be sent again', async () => {
+  orderAt('A1', 2);
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Split bill');
+  await screen.findByText('Pick at least one item for the new bill');
+  await press('Increase: Es Jeruk');
+  await press('Increase: Es Jeruk');
+  await screen.findByText('Leave at least one item on the current bill');
+  await press('Decrease: Es Jeruk');
+
+  const mend = meddle(/split/, noLine);
+  await press('Split bill');
+  await alerted(/may have gone through/);
+  mend();
+  await press('Split bill');
+  await screen.findByText(/^Open bills: 2 /);
+  expect(owed('A1')).toEqual([9000, 9000]);
+});
+
+test('an even split without an answer is not made twice, however long the line stays down', async () => {
+  orderAt('A1', 3);
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Split bill', 'Evenly', 'Increase: Split into');
+  await screen.findByText(/^3 bills of about Rp9.000$/);
+
+  const mend = [meddle(/split-even/, loseReply), meddle(/pos\/order/, noLine)];
+  for (const tries of [1, 2]) {
+    await press('Split bill');
+    await waitFor(() => expect(alert).toHaveBeenCalledTimes(tries));
+  }
+  for (const stop of mend) stop();
+  await press('Split bill');
+  await screen.findByText(/^Open bills: 3 /);
+  expect(owed('A1')).toEqual([9000, 9000, 9000]);
+});
+
+test('a bill that cannot be read is not called missing; a back end without even splits is asked once', async () => {
+  orderAt('A1', 3);
+  await openAtKenanga(FnbTables);
+  const mend = meddle(/pos\/order/, noLine);
+  await at('A1', 'Split bill');
+  await screen.findByText('The bill could not be loaded');
+  mend();
+  await press('Try again');
+
+  meddle(/split-even/, answerWith(404, { status: false }));
+  await press('Evenly');
+  await press('Split bill');
+  await alerted(/^Split evenly is not available/);
+  await gone('Evenly');
+  expect(screen.getByText('Choose what goes to the new bill.')).toBeTruthy();
+});
+
+test('the map tells of the chosen table', async () => {
+  await openAtKenanga(FnbTables);
+  await press(/^Map/);
+  await screen.findByText('All Tables Map');
+  await press('Table L1');
+  for (const text of ['80, 560', 'rectangle', 'Top: 3', '3 areas']) expect(screen.getByText(text)).toBeTruthy();
+});

@@ -1,0 +1,60 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { socket } from '@/pos/data/realtime';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { PosKit } from '@/pos/kit/PosKit';
+import { testShop } from '@/testing/shop';
+import { sessionOf } from './till';
+
+const Stack = createNativeStackNavigator();
+const Nothing = () => null;
+export const navigation = createNavigationContainerRef();
+
+/** One screen of the sample restaurant's till, in English. */
+export async function openAtKenanga(Page: ComponentType, as = 'kasir') {
+  const session = await sessionOf(`${as}@kenanga.test`);
+  const { state, setState } = useGlobalStore.getState();
+  setState({ ...state, ...session.shop, language: 'en', shop_currency: 'Rp' });
+  useUserStore.getState().setUser(session);
+  return render(
+    <NavigationContainer ref={navigation}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Page" component={Page} />
+        <Stack.Screen name="AddOrderPosPage" component={Nothing} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+    { wrapper: PosKit },
+  );
+}
+
+export const hear = (event: string) =>
+  act(async () => {
+    for (const listener of socket.listeners(event)) listener();
+  });
+
+export const rowAtKenanga = (table: string, column: string, value: unknown) =>
+  testShop()
+    .store.rows(table)
+    .findLast((row) => row.shop_id === 2 && row[column] === value)!;
+
+type Meddling = (send: () => Promise<Response>) => Promise<Response>;
+
+/** Gets between the till and the shop for the addresses that match. Gives the way to stop. */
+export function meddle(address: RegExp, meddling: Meddling) {
+  const line = globalThis.fetch;
+  let on = true;
+  globalThis.fetch = (...request) =>
+    on && address.test(String(request[0])) ? meddling(async () => line(...request)) : line(...request);
+  return () => {
+    on = false;
+  };
+}
+
+export const noLine: Meddling = () => Promise.reject(new Error('No network'));
+export const loseReply: Meddling = (send) => send().then(() => noLine(send));
+export const answerWith =
+  (status: number, body: object): Meddling =>
+  async () =>
+    new Response(JSON.stringify(body), { status });

@@ -1,0 +1,82 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { readPickedCsvText } from '@/platform/documents';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import '@/texts/common';
+import '@/texts/csvUpload';
+
+type Props<Result> = {
+  open: boolean;
+  title: string;
+  description?: string;
+  /** A few lines of such a table, shown while the box is empty. */
+  example: string;
+  /** Checks the table and sends it. What it throws is shown. */
+  upload: (text: string) => Promise<Result>;
+  failedText: string;
+  showResult: (result: Result) => ReactNode;
+  onClose: () => void;
+  /** What the columns are. */
+  children?: ReactNode;
+};
+
+/** Takes a table, pasted or from a file, and shows what became of it. */
+export function CsvUploadSheet<Result>({ example, upload, failedText, showResult, children, ...modal }: Props<Result>) {
+  const t = useT();
+  const { busy, run } = useOneAtATime();
+  const [text, setText] = useState('');
+  const [outcome, setOutcome] = useState<{ error?: string; result?: Result }>({});
+
+  async function loadFile() {
+    try {
+      const picked = await readPickedCsvText();
+      if (!picked) return;
+      setText(picked);
+      setOutcome({});
+    } catch (failure) {
+      setOutcome({ error: failureText(failure, 'Unable to read CSV file.') });
+    }
+  }
+
+  const send = () =>
+    run(async () => {
+      setOutcome({});
+      try {
+        setOutcome({ result: await upload(text) });
+      } catch (failure) {
+        setOutcome({ error: failureText(failure, failedText) });
+      }
+    });
+
+  return (
+    <CrudModal
+      {...modal}
+      confirmLabel={t('csvUpload.upload')}
+      cancelLabel={t('common.close')}
+      isSaving={busy}
+      errorMessage={outcome.error}
+      onConfirm={send}
+    >
+      {outcome.result !== undefined && showResult(outcome.result)}
+      <Button variant="soft" icon="file-text" block label={t('csvUpload.pick')} disabled={busy} onPress={loadFile} />
+      <CrudTextField
+        label={t('csvUpload.paste')}
+        value={text}
+        onChangeText={setText}
+        placeholder={example}
+        multiline
+        autoCapitalize="none"
+        autoCorrect={false}
+        style={styles.table}
+      />
+      {children}
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({ table: { height: 150 } });
