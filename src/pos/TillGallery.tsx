@@ -24,6 +24,7 @@ import { PosKit } from './kit/PosKit';
 import { Shimmer } from './kit/Shimmer';
 import { useTablet } from './kit/useTablet';
 import { OpsGallery } from './OpsGallery';
+import { TileGallery } from './TileGallery';
 
 const ROW = { flexDirection: 'row', gap: 10 } as const;
 const OVERVIEW = {
@@ -74,6 +75,7 @@ function Page({ onTheme }: { onTheme: (id: string) => void }) {
           <Older />
         </View>
       </View>
+      <TileGallery />
       <OpsGallery />
       <ChipRow items={POS_THEME_IDS.map((key) => ({ key, label: key }))} value={id} onChange={onTheme} />
     </ScrollView>

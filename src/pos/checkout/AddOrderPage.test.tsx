@@ -55,7 +55,7 @@ test('twenty codes in one go all arrive; a variant is added by its own code, and
   await startSale();
   const plain = store
     .where('products', 'shop_id', 1)
-    .filter(({ id, stock }) => stock > 0 && store.where('product-variants', 'product_id', id).length === 0)
+    .filter(({ id, stock, barcode }) => barcode && stock > 0 && store.where('product-variants', 'product_id', id).length === 0)
     .slice(0, 20);
   const [bottle] = store.where('product-variants', 'product_id', productNamed('Air Mineral').id);
   const soldOut = productNamed('Lilin Isi 6');

@@ -17,6 +17,7 @@ import { settings } from './phrases/settings';
 import { shell } from './phrases/shell';
 import { signin } from './phrases/signin';
 import { tables } from './phrases/tables';
+import { tiles } from './phrases/tiles';
 
 /** One whole text: Indonesian, then English. */
 export type PhrasePair = readonly [id: string, en: string];
@@ -32,6 +33,7 @@ export const PHRASE_PAIRS: readonly PhrasePair[] = [
   ...kitchen,
   ...tables,
   ...addSheet,
+  ...tiles,
   ...catalog,
   ...orders,
   ...cart,

@@ -1,6 +1,7 @@
 import { type Dispatch, memo, type SetStateAction, useMemo } from 'react';
 import { ScrollView } from 'react-native';
 import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { MAX_LABELS } from '@/lib/labels/records';
 import type { PosCatalogProduct } from '@/pos/catalog/types';
@@ -21,7 +22,7 @@ export function LabelPicker({ products, search, selection, onChange }: Props) {
   const rows = useMemo(() => buildPickerRows(products), [products]);
   const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
   return (
-    <Box h="240px" rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
+    <Box h="240px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
         {shown.map((row) => (
           <PickerRow key={row.key} row={row} copies={selection[row.key]?.copies} onChange={onChange} />
@@ -38,6 +39,7 @@ export function LabelPicker({ products, search, selection, onChange }: Props) {
 
 const PickerRow = memo(function PickerRow({ row, copies, onChange }: { row: LabelPickerRow; copies?: number; onChange: Change }) {
   const primary = useLook((look) => look.primary);
+  const { color } = useUi();
   const { key, product_id, product_variant_id } = row;
   const title = [row.name, row.variant_name].filter(Boolean).join(' - ');
   const setCopies = (copies: number) => onChange((all) => ({ ...all, [key]: { product_id, product_variant_id, copies } }));
@@ -66,7 +68,7 @@ const PickerRow = memo(function PickerRow({ row, copies, onChange }: { row: Labe
               {row.sku || '-'}
             </Txt>
             {!row.barcode && (
-              <Txt v="small" color={C('#B42318', 'fg')}>
+              <Txt v="small" color={color.danger}>
                 No barcode
               </Txt>
             )}

@@ -1,5 +1,7 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
 import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { capacityOf, isSheet } from '@/lib/labels/layout';
 import { type InvalidPolicy, MAX_LABELS, type MissingPolicy } from '@/lib/labels/records';
@@ -23,6 +25,8 @@ type Props = { isOpen: boolean; onClose: () => void; products: PosCatalogProduct
 /** Chooses products and prints their labels on the till's printer. What is chosen outlasts closing it. */
 export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   const t = useTranslate();
+  const { color } = useUi();
+  const body = useRef<ScrollView>(null);
   const primary = useLook((look) => look.primary);
   const token = useUserStore(({ user }) => user.token);
   const { templates, templateId, choose } = useLabelTemplates(isOpen, token);
@@ -41,7 +45,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
 
   const chip = (active: boolean) => ({ ...InteractionHelper.pillButtonProps(primary, active), active, size: 'sm' as const });
   const fix = (label: string, kind: 'secondary' | 'ghost', onPress: () => void) => (
-    <OpsButton {...InteractionHelper.pillButtonProps(primary)} kind={kind} size="sm" onPress={onPress}>
+    <OpsButton {...InteractionHelper.pillButtonProps(primary)} kind={kind} rounded="lg" size="sm" onPress={onPress}>
       {label}
     </OpsButton>
   );
@@ -51,16 +55,29 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFree(1);
   }
 
+  function pressPrint() {
+    // On a phone, the ways around a refusal lie below the fold.
+    if (summary.total > 0) body.current?.scrollToEnd();
+    print();
+  }
+
   const footer = (
     <VStack space={2}>
       {message && (
-        <Txt v="smallBold" accessibilityRole="alert" color={C(message.ok ? '#027A48' : '#B42318', 'fg')}>
+        <Txt v="smallBold" accessibilityRole="alert" color={message.ok ? color.success : color.danger}>
           {message.text}
         </Txt>
       )}
       <HStack alignItems="center" justifyContent="space-between">
         <Txt v="bodyBold">{`${total} ${t('labels')}`}</Txt>
-        <OpsButton kind="pay" minW="140px" isDisabled={total === 0 || total > MAX_LABELS} isLoading={busy} onPress={print}>
+        <OpsButton
+          kind="pay"
+          rounded="xl"
+          minW="140px"
+          isDisabled={total === 0 || total > MAX_LABELS}
+          isLoading={busy}
+          onPress={pressPrint}
+        >
           Print
         </OpsButton>
       </HStack>
@@ -68,9 +85,11 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   );
 
   return (
-    <Sheet visible={isOpen} onClose={onClose} title="Print labels" maxWidth={640} footer={footer}>
+    <Sheet visible={isOpen} onClose={onClose} title="Print labels" maxWidth={640} footer={footer} scrollRef={body}>
       <VStack space={3}>
         <OpsInput
+          rounded="xl"
+          bg={C('#FFFFFF')}
           value={search}
           onChangeText={setSearch}
           placeholder="Search name, SKU or barcode"
@@ -83,7 +102,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
         <Txt v="smallBold">Template</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (
-            <OpsChip key={id} {...chip(id === templateId)} onPress={() => chooseTemplate(id)}>
+            <OpsChip key={id} rounded="full" {...chip(id === templateId)} onPress={() => chooseTemplate(id)}>
               {name || id}
             </OpsChip>
           ))}
@@ -100,7 +119,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
             />
           </HStack>
         )}
-        <OpsChip {...chip(showPrice)} alignSelf="flex-start" onPress={() => setShowPrice(!showPrice)}>
+        <OpsChip {...chip(showPrice)} rounded="full" alignSelf="flex-start" onPress={() => setShowPrice(!showPrice)}>
           Show price
         </OpsChip>
 
@@ -125,11 +144,14 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
 const WRAPPING = { flexWrap: 'wrap', style: { gap: 8 } } as const;
 
 /** What stops the job, and the ways around it. */
-const Warning = ({ text, children }: { text: string; children?: ReactNode }) => (
-  <VStack space={2} p={3} rounded="xl" bg={C('#FFFAEB')}>
-    <Txt v="smallBold" color={C('#B54708', 'fg')}>
-      {text}
-    </Txt>
-    {children && <HStack {...WRAPPING}>{children}</HStack>}
-  </VStack>
-);
+function Warning({ text, children }: { text: string; children?: ReactNode }) {
+  const { color } = useUi();
+  return (
+    <VStack space={2} p={3} rounded="xl" bg={color.warningSoft}>
+      <Txt v="smallBold" color={color.text}>
+        {text}
+      </Txt>
+      {children && <HStack {...WRAPPING}>{children}</HStack>}
+    </VStack>
+  );
+}

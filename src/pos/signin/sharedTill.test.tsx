@@ -150,10 +150,15 @@ test('a lock that gets no answer locks all the same, and the till stays enrolled
   await enterPin('2580');
   await home();
   const send = globalThis.fetch;
-  globalThis.fetch = (address, init) => (String(address).endsWith('/lock') ? new Promise(() => {}) : send(address, init));
+  let answer = (_: Response) => {};
+  const late = new Promise<Response>((resolve) => {
+    answer = resolve;
+  });
+  globalThis.fetch = (address, init) => (String(address).endsWith('/lock') ? late : send(address, init));
   await press('Lock');
   await screen.findByText('Choose your name');
   expect(device.get('user')).toBe('{}');
+  answer(Response.json({ status: true }));
 });
 
 test('the password form says what is missing, and how long to wait after too many tries', async () => {

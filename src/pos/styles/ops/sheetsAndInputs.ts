@@ -4,7 +4,7 @@ import { kitRecipeOf } from '@/pos/theme/readers';
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { floatOf, glowOf, HAIRLINE_SHADOW, hardShadow, SOFT_SHADOW } from '../shadows';
-import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, pastelFill, softLineOf, tableOf, WHITE } from '../themeSets';
+import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, NEO_YELLOW, pastelFill, softLineOf, tableOf, WHITE } from '../themeSets';
 import { box, dressed, FRAME_PROPS, type MaybeTheme, rowOf, type Table } from './recipes';
 
 const SHEETS: Table<StyleProps> = {
@@ -39,7 +39,7 @@ const SHEET_PARTS: Table<StyleProps & { rule: number }, { header: boolean }> = {
   touch: () => ({ rule: 0, py: '20px' }),
   midnight: ({ divider }) => ({ rule: 1, borderColor: divider }),
   mono: () => ({ rule: 1, borderColor: BLACK }),
-  neo: (_, { header }) => ({ rule: 2, borderColor: BLACK, ...(header && { bg: '#FFD23F' }) }),
+  neo: (_, { header }) => ({ rule: 2, borderColor: BLACK, ...(header && { bg: NEO_YELLOW }) }),
   ink: () => ({ rule: 3, borderColor: BLACK, py: '14px' }),
   block: ({ track }, { header }) => ({ rule: 0, py: '16px', ...(header && { bg: track }) }),
   glass: ({ divider }) => ({ rule: 1, borderColor: divider, bg: CLEAR }),

@@ -20,7 +20,8 @@ type Props = Omit<PressableProps, 'style' | 'children'> &
 export const ThemedPress = memo(function ThemedPress(props: Props) {
   const { hard, fill, radius, outerStyle, style, hoveredStyle, pressedStyle, children, onPressIn, onPressOut, ...rest } = props;
   const [scale] = useState(() => new Animated.Value(1));
-  const springTo = (toValue: number) => Animated.spring(scale, { toValue, speed: 40, bounciness: 0, useNativeDriver: nativeDriver }).start();
+  const springTo = (toValue: number) =>
+    Animated.spring(scale, { toValue, speed: 40, bounciness: 0, useNativeDriver: nativeDriver }).start();
   const enabled = !rest.disabled;
   return (
     <Pressable

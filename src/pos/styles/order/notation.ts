@@ -98,13 +98,13 @@ export function typeIn(k: (size: number) => number) {
 export const entryOf = <Entry>(key: string | undefined, table: Record<string, Entry>): Entry | undefined =>
   key !== undefined && Object.hasOwn(table, key) ? table[key] : undefined;
 
-/** Writes the look that `key` names into a block, over what all `looks` have in common. Another key leaves the block alone. */
+/** Writes the look that `key` names into a block, over what is `common` to all looks. Another key leaves the block alone. */
 export function restyle<Block extends object>(
   block: Block,
   key: string | undefined,
-  common: Partial<NoInfer<Block>>,
-  looks: Record<string, Partial<NoInfer<Block>>>,
+  table: Record<string, Partial<NoInfer<Block>>>,
 ) {
+  const { common, ...looks } = table;
   const look = entryOf(key, looks);
   if (look) Object.assign(block, common, look);
 }

@@ -26,7 +26,13 @@ export function tileMetrics(theme?: PosTheme | null, view = 'grid', device = 'ta
   const cover = Math.round((view === 'compact' ? compact : full) * (theme?.layout.cardImageScale || 1) * share);
   const thumb = view === 'compact' ? 0 : 44;
   const imageMode: 'thumb' | 'cover' = variant === 'swatch' ? 'thumb' : 'cover';
-  return { variant, imageMode, imageHeight: imageMode === 'thumb' ? thumb : cover, listImageSize, radius: theme?.radius.card ?? 0 };
+  return {
+    variant,
+    imageMode,
+    imageHeight: imageMode === 'thumb' ? thumb : cover,
+    listImageSize,
+    radius: theme?.radius.card ?? 0,
+  };
 }
 
 export type TileMetrics = ReturnType<typeof tileMetrics>;

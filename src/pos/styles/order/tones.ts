@@ -1,7 +1,7 @@
 import { entryOf, ROW, type Style } from './notation';
 import type { BadgeBlock, OrderKitContext, OrderStyleKit, Tone } from './types';
 
-const TONES: Tone[] = ['neutral', 'primary', 'dark', 'success', 'danger', 'warning'];
+export const TONES: Tone[] = ['neutral', 'primary', 'dark', 'success', 'danger', 'warning'];
 
 export const GREEN = '#15803D';
 export const RED = '#DC2626';
@@ -17,7 +17,15 @@ export type BadgeLook = (tone: Tone, colour: string) => BadgeBlock;
 
 /** Builds a badge of each tone once. `own` are the tone colours of a look, where it has its own. */
 export function badgesOf({ c }: OrderKitContext, own: Partial<Record<Tone, string>>, look: BadgeLook): OrderStyleKit['badge'] {
-  const colours = { neutral: c.textMuted, primary: c.textMuted, dark: c.text, success: GREEN, danger: RED, warning: AMBER, ...own };
+  const colours = {
+    neutral: c.textMuted,
+    primary: c.textMuted,
+    dark: c.text,
+    success: GREEN,
+    danger: RED,
+    warning: AMBER,
+    ...own,
+  };
   const blocks = Object.fromEntries(TONES.map((tone) => [tone, look(tone, colours[tone])]));
   return (tone) => entryOf(tone, blocks) ?? blocks.neutral;
 }

@@ -71,7 +71,9 @@ export type KitFlags = {
 };
 
 export type OrderBlocks = {
-  button: Styles<'primary' | 'primaryText' | 'subtle' | 'subtleText' | 'danger' | 'dangerText' | 'small' | 'smallText' | 'pressed'> &
+  button: Styles<
+    'primary' | 'primaryText' | 'subtle' | 'subtleText' | 'danger' | 'dangerText' | 'small' | 'smallText' | 'pressed'
+  > &
     Colours<'disabledBg' | 'disabledText'> &
     Sizes<'smallHitSlop'>;
   topBar: Styles<'bar' | 'title' | 'subtitle' | 'iconButton' | 'iconButtonPressed' | 'buttonLabel'> &
@@ -171,7 +173,8 @@ export type HomeBlocks = Styles<'section' | 'link'> & {
 };
 
 /** What the blocks of a recipe are drawn from. */
-export type KitLook = KitFlags & Styles<'shadowCard' | 'shadowSm'> & { recipe: string; colors: KitColors; sel: PosTheme['selection'] | null };
+export type KitLook = KitFlags &
+  Styles<'shadowCard' | 'shadowSm'> & { recipe: string; colors: KitColors; sel: PosTheme['selection'] | null };
 
 /** A theme in a shop's colour, as ready-made styles for all that an order is taken with. */
 export type OrderStyleKit = KitLook &

@@ -1,7 +1,8 @@
+import { late } from '@/kit/late';
 import { productCardMetrics } from '@/pos/theme/cardMetrics';
 import { C, R } from '@/pos/theme/mapping';
 import type { PosTheme } from '@/pos/theme/PosTheme';
-import { rad, tap } from '@/pos/theme/readers';
+import { hasOrderStyles, rad, tap } from '@/pos/theme/readers';
 import { CLASSIC } from '@/pos/theme/themes';
 import { Box, HStack } from '@/pos/ui/Box';
 import { AfterAMoment } from './AfterAMoment';
@@ -45,6 +46,8 @@ function ListCardSkeleton({ layout, theme = CLASSIC }: CardProps) {
   );
 }
 
+const ThemedCardSkeleton = late(async () => (await import('./ThemedSkeletons')).ThemedCardSkeleton);
+
 /** Tells a screen reader what is on its way. */
 const LOADING = { accessible: true, accessibilityRole: 'progressbar' } as const;
 
@@ -52,11 +55,12 @@ type GridProps = CardProps & { columns?: number; rows?: number; gap?: number };
 
 export function ProductGridSkeleton({ columns = 2, rows = 3, gap = 8, ...card }: GridProps) {
   const list = card.viewMode === 'list';
+  const Card = hasOrderStyles(card.theme) ? ThemedCardSkeleton : list ? ListCardSkeleton : GridCardSkeleton;
   return (
     <HStack {...LOADING} accessibilityLabel="Loading products" flexWrap="wrap" pt={1} px={`${list ? 12 : 12 - gap / 2}px`}>
       {times(Math.max(1, columns) * rows, () => (
         <Box w={shareOf(columns)} px={`${gap / 2}px`} pb={`${gap}px`}>
-          {list ? <ListCardSkeleton {...card} /> : <GridCardSkeleton {...card} />}
+          <Card {...card} />
         </Box>
       ))}
     </HStack>

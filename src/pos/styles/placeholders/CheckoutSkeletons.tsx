@@ -1,10 +1,14 @@
+import type { ComponentType, ReactNode } from 'react';
+import { late } from '@/kit/late';
+import { useLook } from '@/pos/theme/active';
 import { C } from '@/pos/theme/mapping';
-import { Box, type BoxProps, VStack } from '@/pos/ui/Box';
+import { hasOrderStyles } from '@/pos/theme/readers';
+import { Box, VStack } from '@/pos/ui/Box';
 import { Block, cardLook, framed, Lines, Pill, Row, Spread, Square, times } from './bars';
 
-const CheckoutCard = (props: BoxProps) => <Box {...cardLook()} p={4} {...props} />;
+const ClassicCard = (props: { children?: ReactNode }) => <Box {...cardLook()} p={4} {...props} />;
 
-export const CartRowSkeleton = () => (
+const ClassicCartRow = () => (
   <Row {...cardLook()} p={3.5} mt={3} space={3} alignItems="flex-start">
     <Square side={82} rounded="2xl" />
     <VStack flex={1} space={2} pt={1}>
@@ -16,25 +20,46 @@ export const CartRowSkeleton = () => (
   </Row>
 );
 
-export const PaymentListSkeleton = ({ count = 3 }) => (
+const ClassicPaymentRows = ({ count, children }: { count: number; children: ReactNode }) => (
   <VStack space={3}>
     {times(count, () => (
       <Row {...framed('#F8FAFB', '#E5E7EB', '2xl', 1.5)} p={4} space={3}>
-        <Square side={18} circle />
-        <Square side={32} rounded="lg" />
-        <Lines flex={1} of={['46% 14', '30% 12']} />
+        {children}
       </Row>
     ))}
   </VStack>
 );
 
-const SummarySkeleton = () => (
+const ClassicSummary = () => (
   <VStack bg={C('#172033')} rounded="3xl" p={5} space={3}>
     <Block w={120} h={20} style={{ opacity: 0.35 }} />
     <Block h={14} style={{ opacity: 0.2 }} />
     <Block h={14} style={{ opacity: 0.2 }} />
     <Block w="60%" h={24} style={{ opacity: 0.3 }} />
   </VStack>
+);
+
+const themed = () => import('./ThemedSkeletons');
+
+/** In the shape of the theme's order styles, which are loaded for it; classic where the theme has none. */
+function shaped<Props extends object>(Classic: ComponentType<Props>, load: () => Promise<ComponentType<Props>>) {
+  const Themed = late(load);
+  return function Shaped(props: Props) {
+    return useLook(({ theme }) => hasOrderStyles(theme)) ? <Themed {...props} /> : <Classic {...props} />;
+  };
+}
+
+const CheckoutCard = shaped(ClassicCard, async () => (await themed()).CheckoutCard);
+const PaymentRows = shaped(ClassicPaymentRows, async () => (await themed()).PaymentRows);
+const SummarySkeleton = shaped(ClassicSummary, async () => (await themed()).SummarySkeleton);
+export const CartRowSkeleton = shaped(ClassicCartRow, async () => (await themed()).CartRowSkeleton);
+
+export const PaymentListSkeleton = ({ count = 3 }) => (
+  <PaymentRows count={count}>
+    <Square side={18} circle />
+    <Square side={32} rounded="lg" />
+    <Lines flex={1} of={['46% 14', '30% 12']} />
+  </PaymentRows>
 );
 
 /** The customer, so many `rows` of the order, the ways to pay and the sum. */

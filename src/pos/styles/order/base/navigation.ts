@@ -40,7 +40,13 @@ export function baseNav({ t, c, k, colors, primary, onP, sel, hard, mono }: Base
       itemActive: fill(withAlpha(primary, 0.14)),
       ...activeIn(colors.accent),
     },
-    rule: { ...ruledNav(WHITE, [1, BLACK]), barHeight: 64, item: css(CENTRED, { py: 8 }), itemActive: fill(BLACK), ...activeIn(WHITE) },
+    rule: {
+      ...ruledNav(WHITE, [1, BLACK]),
+      barHeight: 64,
+      item: css(CENTRED, { py: 8 }),
+      itemActive: fill(BLACK),
+      ...activeIn(WHITE),
+    },
     brutal: {
       ...ruledNav(WHITE, [3, BLACK]),
       item: css(item, { py: 7, line: [2, CLEAR] }),

@@ -9,7 +9,8 @@ import { type Family4, frost, RIM } from './shared';
 export function sections(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, page, glass, paper, rule, slip, puffy, pastel, shadowSm, edgeOf, bold, regular } = shared;
   const radius = t.radius.card;
-  restyle(kit.section, kit.recipe, { gap: 14, pageBg: CLEAR }, {
+  restyle(kit.section, kit.recipe, {
+    common: { gap: 14, pageBg: CLEAR },
     glass: {
       card: css({ bg: glass.fill, radius, p: 16 }, RIM, shadowSm),
       title: bold(16, c.text, { tracking: -0.2 }),
@@ -33,7 +34,15 @@ export function sections(kit: OrderStyleKit, shared: Family4) {
   });
 
   const bg = kit.section.panelBg;
-  const panel = { bg, bgOverlay: bg, border: { borderLeftWidth: 0 }, topEdge: null, sideEdge: null, receipt: false, header: null };
+  const panel = {
+    bg,
+    bgOverlay: bg,
+    border: { borderLeftWidth: 0 },
+    topEdge: null,
+    sideEdge: null,
+    receipt: false,
+    header: null,
+  };
   const look = entryOf<OrderStyleKit['cartPanel']>(kit.recipe, {
     glass: { ...panel, bgOverlay: tinted(primary, 0.05), border: { borderLeftWidth: 1, borderColor: GLASS_EDGE } },
     paper: {
@@ -52,7 +61,8 @@ export function sections(kit: OrderStyleKit, shared: Family4) {
 }
 
 export function options(kit: OrderStyleKit, { c, primary, rule, slip, puffy, pastel, deep }: Family4) {
-  restyle(kit.select, kit.recipe, { radioOn: primary, filledActive: false }, {
+  restyle(kit.select, kit.recipe, {
+    common: { radioOn: primary, filledActive: false },
     glass: {
       tile: css({ bg: frost(0.6), radius: 14, p: 12 }, RIM),
       tileActive: css({ bg: alpha(primary, 0.12), borderColor: primary }),
@@ -78,7 +88,8 @@ export function options(kit: OrderStyleKit, { c, primary, rule, slip, puffy, pas
 export function cartRows(kit: OrderStyleKit, shared: Family4) {
   const { t, c, k, primary, onP, paper, rule, ruleSoft, puffy, pastel, deep, gradient, onGradient, bold, regular } = shared;
   const note = css({ h: 40, radius: FULL, px: 14, fontSize: k(12) });
-  restyle(kit.cartRow, t.components.cartRow, { name: bold(15, c.text), failed: { borderColor: RED }, hard: false }, {
+  restyle(kit.cartRow, t.components.cartRow, {
+    common: { name: bold(15, c.text), failed: { borderColor: RED }, hard: false },
     glass: {
       box: css({ bg: frost(0.66), radius: 16, p: 12 }, RIM),
       thumb: 56,
@@ -108,7 +119,8 @@ export function cartRows(kit: OrderStyleKit, shared: Family4) {
       stacked: true,
     },
   });
-  restyle(kit.stepper, t.components.cartRow, { danger: RED, hard: false }, {
+  restyle(kit.stepper, t.components.cartRow, {
+    common: { danger: RED, hard: false },
     glass: {
       size: 36,
       track: css(ROW, { bg: frost(0.8), radius: FULL, p: 3 }, RIM),
@@ -152,7 +164,7 @@ export function cartBar(kit: OrderStyleKit, shared: Family4) {
     total: bold(18, fg, DIGITS),
     icon: fg,
   });
-  restyle(kit.cartBar, kit.recipe, {}, {
+  restyle(kit.cartBar, kit.recipe, {
     glass: {
       box: css({ bg: primary, radius: 20, px: 16, py: 12 }, CLIP, shadowCard),
       iconBox: css({ square: 40, radius: FULL, bg: frost(0.25) }),

@@ -1,7 +1,22 @@
 import { alpha } from '@/lib/colour';
 import { CLEAR, GLASS_EDGE, WHITE } from '@/pos/styles/themeSets';
 import { payColours } from '../base/look';
-import { CENTRED, CLIP, caps, css, DIGITS, FULL, fill, MIDDLE, RIGHT, ROW, ROW_CENTRED, restyle, strong, UNLIT } from '../notation';
+import {
+  CENTRED,
+  CLIP,
+  caps,
+  css,
+  DIGITS,
+  FULL,
+  fill,
+  MIDDLE,
+  RIGHT,
+  ROW,
+  ROW_CENTRED,
+  restyle,
+  strong,
+  UNLIT,
+} from '../notation';
 import { DEEP_RED, GREEN, RED } from '../tones';
 import type { OrderStyleKit } from '../types';
 import { type Family4, frost, RIM } from './shared';
@@ -9,14 +24,14 @@ import { type Family4, frost, RIM } from './shared';
 export function keypad(kit: OrderStyleKit, shared: Family4) {
   const { t, c, k, primary, onP, page, paper, rule, slip, puffy, pastel, shadowSm, bold, medium } = shared;
   const input = strong(c.text, DIGITS);
-  const common = {
-    chipActive: css({ bg: primary, borderColor: primary }),
-    chipTextActive: { color: onP },
-    changeOkFg: GREEN,
-    changeShortFg: DEEP_RED,
-    hard: false,
-  };
-  restyle(kit.keypad, t.components.keypad, common, {
+  restyle(kit.keypad, t.components.keypad, {
+    common: {
+      chipActive: css({ bg: primary, borderColor: primary }),
+      chipTextActive: { color: onP },
+      changeOkFg: GREEN,
+      changeShortFg: DEEP_RED,
+      hard: false,
+    },
     glass: {
       panel: css({ bg: frost(0.55), radius: 18, p: 14 }, RIM, shadowSm),
       key: css({ h: 54, radius: 14, bg: frost(0.8) }, RIM),
@@ -67,7 +82,8 @@ export function keypad(kit: OrderStyleKit, shared: Family4) {
 export function payButton(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, onP, page, paper, gradient, onGradient, ornament, shadowCard, edgeOf, bold } = shared;
   const pay = payColours(shared);
-  restyle(kit.pay, t.components.payButton, { showIcon: false, disabledFg: WHITE, hard: false }, {
+  restyle(kit.pay, t.components.payButton, {
+    common: { showIcon: false, disabledFg: WHITE, hard: false },
     gradient: {
       button: css({ h: 60, radius: t.radius.card, bg: primary, px: 20 }, CLIP, shadowCard),
       label: bold(17, onGradient),
@@ -113,7 +129,8 @@ export function sheet(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, glass, paper, rule, slip, stamp, puffy, pastel, softLine, deep } = shared;
   const { shadowCard, shadowSm, edgeOf, bold } = shared;
   const handle = css({ alignSelf: 'center', radius: FULL, mt: 10 });
-  restyle(kit.sheet, t.components.sheet, { closeLabel: null, overlay: kit.colors.overlay, hard: false }, {
+  restyle(kit.sheet, t.components.sheet, {
+    common: { closeLabel: null, overlay: kit.colors.overlay, hard: false },
     glass: {
       panel: css({ bg: frost(0.97), radius: 24 }, RIM, shadowCard),
       panelPhone: css({ radius: 0, topRadius: 24 }),
@@ -157,13 +174,13 @@ export function sheet(kit: OrderStyleKit, shared: Family4) {
 export function summary(kit: OrderStyleKit, shared: Family4) {
   const { t, c, glass, paper, rule, puffy, pastel, softLine, deep, shadowSm, bold, medium, regular } = shared;
   const radius = t.radius.card;
-  const common = {
-    title: bold(16, c.text, { mb: 12 }),
-    label: regular(13, c.textMuted),
-    value: medium(13, c.text, DIGITS),
-    negative: medium(13, RED, DIGITS),
-  };
-  restyle(kit.summary, kit.recipe, common, {
+  restyle(kit.summary, kit.recipe, {
+    common: {
+      title: bold(16, c.text, { mb: 12 }),
+      label: regular(13, c.textMuted),
+      value: medium(13, c.text, DIGITS),
+      negative: medium(13, RED, DIGITS),
+    },
     glass: {
       box: css({ bg: glass.fill, radius, p: 18 }, RIM, shadowSm),
       divider: css({ h: 1, bg: 'rgba(27,27,47,0.08)', my: 4 }),

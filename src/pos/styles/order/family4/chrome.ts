@@ -10,9 +10,13 @@ import { type Family4, frost, RIM } from './shared';
 export function topBar(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, web, glass, paper, rule, stamp, puffy, pastel, deep, shadowSm, edgeOf, regular } = shared;
   const blur = web && t.glass?.blur ? `blur(${t.glass.blur}px)` : null;
-  restyle(kit.topBar, t.components.topBar, { subtitle: regular(12, c.textMuted), iconColor: c.text, iconColorPressed: c.text }, {
+  restyle(kit.topBar, t.components.topBar, {
+    common: { subtitle: regular(12, c.textMuted), iconColor: c.text, iconColorPressed: c.text },
     glass: {
-      bar: { ...css({ bg: glass.fill, lineBottom: [1, GLASS_EDGE] }), ...(blur && { backdropFilter: blur, WebkitBackdropFilter: blur }) },
+      bar: {
+        ...css({ bg: glass.fill, lineBottom: [1, GLASS_EDGE] }),
+        ...(blur && { backdropFilter: blur, WebkitBackdropFilter: blur }),
+      },
       title: strong(c.text, { tracking: -0.4 }),
       titleSize: 22,
       iconButton: css(CENTRED, { bg: glass.strong, square: 44, radius: FULL }, RIM, shadowSm),
@@ -45,7 +49,8 @@ export function topBar(kit: OrderStyleKit, shared: Family4) {
 export function navigation(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, paper, rule, pastel, softLine, deep, gradient, onGradient, shadowSm, edgeOf } = shared;
   const label = css({ fontFamily: 'Lato-Regular', fontSize: 10, color: c.textMuted }, MIDDLE);
-  restyle(kit.nav, t.components.topBar, { barHeight: 70, label, icon: c.textMuted, hardActive: false }, {
+  restyle(kit.nav, t.components.topBar, {
+    common: { barHeight: 70, label, icon: c.textMuted, hardActive: false },
     glass: {
       bar: css({ bg: frost(0.82), lineTop: [1, GLASS_EDGE], topRadius: 22 }, shadowSm),
       rail: css({ bg: frost(0.6), lineRight: [1, GLASS_EDGE] }),
@@ -81,7 +86,8 @@ export function navigation(kit: OrderStyleKit, shared: Family4) {
 export function tabs(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, onP, glass, paper, rule, slip, puffy, pastel, gradient, onGradient, ornament, shadowSm } = shared;
   const { bold, medium, regular } = shared;
-  restyle(kit.tabs, t.components.categoryTabs, { hueFill: false }, {
+  restyle(kit.tabs, t.components.categoryTabs, {
+    common: { hueFill: false },
     glass: {
       height: [52, 56],
       strip: css({ bg: glass.fill, radius: FULL, p: 5 }, RIM, shadowSm),

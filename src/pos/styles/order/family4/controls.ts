@@ -8,7 +8,8 @@ import { type Family4, frost, RIM } from './shared';
 export function buttons(kit: OrderStyleKit, shared: Family4) {
   const { c, primary, onP, glass, rule, slip, stamp, puffy, pastel, shadowSm, bold } = shared;
   const pill = css(ROW_CENTRED, { radius: FULL });
-  restyle(kit.button, kit.recipe, { smallHitSlop: 4, disabledText: WHITE, primaryText: bold(14, onP), subtleText: bold(13, c.text) }, {
+  restyle(kit.button, kit.recipe, {
+    common: { smallHitSlop: 4, disabledText: WHITE, primaryText: bold(14, onP), subtleText: bold(13, c.text) },
     glass: {
       primary: css(ROW_CENTRED, { bg: primary, radius: 14, minH: 48, px: 18, line: [1, frost(0.45)] }, shadowSm),
       subtle: css(ROW_CENTRED, { bg: glass.strong, radius: 14, minH: 48, px: 18 }, RIM),
@@ -47,7 +48,7 @@ export function buttons(kit: OrderStyleKit, shared: Family4) {
 }
 
 export function search(kit: OrderStyleKit, { c, primary, glass, slip, puffy, pastel, shadowSm }: Family4) {
-  restyle(kit.search, kit.recipe, {}, {
+  restyle(kit.search, kit.recipe, {
     glass: {
       box: css(ROW, { h: 48, radius: FULL, bg: glass.strong }, RIM, shadowSm),
       boxFocused: css({ line: [1.5, primary] }),
@@ -70,7 +71,8 @@ export function toolbar(kit: OrderStyleKit, shared: Family4) {
   const { c, primary, onP, glass, paper, rule, puffy, pastel, deep, shadowSm, bold } = shared;
   const group = css({ flexDirection: 'row', mr: 8 }, CLIP);
   const chosen = (bg: string, color: string) => ({ buttonActive: fill(bg), labelActive: { color }, iconActive: color });
-  restyle(kit.toolbar, kit.recipe, { label: bold(11, c.textMuted, { ml: 6 }), iconIdle: c.textMuted, divider: EMPTY_STYLE }, {
+  restyle(kit.toolbar, kit.recipe, {
+    common: { label: bold(11, c.textMuted, { ml: 6 }), iconIdle: c.textMuted, divider: EMPTY_STYLE },
     glass: {
       group: css(group, { bg: glass.fill, radius: FULL, p: 3 }, RIM, shadowSm),
       button: css(ROW, { px: 12, minH: 34, radius: FULL }),

@@ -9,13 +9,13 @@ export function tiles(kit: OrderStyleKit, shared: Family4) {
   const { t, c, primary, onP, page, glass, paper, rule, stamp, pastel, deep, gradient, onGradient } = shared;
   const { shadowCard, shadowSm, bold, medium, regular, twoLines } = shared;
   const radius = t.radius.card;
-  const common = {
-    addDisabled: css({ bg: '#E9E5EF', borderColor: CLEAR }),
-    addPressed: css({ opacity: 0.85, scale: 0.95 }),
-    soldOut: kit.badge('dark'),
-    promo: kit.badge('dark'),
-  };
-  restyle(kit.tile, t.components.productTile, common, {
+  restyle(kit.tile, t.components.productTile, {
+    common: {
+      addDisabled: css({ bg: '#E9E5EF', borderColor: CLEAR }),
+      addPressed: css({ opacity: 0.85, scale: 0.95 }),
+      soldOut: kit.badge('dark'),
+      promo: kit.badge('dark'),
+    },
     glass: {
       card: css({ bg: glass.fill, radius, p: 8 }, RIM, shadowCard),
       cardHovered: fill(glass.strong),

@@ -6,7 +6,8 @@ import type { OrderStyleKit } from '../types';
 import { type Family5, FIELD, GREY, ZINC } from './shared';
 
 export function sections(kit: OrderStyleKit, { t, c, page, pane, shadowSm, bold }: Family5) {
-  restyle(kit.section, kit.recipe, { gap: 10, pageBg: c.pageBg, panelBg: c.pageBg }, {
+  restyle(kit.section, kit.recipe, {
+    common: { gap: 10, pageBg: c.pageBg, panelBg: c.pageBg },
     calm: {
       card: css({ bg: WHITE, radius: t.radius.card, p: 16 }, shadowSm),
       title: bold(16, c.text, { tracking: -0.2 }),
@@ -32,8 +33,8 @@ export function sections(kit: OrderStyleKit, { t, c, page, pane, shadowSm, bold 
 }
 
 export function options(kit: OrderStyleKit, { c, primary, accent, pane, shadowCard, shadowSm }: Family5) {
-  const common = { labelActive: strong(accent), iconActive: accent, radioOn: primary, filledActive: false };
-  restyle(kit.select, kit.recipe, common, {
+  restyle(kit.select, kit.recipe, {
+    common: { labelActive: strong(accent), iconActive: accent, radioOn: primary, filledActive: false },
     calm: {
       tile: css({ bg: WHITE, radius: 16, p: 14, line: [2, CLEAR] }, shadowSm),
       tileActive: css({ borderColor: primary, bg: tinted(primary, 0.05) }),
@@ -50,7 +51,8 @@ export function options(kit: OrderStyleKit, { c, primary, accent, pane, shadowCa
 
 export function cartRows(kit: OrderStyleKit, { t, c, k, primary, onP, wash, table, pane, shadowSm, bold }: Family5) {
   const note = css(pane, { h: 28, px: 8, fontSize: k(12) });
-  restyle(kit.cartRow, t.components.cartRow, { stacked: false, flush: true, failed: { borderColor: RED } }, {
+  restyle(kit.cartRow, t.components.cartRow, {
+    common: { stacked: false, flush: true, failed: { borderColor: RED } },
     airy: {
       box: css({ bg: WHITE, radius: 18, p: 12 }, shadowSm),
       thumb: 56,
@@ -82,7 +84,8 @@ export function cartRows(kit: OrderStyleKit, { t, c, k, primary, onP, wash, tabl
     },
   });
   const qty = (size: number, minW: number) => bold(size, c.text, MIDDLE, DIGITS, { minW });
-  restyle(kit.stepper, t.components.cartRow, { plus: EMPTY_STYLE, plusFg: c.text, danger: RED }, {
+  restyle(kit.stepper, t.components.cartRow, {
+    common: { plus: EMPTY_STYLE, plusFg: c.text, danger: RED },
     airy: {
       size: 34,
       track: css(ROW, { bg: c.subtle, radius: FULL, p: 3 }),

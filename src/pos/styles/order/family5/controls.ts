@@ -6,7 +6,8 @@ import { type Family5, FIELD, GREY, STONE, ZINC } from './shared';
 
 export function buttons(kit: OrderStyleKit, { c, primary, onP, pane, shadowSm, bold }: Family5) {
   const pill = css(ROW_CENTRED, { radius: FULL });
-  restyle(kit.button, kit.recipe, { subtleText: bold(13, c.text), dangerText: bold(12, RED), pressed: { opacity: 0.85 } }, {
+  restyle(kit.button, kit.recipe, {
+    common: { subtleText: bold(13, c.text), dangerText: bold(12, RED), pressed: { opacity: 0.85 } },
     calm: {
       primary: css(pill, { bg: primary, minH: 48, px: 22 }, shadowSm),
       primaryText: bold(14, onP),
@@ -49,7 +50,7 @@ export function buttons(kit: OrderStyleKit, { c, primary, onP, pane, shadowSm, b
 
 export function topBar(kit: OrderStyleKit, { t, c, page, pane, wash, shadowSm, regular }: Family5) {
   const ruled = { bar: css({ bg: WHITE, lineBottom: [1, c.border] }), title: strong(c.text, { tracking: -0.2 }), paddingV: 10 };
-  restyle(kit.topBar, t.components.topBar, {}, {
+  restyle(kit.topBar, t.components.topBar, {
     calm: {
       bar: fill(page),
       title: strong(c.text, { tracking: -0.4 }),
@@ -59,7 +60,12 @@ export function topBar(kit: OrderStyleKit, { t, c, page, pane, wash, shadowSm, r
       iconButtonPressed: fill(wash(0)),
       paddingV: 16,
     },
-    scan: { ...ruled, titleSize: 18, iconButton: css(CENTRED, FIELD, { square: 36, radius: 6 }), iconButtonPressed: fill(GREY) },
+    scan: {
+      ...ruled,
+      titleSize: 18,
+      iconButton: css(CENTRED, FIELD, { square: 36, radius: 6 }),
+      iconButtonPressed: fill(GREY),
+    },
     desk: {
       ...ruled,
       titleSize: 16,
@@ -71,7 +77,8 @@ export function topBar(kit: OrderStyleKit, { t, c, page, pane, wash, shadowSm, r
 }
 
 export function search(kit: OrderStyleKit, { c, primary, pane, focus, hint, shadowSm, medium }: Family5) {
-  restyle(kit.search, kit.recipe, { boxFocused: css({ borderColor: primary }, focus), hint: hint('search') }, {
+  restyle(kit.search, kit.recipe, {
+    common: { boxFocused: css({ borderColor: primary }, focus), hint: hint('search') },
     calm: {
       box: css(ROW, { h: 50, radius: FULL, bg: WHITE }, shadowSm),
       boxFocused: { shadowColor: primary, shadowOpacity: 0.16, shadowRadius: 14 },
@@ -84,7 +91,10 @@ export function search(kit: OrderStyleKit, { c, primary, pane, focus, hint, shad
         well: css(CENTRED, { alignSelf: 'stretch', w: 54, bg: GREY, lineRight: [1, '#E5E7EB'], mr: 12 }),
         icon: c.text,
         placeholder: 'Scan a barcode or type a SKU / product name',
-        enter: { box: css(CENTRED, FIELD, { mr: 10, px: 8, h: 24, radius: 4, lineBottom: [2] }), text: medium(11, c.textMuted) },
+        enter: {
+          box: css(CENTRED, FIELD, { mr: 10, px: 8, h: 24, radius: 4, lineBottom: [2] }),
+          text: medium(11, c.textMuted),
+        },
         fontSize: 16,
       },
     },

@@ -7,15 +7,15 @@ import { type Family5, FIELD, STONE, ZINC } from './shared';
 
 export function keypad(kit: OrderStyleKit, { t, c, k, primary, onP, accent, wash, pane, shadowSm, bold, medium }: Family5) {
   const input = strong(c.text, DIGITS);
-  const common = {
-    chipText: bold(12, c.text, DIGITS),
-    chipTextActive: { color: accent },
-    changeOk: css({ bg: '#F0FDF4', borderColor: '#BBF7D0' }),
-    changeShort: css({ bg: '#FEF2F2', borderColor: '#FECACA' }),
-    changeOkFg: GREEN,
-    changeShortFg: DEEP_RED,
-  };
-  restyle(kit.keypad, t.components.keypad, common, {
+  restyle(kit.keypad, t.components.keypad, {
+    common: {
+      chipText: bold(12, c.text, DIGITS),
+      chipTextActive: { color: accent },
+      changeOk: css({ bg: '#F0FDF4', borderColor: '#BBF7D0' }),
+      changeShort: css({ bg: '#FEF2F2', borderColor: '#FECACA' }),
+      changeOkFg: GREEN,
+      changeShortFg: DEEP_RED,
+    },
     capsule: {
       panel: css({ bg: WHITE, radius: 20, p: 14 }, shadowSm),
       key: css({ h: 52, radius: FULL, bg: c.subtle }),
@@ -68,8 +68,14 @@ export function keypad(kit: OrderStyleKit, { t, c, k, primary, onP, accent, wash
 }
 
 export function payButton(kit: OrderStyleKit, { t, c, primary, onP, page, hint, shadowCard, shadowSm, bold }: Family5) {
-  const common = { icon: onP, iconSize: 17, amount: bold(14, onP, DIGITS), pressed: { opacity: 0.88 }, kbd: kit.kbd?.onFill ?? null };
-  restyle(kit.pay, t.components.payButton, common, {
+  restyle(kit.pay, t.components.payButton, {
+    common: {
+      icon: onP,
+      iconSize: 17,
+      amount: bold(14, onP, DIGITS),
+      pressed: { opacity: 0.88 },
+      kbd: kit.kbd?.onFill ?? null,
+    },
     capsule: {
       button: css({ h: 58, radius: FULL, bg: primary, pl: 8, pr: 22 }, shadowCard),
       label: bold(16, onP),

@@ -16,7 +16,8 @@ export function sheet(kit: OrderStyleKit, { t, c, primary, page, table, pane, fl
     footer: css({ bg, lineTop: [1, c.border] }),
     title: bold(15, c.text),
   });
-  restyle(kit.sheet, t.components.sheet, { overlay: kit.colors.overlay }, {
+  restyle(kit.sheet, t.components.sheet, {
+    common: { overlay: kit.colors.overlay },
     calm: {
       panel: css({ bg: WHITE, radius: 24 }, float),
       panelPhone: css({ radius: 0, topRadius: 24 }),
@@ -47,8 +48,8 @@ export function sheet(kit: OrderStyleKit, { t, c, primary, page, table, pane, fl
 }
 
 export function summary(kit: OrderStyleKit, { t, c, pane, shadowSm, bold, medium, regular }: Family5) {
-  const common = { label: regular(13, c.textMuted), value: medium(13, c.text, DIGITS), negative: medium(13, RED, DIGITS) };
-  restyle(kit.summary, kit.recipe, common, {
+  restyle(kit.summary, kit.recipe, {
+    common: { label: regular(13, c.textMuted), value: medium(13, c.text, DIGITS), negative: medium(13, RED, DIGITS) },
     calm: {
       box: css({ bg: WHITE, radius: t.radius.card, p: 18 }, shadowSm),
       title: bold(16, c.text, { mb: 12 }),
@@ -79,7 +80,8 @@ export function summary(kit: OrderStyleKit, { t, c, pane, shadowSm, bold, medium
 
 export function navigation(kit: OrderStyleKit, { t, c, primary, onP, accent, table, shadowSm }: Family5) {
   const label = css({ fontFamily: 'Lato-Regular', fontSize: 10, color: c.textMuted }, MIDDLE);
-  restyle(kit.nav, t.components.topBar, { label, barHeight: 60, ...activeIn(accent, c.text) }, {
+  restyle(kit.nav, t.components.topBar, {
+    common: { label, barHeight: 60, ...activeIn(accent, c.text) },
     calm: {
       bar: css({ bg: WHITE, topRadius: 24 }, shadowRecord(t.shadow.color || BLACK, [0, -4], 0.05, 18, 6)),
       barHeight: 70,
@@ -106,8 +108,13 @@ export function navigation(kit: OrderStyleKit, { t, c, primary, onP, accent, tab
 }
 
 export function cartBar(kit: OrderStyleKit, { c, primary, onP, shadowCard, bold, regular }: Family5) {
-  const texts = (fg: string, sub: string, size: number) => ({ title: bold(14, fg), sub: regular(11, sub), total: bold(size, fg, DIGITS) });
-  restyle(kit.cartBar, kit.recipe, { icon: onP }, {
+  const texts = (fg: string, sub: string, size: number) => ({
+    title: bold(14, fg),
+    sub: regular(11, sub),
+    total: bold(size, fg, DIGITS),
+  });
+  restyle(kit.cartBar, kit.recipe, {
+    common: { icon: onP },
     calm: {
       box: css({ bg: WHITE, radius: FULL, pl: 8, pr: 18, py: 8 }, shadowCard),
       iconBox: css({ square: 46, radius: FULL, bg: primary }),
@@ -130,7 +137,12 @@ export function cartBar(kit: OrderStyleKit, { c, primary, onP, shadowCard, bold,
 export function toast(kit: OrderStyleKit, { c, accent, pane, float }: Family5) {
   const look = entryOf<ToastSpec>(kit.recipe, {
     calm: { box: css(ROW, { bg: WHITE, radius: FULL, px: 22, py: 14 }, float), fg: c.text, icon: accent, size: 15 },
-    table: { box: css(ROW, pane, { radius: 6, lineLeft: [4, ADDED_GREEN], px: 16, py: 12 }), fg: c.text, icon: ADDED_GREEN, size: 14 },
+    table: {
+      box: css(ROW, pane, { radius: 6, lineLeft: [4, ADDED_GREEN], px: 16, py: 12 }),
+      fg: c.text,
+      icon: ADDED_GREEN,
+      size: 14,
+    },
     desk: { box: css(ROW, { bg: NIGHT, radius: 8, px: 16, py: 11 }, float), fg: WHITE, icon: '#4ADE80', size: 13 },
   });
   if (look) kit.toast = { ...look, row: true };

@@ -1,6 +1,21 @@
 import { alpha } from '@/lib/colour';
 import { CLEAR, FIELD_LINE, WHITE } from '@/pos/styles/themeSets';
-import { CENTRED, CLIP, caps, css, DIGITS, EMPTY_STYLE, entryOf, FULL, fill, MIDDLE, ROW, ROW_CENTRED, restyle, strong } from '../notation';
+import {
+  CENTRED,
+  CLIP,
+  caps,
+  css,
+  DIGITS,
+  EMPTY_STYLE,
+  entryOf,
+  FULL,
+  fill,
+  MIDDLE,
+  ROW,
+  ROW_CENTRED,
+  restyle,
+  strong,
+} from '../notation';
 import { BADGE_BOX, type BadgeLook, badgesOf } from '../tones';
 import type { OrderStyleKit } from '../types';
 import { type Family5, FIELD, GREY, ZINC } from './shared';
@@ -8,7 +23,8 @@ import { type Family5, FIELD, GREY, ZINC } from './shared';
 const TRACK = '#EFEFF1';
 
 export function tabs(kit: OrderStyleKit, { t, c, primary, onP, accent, wash, pane, shadowSm, bold, medium }: Family5) {
-  restyle(kit.tabs, t.components.categoryTabs, { hueFill: false, labelActive: strong(c.text) }, {
+  restyle(kit.tabs, t.components.categoryTabs, {
+    common: { hueFill: false, labelActive: strong(c.text) },
     ring: {
       height: [92, 100],
       tab: css({ w: 76, alignItems: 'center', justifyContent: 'flex-start', mr: 6, pt: 2 }),
@@ -48,7 +64,12 @@ export function tabs(kit: OrderStyleKit, { t, c, primary, onP, accent, wash, pan
       label: medium(12.5, c.textMuted),
       inset: 6,
       counts: true,
-      count: { box: css({ ml: 6 }), boxActive: EMPTY_STYLE, text: medium(11.5, c.faint, DIGITS), textActive: { color: accent } },
+      count: {
+        box: css({ ml: 6 }),
+        boxActive: EMPTY_STYLE,
+        text: medium(11.5, c.faint, DIGITS),
+        textActive: { color: accent },
+      },
     },
   });
 }
@@ -75,8 +96,8 @@ export function sidebar(kit: OrderStyleKit, { t, c, primary, accent, bold, mediu
 
 export function toolbar(kit: OrderStyleKit, { c, primary, accent, shadowSm, bold }: Family5) {
   const group = css({ flexDirection: 'row', mr: 8 }, CLIP);
-  const common = { label: bold(11.5, c.textMuted, { ml: 6 }), labelActive: { color: accent }, iconActive: accent };
-  restyle(kit.toolbar, kit.recipe, common, {
+  restyle(kit.toolbar, kit.recipe, {
+    common: { label: bold(11.5, c.textMuted, { ml: 6 }), labelActive: { color: accent }, iconActive: accent },
     calm: {
       group: css(group, { bg: WHITE, radius: FULL, p: 4 }, shadowSm),
       button: css(ROW, { px: 12, minH: 34, radius: FULL }),

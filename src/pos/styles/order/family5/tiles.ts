@@ -34,14 +34,14 @@ const productTable = ({ t, c, primary, table, pane, bold, medium, regular }: Fam
 export function tiles(kit: OrderStyleKit, shared: Family5) {
   const { t, c, primary, wash, table, pane, shadowCard, shadowSm, bold, medium, regular, twoLines } = shared;
   const radius = t.radius.card;
-  const common = {
-    price: bold(15, c.text, DIGITS),
-    addDisabled: css({ bg: STONE, borderColor: CLEAR }),
-    addPressed: { opacity: 0.82 },
-    soldOut: kit.badge('dark'),
-    promo: kit.badge('primary'),
-  };
-  restyle(kit.tile, t.components.productTile, common, {
+  restyle(kit.tile, t.components.productTile, {
+    common: {
+      price: bold(15, c.text, DIGITS),
+      addDisabled: css({ bg: STONE, borderColor: CLEAR }),
+      addPressed: { opacity: 0.82 },
+      soldOut: kit.badge('dark'),
+      promo: kit.badge('primary'),
+    },
     wash: {
       card: css({ bg: WHITE, radius, p: 8 }, shadowCard),
       cardHovered: css({ down: -2 }),

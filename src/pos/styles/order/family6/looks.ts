@@ -7,7 +7,10 @@ import { CENTRED, CLIP, css, DIGITS, EMPTY_STYLE, FULL, fill, MIDDLE, patch, ROW
 import type { OrderStyleKit } from '../types';
 import type { Family6 } from './shared';
 
-export function avatarBar(kit: OrderStyleKit, { t, c, primary, onP, page, accent, smallLift, highLift, glow, bold, medium }: Family6) {
+export function avatarBar(
+  kit: OrderStyleKit,
+  { t, c, primary, onP, page, accent, smallLift, highLift, glow, bold, medium }: Family6,
+) {
   if (t.components.topBar !== 'avatar') return;
   patch(kit.topBar, {
     bar: fill(page),

@@ -9,7 +9,13 @@ export function sharedValues(context: OrderKitContext, ink: NonNullable<PosTheme
   const { color, y = 0, blur = 0, alpha = 0 } = t.shadow;
   const { highlight = primary, onHighlight = readableOn(highlight) } = ink;
   const lifted = (share: number, elevation: number) =>
-    shadowRecord(color || BLACK, [0, Math.max(1, Math.round(y * share))], alpha, Math.max(1, Math.round(blur * share)), elevation);
+    shadowRecord(
+      color || BLACK,
+      [0, Math.max(1, Math.round(y * share))],
+      alpha,
+      Math.max(1, Math.round(blur * share)),
+      elevation,
+    );
   return {
     ...context,
     ink: { ...ink, highlight, onHighlight },

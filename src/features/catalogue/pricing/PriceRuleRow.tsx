@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { BentoRow } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
+import '@/texts/common';
+import '@/texts/priceRules';
+import { isRuleActive, type PriceRule } from './priceRulePayload';
+import { summarizePriceRule } from './priceRuleSummary';
+import type { PriceRuleOptions } from './priceRulesApi';
+
+/** The product and the variant that a rule is for; empty when it is for all. */
+function scopeOf({ product_id, product_variant_id }: PriceRule, options?: PriceRuleOptions): string {
+  if (!product_id) return '';
+  const product = options?.products.find(({ id }) => Number(id) === Number(product_id))?.product_name || `#${product_id}`;
+  if (!product_variant_id) return product;
+  const variant = options?.variants.find(({ id }) => Number(id) === Number(product_variant_id));
+  return `${product} · ${variant?.product_variant_name || `#${product_variant_id}`}`;
+}
+
+type Props = {
+  row: PriceRule;
+  options?: PriceRuleOptions;
+  /** The rules that are being switched. */
+  busy: readonly unknown[];
+  onEdit: (rule: PriceRule) => void;
+  onMenu: (rule: PriceRule) => void;
+  onToggle: (rule: PriceRule, active: boolean) => void;
+};
+
+export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const active = isRuleActive(row);
+  const name = row.name || '-';
+  const scope = scopeOf(row, options) || t('priceRules.allProducts');
+  return (
+    <>
+      <BentoRow
+        leading={<BentoIconChip icon="repeat" tone={active ? 'success' : 'soft'} size={40} />}
+        title={name}
+        // Both may wrap: the change of price and the priority stand at their ends.
+        lines={[
+          <Txt key="summary" v="smallBold">
+            {summarizePriceRule(row, locale)}
+          </Txt>,
+          <Txt key="scope" v="small">
+            {`${scope} · ${t('priceRules.priorityShort', { value: Number(row.priority) || 0 })}`}
+          </Txt>,
+        ]}
+        onPress={() => onEdit(row)}
+        onLongPress={() => onMenu(row)}
+        trailing={<CrudRowMenuButton of={name} onPress={() => onMenu(row)} />}
+      />
+      {/* Outside the row's own press area, where a screen reader can reach it. */}
+      <View style={styles.switch}>
+        <RowSwitch
+          label={`${t('priceRules.fieldActive')}: ${name}`}
+          value={active}
+          disabled={busy.includes(row.id)}
+          onValueChange={(on) => onToggle(row, on)}
+        />
+        <Txt v="small">{t(active ? 'common.active' : 'common.inactive')}</Txt>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  switch: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: -4, paddingLeft: 66, paddingBottom: 12 },
+});

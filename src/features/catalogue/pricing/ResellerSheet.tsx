@@ -1,0 +1,60 @@
+import { useT } from '@/core/i18n/translate';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/common';
+import '@/texts/resellers';
+import { type CustomerName, type ResellerRecord, useCreateResellerMutation, useUpdateResellerMutation } from './resellersApi';
+
+/** A reseller as the form holds it; without one, the blank form. */
+export const resellerValues = (row?: ResellerRecord) => ({
+  id: row?.id,
+  customer_id: row?.customer_id || null,
+  active: !row || Number(row.status) === 1,
+  notes: row?.notes ?? '',
+});
+
+type Props = { form: CrudForm<ReturnType<typeof resellerValues>>; customers?: CustomerName[] };
+
+export function ResellerSheet({ form, customers = [] }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const createReseller = useCreateResellerMutation();
+  const updateReseller = useUpdateResellerMutation();
+  const { id, customer_id, active, notes } = form.values;
+
+  function save() {
+    const payload = { customer_id, status: Number(active), notes: notes.trim() };
+    return form.save(() => (id ? updateReseller({ id, payload }) : createReseller(payload)), {
+      validate: () => requireFields({ customer_id }, copy('required')),
+      successMessage: t(id ? 'resellers.updated' : 'resellers.created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'resellers.editTitle' : 'resellers.add')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={save}
+    >
+      <FormTile title={t('resellers.details')} hint={t('resellers.detailsHint')}>
+        <CrudSelectField
+          {...form.pick('customer_id')}
+          label={t('resellers.customer')}
+          placeholder={t('resellers.chooseCustomer')}
+          options={customers.map((customer) => ({ value: customer.id, label: `${customer.fullname || '-'} (#${customer.id})` }))}
+          allowClear
+          required
+        />
+        <SwitchRow {...form.toggle('active')} title={t('common.active')} hint={t('resellers.activeHint')} />
+        <CrudTextField {...form.text('notes')} label={t('common.notes')} placeholder={t('common.notes')} multiline />
+      </FormTile>
+    </CrudModal>
+  );
+}

@@ -1,0 +1,124 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Button, IconButton } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/wholesale';
+import { useProductOptionsQuery } from '../products/api';
+import { ProductSearchPicker } from '../products/ProductSearchPicker';
+import { BulkPreview, BulkResult } from './BulkOutcome';
+import { TierRows } from './TierRows';
+import { DEFAULT_MAX_TIERS, MIN_TIER_QTY } from './tierRules';
+import { type BulkTiers, useBulkTiers } from './useBulkTiers';
+
+/** Gives a category, or some picked products, one ladder in one step. */
+export function BulkTierCard() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const bulk = useBulkTiers();
+  const { busy, running, change } = bulk;
+
+  return (
+    <SectionCard title={getRouteText('/wholesale-tiers', locale)?.label ?? 'Wholesale tiers'} subtitle={t('wholesale.subtitle')}>
+      <SectionHead v="bodyBold" title={t('wholesale.templateTitle')} subtitle={t('wholesale.templateHint', { min: MIN_TIER_QTY })} />
+      <TierRows rows={bulk.rows} onChange={(rows) => change({ rows })} max={DEFAULT_MAX_TIERS} check={bulk.check} disabled={busy} />
+
+      <SectionHead v="bodyBold" title={t('wholesale.targetTitle')} />
+      <ChipTabs<BulkTiers['mode']>
+        tabs={[
+          { key: 'category', label: t('wholesale.targetCategory') },
+          { key: 'products', label: t('wholesale.targetProducts') },
+        ]}
+        value={bulk.mode}
+        onChange={(mode) => change({ mode })}
+      />
+      {bulk.mode === 'category' ? <CategoryTarget bulk={bulk} /> : <ProductsTarget bulk={bulk} />}
+
+      <View>
+        <SwitchRow
+          title={t('wholesale.overwrite')}
+          hint={t(bulk.overwrite ? 'wholesale.overwriteOn' : 'wholesale.overwriteOff')}
+          value={bulk.overwrite}
+          onChange={(overwrite) => change({ overwrite })}
+          disabled={busy}
+        />
+        <SwitchRow title={t('wholesale.legacyDisable')} value={bulk.disableLegacy} onChange={bulk.setDisableLegacy} disabled={busy} />
+      </View>
+
+      <View style={styles.row}>
+        <Button
+          variant="soft"
+          label={t(running === 'preview' ? 'wholesale.previewing' : 'wholesale.preview')}
+          disabled={busy}
+          onPress={bulk.runPreview}
+          style={styles.wide}
+        />
+        <Button
+          label={t(running === 'apply' ? 'wholesale.applying' : 'wholesale.apply')}
+          disabled={busy}
+          onPress={bulk.runApply}
+          style={styles.wide}
+        />
+      </View>
+      <FieldError message={bulk.message} />
+      {bulk.preview && <BulkPreview rows={bulk.preview} />}
+      {bulk.result && <BulkResult result={bulk.result} names={bulk.names} />}
+    </SectionCard>
+  );
+}
+
+function CategoryTarget({ bulk }: { bulk: BulkTiers }) {
+  const t = useT();
+  const { data: options, error, isLoading, refetch } = useProductOptionsQuery();
+  if (error && !options) return <RetryLine message={error.message} onRetry={refetch} />;
+  return (
+    <CrudSelectField
+      label={t('wholesale.categoryLabel')}
+      placeholder={t('wholesale.categoryPlaceholder')}
+      options={(options?.categories ?? []).map(({ id, product_category_name: name }) => ({
+        value: id,
+        label: `${name || '-'} (#${id})`,
+      }))}
+      loading={isLoading}
+      value={bulk.categoryId}
+      onChange={(categoryId) => bulk.change({ categoryId })}
+    />
+  );
+}
+
+function ProductsTarget({ bulk: { picked, pick, change } }: { bulk: BulkTiers }) {
+  const t = useT();
+  return (
+    <View style={styles.picked}>
+      <ProductSearchPicker placeholder={t('wholesale.pickPlaceholder')} pickedIds={picked.map(({ id }) => id)} onSelect={pick} />
+      {picked.map((product) => (
+        <View key={product.id} style={styles.row}>
+          <Txt numberOfLines={1} style={styles.wide}>
+            {product.product_name}
+          </Txt>
+          <IconButton
+            icon="x"
+            variant="danger"
+            size={40}
+            label={`${t('wholesale.removeProduct')}: ${product.product_name}`}
+            onPress={() => change({ picked: picked.filter((other) => other !== product) })}
+          />
+        </View>
+      ))}
+      {picked.length > 0 && <Txt v="small">{t('wholesale.pickedCount', { count: picked.length })}</Txt>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  wide: { flex: 1 },
+  picked: { gap: 8 },
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/wholesale';
+import type { ProductTiersView } from './api';
+import { tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
+import type { TierDrafts } from './useTierDrafts';
+
+/** The product's older single wholesale price, and whether a new ladder ends it. */
+export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: TierDrafts }) {
+  const t = useT();
+  return (
+    <Inset style={styles.note}>
+      <View style={styles.head}>
+        <Txt v="bodyBold">{t('wholesale.legacyTitle')}</Txt>
+        <StatusChip tone="info" label={t('wholesale.legacyChip')} />
+      </View>
+      <Txt>{t('wholesale.legacyDetail', { qty: tier.min_qty, price: formatIdr(Number(tier.price ?? tier.value)) })}</Txt>
+      {editor.isEditing && editor.rows.length > 0 ? (
+        <SwitchRow
+          title={t('wholesale.legacyDisable')}
+          value={editor.disableLegacy}
+          onChange={editor.setDisableLegacy}
+          disabled={editor.busy}
+        />
+      ) : (
+        <Txt v="small">{t('wholesale.legacyHint')}</Txt>
+      )}
+    </Inset>
+  );
+}
+
+/** What a variant without a ladder of its own takes from its product: the percentages. */
+export function InheritedNote({ product, editor }: { product: ProductTiersView; editor: TierDrafts }) {
+  const t = useT();
+  const percentages = product.tiers.filter((tier) => tier.discount_type === 'PERCENT');
+  const inherited = product.source === 'tiers' ? percentages : [];
+  const toCopy = toDraftTiers(percentages);
+  return (
+    <Inset style={styles.note}>
+      <Txt v="bodyBold">{t('wholesale.inheritedTitle')}</Txt>
+      {inherited.map(({ min_qty: qty, value: percent }) => (
+        <Txt key={qty}>
+          {t('wholesale.inheritedRow', { qty, percent, price: formatIdr(tierUnitPrice('PERCENT', percent, editor.base)) })}
+        </Txt>
+      ))}
+      {inherited.length === 0 && <Txt v="small">{t('wholesale.inheritedNone')}</Txt>}
+      {toCopy.length > 0 && (
+        <Button
+          variant="surface"
+          size="sm"
+          label={t('wholesale.copyProductTiers')}
+          disabled={editor.busy}
+          onPress={() => editor.setRows(toCopy)}
+        />
+      )}
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { gap: 6 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+});

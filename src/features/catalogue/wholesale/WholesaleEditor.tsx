@@ -1,0 +1,152 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { FieldError } from '@/ui/bento/FormTile';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/wholesale';
+import { type ProductTiersView, useProductTiersQuery } from './api';
+import { wholesaleErrorMessage } from './errors';
+import { TierLadder } from './TierLadder';
+import { InheritedNote, LegacyNote } from './TierNotes';
+import { TierRows } from './TierRows';
+import { DEFAULT_MAX_TIERS, describeStep, MIN_TIER_QTY } from './tierRules';
+import { type TierDrafts, useTierDrafts } from './useTierDrafts';
+import { WarningList } from './WarningList';
+
+const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
+
+/** The wholesale ladders of one product: its own, and one for each variant. */
+export function WholesaleEditor({ productId }: { productId: number }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: reply, error, isPending, refetch } = useProductTiersQuery(productId);
+  if (isPending) return <SkeletonRows count={2} />;
+  if (reply?.meta.applicable === false) return <Txt v="muted">{t('wholesale.notApplicable')}</Txt>;
+  return (
+    <View style={styles.editor}>
+      {error && <RetryLine message={wholesaleErrorMessage(error, locale)} onRetry={refetch} />}
+      {reply && (
+        <Ladders
+          key={productId}
+          productId={productId}
+          product={reply.data}
+          max={reply.meta.max_tiers ?? reply.data.max_tiers ?? DEFAULT_MAX_TIERS}
+        />
+      )}
+    </View>
+  );
+}
+
+function Ladders({ productId, product, max }: { productId: number; product: ProductTiersView; max: number }) {
+  const t = useT();
+  const { color, radius } = useUi();
+  const editor = useTierDrafts(productId, product);
+  const { variant, base, legacy, rows, check, warnings } = editor;
+  const hasVariants = product.variants.length > 0;
+  const missesVariants = hasVariants && !variant && rows.some((row) => row.discount_type === 'PRICE');
+
+  return (
+    <>
+      {hasVariants && <ScopePicker product={product} editor={editor} />}
+      <View style={styles.hints}>
+        <Txt v="small">{t('wholesale.rules', { min: MIN_TIER_QTY })}</Txt>
+        {hasVariants && <Txt v="small">{t(variant ? 'wholesale.variantQtyHint' : 'wholesale.productQtyHint')}</Txt>}
+      </View>
+      {base > 0 && <Txt v="bodyBold">{t('wholesale.regularPrice', { price: formatIdr(base) })}</Txt>}
+      {legacy && <LegacyNote tier={legacy} editor={editor} />}
+      {variant && variant.source !== 'tiers' && !editor.isEditing && <InheritedNote product={product} editor={editor} />}
+      {rows.length === 0 && !legacy && (
+        <View style={[styles.empty, { borderColor: color.faint, borderRadius: radius.tile }]}>
+          <Txt v="small">{t('wholesale.empty')}</Txt>
+        </View>
+      )}
+      <TierRows rows={rows} onChange={editor.setRows} max={max} check={check} disabled={editor.busy} showPriceHint={base > 0} />
+      {missesVariants && <WarningList warnings={[{ code: NOT_FOR_VARIANTS }]} />}
+      {check.valid && <TierLadder base={base} tiers={editor.ladder} warnings={warnings} />}
+      <WarningList warnings={warnings.filter(({ code }) => !(missesVariants && code === NOT_FOR_VARIANTS))} />
+      <Actions editor={editor} />
+    </>
+  );
+}
+
+function ScopePicker({ product, editor }: { product: ProductTiersView; editor: TierDrafts }) {
+  const t = useT();
+  const { variant } = editor;
+  const tabs = product.variants.map(({ variant_id, name, source }) => ({
+    key: Number(variant_id),
+    label: (name || `#${variant_id}`) + (source === 'tiers' ? ' •' : ''),
+  }));
+  const variantHint = variant?.source === 'tiers' ? 'wholesale.variantOwn' : 'wholesale.variantInherit';
+  return (
+    <View style={styles.hints}>
+      <ChipTabs<TierDrafts['scope']>
+        scroll
+        accessibilityLabel={t('wholesale.scopeLabel')}
+        tabs={[{ key: 'product', label: t('wholesale.scopeProduct') }, ...tabs]}
+        value={editor.scope}
+        onChange={editor.setScope}
+      />
+      <Txt v="small">{t(variant ? variantHint : 'wholesale.variantProductHint')}</Txt>
+    </View>
+  );
+}
+
+function Actions({ editor }: { editor: TierDrafts }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const { outcome, busy, isEditing } = editor;
+  return (
+    <>
+      {outcome && !outcome.done && <FieldError message={wholesaleErrorMessage(outcome.error, locale)} />}
+      {outcome?.done && (
+        <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
+          {t(outcome.done === 'saved' ? 'wholesale.saved' : 'wholesale.cleared')}
+        </Txt>
+      )}
+      {isEditing && (
+        <View style={styles.buttons}>
+          <Button
+            variant="soft"
+            label={t('wholesale.discard')}
+            disabled={busy}
+            onPress={() => editor.setRows(undefined)}
+            style={styles.button}
+          />
+          <Button
+            label={t(busy ? 'wholesale.saving' : 'wholesale.save')}
+            disabled={busy || !editor.check.valid}
+            onPress={editor.save}
+            style={styles.button}
+          />
+        </View>
+      )}
+      {!isEditing && editor.hasSaved && (
+        <>
+          <Button
+            variant="danger"
+            size="sm"
+            label={t(busy ? 'wholesale.clearing' : 'wholesale.clear')}
+            disabled={busy}
+            onPress={editor.clear}
+          />
+          <Txt v="small">{t('wholesale.savedSummary', { summary: editor.tiers.map(describeStep).join(' · ') })}</Txt>
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  editor: { gap: 12 },
+  hints: { gap: 4 },
+  empty: { borderWidth: 1, borderStyle: 'dashed', padding: 14 },
+  buttons: { flexDirection: 'row', gap: 10 },
+  button: { flex: 1 },
+});

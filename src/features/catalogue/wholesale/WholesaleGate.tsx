@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsCashier } from '@/core/shop/roles';
+import { ClosedPage } from '@/ui/ClosedPage';
+import '@/texts/wholesale';
+
+export function WholesaleClosed({ reason }: { reason: 'cashier' | 'unsupported' | 'noProduct' }) {
+  const t = useT();
+  return <ClosedPage icon="layers" title={t(`wholesale.${reason}Title`)} description={t(`wholesale.${reason}Description`)} />;
+}
+
+/** Tiers are not for cashiers to set, and mean nothing for bookings and rentals. */
+export function WholesaleGate({ children }: { children: ReactNode }) {
+  const isCashier = useIsCashier();
+  const shopType = useAuthStore((state) => (state.shop?.shop_type ?? '').toUpperCase());
+  if (isCashier) return <WholesaleClosed reason="cashier" />;
+  return ['BOOKING', 'RENTAL'].includes(shopType) ? <WholesaleClosed reason="unsupported" /> : children;
+}

@@ -1,0 +1,122 @@
+import { useRouter } from 'expo-router';
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudPagination } from '@/ui/crud/paging';
+import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/wholesale';
+import { OVERVIEW_PAGE, useWholesaleOverviewQuery, type WholesaleOverviewRow } from './api';
+import { BulkTierCard } from './BulkTierCard';
+import { wholesaleErrorMessage } from './errors';
+import { describeStep } from './tierRules';
+import { WholesaleGate } from './WholesaleGate';
+
+export const WholesaleTiersScreen = () => (
+  <WholesaleGate>
+    <WholesaleTiers />
+  </WholesaleGate>
+);
+
+const FILTERS = [
+  { key: '', text: 'wholesale.filterAll' },
+  { key: 'tiered', text: 'wholesale.filterTiered' },
+  { key: 'legacy', text: 'wholesale.filterLegacy' },
+] as const;
+
+function WholesaleTiers() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [list, setList] = useState({ typed: '', only: '' as (typeof FILTERS)[number]['key'], page: 1 });
+  const { typed, only, page } = list;
+  const search = useDebouncedValue(typed, 300);
+  const { data, error, isPending, isRefetching, isPlaceholderData, refetch } = useWholesaleOverviewQuery({ search, only, page });
+
+  const pages = Math.max(1, Math.ceil((Number(data?.meta.total ?? data?.rows.length) || 0) / OVERVIEW_PAGE));
+  // An apply may empty the last page of a filter.
+  if (data && !isPlaceholderData && page > pages) setList({ ...list, page: pages });
+
+  return (
+    <DashboardFrame refreshing={isRefetching && !isPlaceholderData} onRefresh={refetch}>
+      <BulkTierCard />
+      <SectionCard title={t('wholesale.listTitle')} subtitle={t('wholesale.listSubtitle')}>
+        <BentoSearch
+          value={typed}
+          onChangeText={(text) => setList({ only, typed: text, page: 1 })}
+          placeholder={t('wholesale.listSearch')}
+        />
+        <ChipTabs
+          tabs={FILTERS.map(({ key, text }) => ({ key, label: t(text) }))}
+          value={only}
+          onChange={(key) => setList({ typed, only: key, page: 1 })}
+        />
+        {isPending && <SkeletonRows count={3} />}
+        {error && <RetryLine message={wholesaleErrorMessage(error, locale)} onRetry={refetch} />}
+        {data?.rows.length === 0 && !error && (
+          <EmptyState icon="layers" title={t('wholesale.listEmptyTitle')} description={t('wholesale.listEmptyDescription')} />
+        )}
+        <View style={styles.rows}>
+          {data?.rows.map((row) => (
+            <ProductRow key={row.product_id} row={row} />
+          ))}
+        </View>
+        {pages > 1 && (
+          <CrudPagination
+            page={page}
+            totalPages={pages}
+            hasPrevious={page > 1}
+            hasNext={page < pages}
+            onPrevious={() => setList({ ...list, page: page - 1 })}
+            onNext={() => setList({ ...list, page: page + 1 })}
+          />
+        )}
+      </SectionCard>
+    </DashboardFrame>
+  );
+}
+
+const ProductRow = memo(function ProductRow({ row }: { row: WholesaleOverviewRow }) {
+  const t = useT();
+  const router = useRouter();
+  const { color } = useUi();
+  const { tier_count: count, first_tier, variant_sets } = row;
+  return (
+    <Inset
+      accessibilityLabel={row.product_name}
+      onPress={() => router.push(`/product-wholesale?id=${row.product_id}`)}
+      style={styles.row}
+    >
+      <View style={styles.texts}>
+        <Txt v="bodyBold" numberOfLines={1}>
+          {row.product_name}
+        </Txt>
+        <View style={styles.facts}>
+          <Txt v="small">{formatIdr(Number(row.price))}</Txt>
+          {count > 0 && first_tier && <Txt v="smallBold">{t('wholesale.rowTiers', { count, first: describeStep(first_tier) })}</Txt>}
+          {row.source === 'legacy' && <StatusChip tone="info" label={t('wholesale.legacyChip')} />}
+          {variant_sets > 0 && <StatusChip tone="lavender" label={t('wholesale.rowVariantSets', { count: variant_sets })} />}
+        </View>
+      </View>
+      <Icon name="chevron-right" size={18} color={color.faint} />
+    </Inset>
+  );
+});
+
+const styles = StyleSheet.create({
+  rows: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+});

@@ -1,0 +1,113 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { featureCall } from '@/core/api/featureCall';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { isRecord } from '@/lib/http';
+import { rowsOf } from '@/lib/reply';
+import { PRICED_KEYS } from '../pricing/priceRulesApi';
+import type { WholesaleTier } from './tierRules';
+
+export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
+
+/** `source` is "tiers" for a ladder of its own, and "legacy" where only the older single price stands. */
+type Ladder = { price?: number; source?: string; tiers: WholesaleTier[] };
+export type VariantTiersView = Ladder & { variant_id: number; name?: string };
+export type ProductTiersView = Ladder & { product_name?: string; variants: VariantTiersView[]; max_tiers?: number };
+
+export type TierPreviewRow = {
+  product_id: number;
+  product_name: string;
+  price: number;
+  tiers: { min_qty: number; price: number | string; savings_percent?: number; margin_percent?: number | null }[];
+  warnings: WholesaleWarning[];
+  /** Why the product would be skipped. */
+  error?: string;
+};
+
+export type WholesaleOverviewRow = {
+  product_id: number;
+  product_name: string;
+  price: number;
+  tier_count: number;
+  first_tier?: WholesaleTier | null;
+  source?: string;
+  /** How many variants have a ladder of their own. */
+  variant_sets: number;
+};
+
+export type BulkTierRequest = { tiers: WholesaleTier[] } & ({ category_id: number } | { product_ids: number[] });
+export type BulkApplyResult = {
+  applied: unknown[];
+  skipped: { product_id: number; reason: string }[];
+  warnings: WholesaleWarning[];
+};
+
+type OverviewParams = { search: string; only: '' | 'tiered' | 'legacy'; page: number; limit?: number };
+export const OVERVIEW_PAGE = 20;
+
+const ROOT = 'wholesale-tiers';
+/** The products too: an editor that still held the older single price would write it back. */
+const STALE = [[ROOT], ...PRICED_KEYS];
+const productPath = (id: number) => `${ROOT}/products/${id}`;
+
+async function fetchProductTiers(id: number) {
+  const fallback = 'Unable to load wholesale tiers';
+  const { data, meta } = await featureCall<ProductTiersView>(productPath(id), fallback);
+  // Without its record a product would read as one without tiers, and a save would replace those it has.
+  if (!isRecord(data) && meta.applicable !== false) throw new Error(fallback);
+  const variants = rowsOf(data?.variants).map((variant) => ({ ...variant, tiers: rowsOf(variant.tiers) }));
+  const view: ProductTiersView = { ...data, tiers: rowsOf(data?.tiers), variants };
+  return { data: view, meta: meta as { max_tiers?: number; applicable?: boolean } };
+}
+
+async function fetchOverview({ search, only, page, limit }: OverviewParams) {
+  const path = withQuery(`${ROOT}/products`, { page, limit, search: search.trim(), only });
+  const { data, meta } = await featureCall<WholesaleOverviewRow[]>(path, 'Unable to load wholesale products');
+  return { rows: rowsOf(data), meta };
+}
+
+type Save = { tiers: WholesaleTier[]; variantId?: number | null; disableLegacy?: boolean };
+
+/** Answers with the back end's remarks on the ladder. */
+async function saveTiers(productId: number, { tiers, variantId, disableLegacy }: Save) {
+  const body = { tiers, ...(variantId && { variant_id: variantId }), ...(disableLegacy && { disable_legacy: true }) };
+  const { data } = await featureCall<{ warnings?: WholesaleWarning[] } | null>(
+    productPath(productId),
+    'Unable to save wholesale tiers',
+    { method: 'PUT', body },
+  );
+  return rowsOf(data?.warnings);
+}
+
+const clearTiers = (productId: number, variant_id?: number | null) =>
+  featureCall(withQuery(productPath(productId), { variant_id }), 'Unable to clear wholesale tiers', { method: 'DELETE' });
+
+/** Changes nothing. */
+export async function previewTiers(body: BulkTierRequest | { product_id: number; variant_id?: number; tiers: WholesaleTier[] }) {
+  const { data } = await featureCall<TierPreviewRow[]>(`${ROOT}/preview`, 'Unable to preview tiers', { method: 'POST', body });
+  return rowsOf(data).map((row): TierPreviewRow => ({ ...row, tiers: rowsOf(row.tiers), warnings: rowsOf(row.warnings) }));
+}
+
+async function applyTiers(body: BulkTierRequest & { overwrite: boolean; disable_legacy?: true }): Promise<BulkApplyResult> {
+  const { data } = await featureCall<Partial<BulkApplyResult> | null>(`${ROOT}/bulk-apply`, 'Unable to apply tiers', {
+    method: 'POST',
+    body,
+  });
+  const applied = Array.isArray(data?.applied) ? data.applied : [];
+  return { applied, skipped: rowsOf(data?.skipped), warnings: rowsOf(data?.warnings) };
+}
+
+export const useProductTiersQuery = (productId: number) =>
+  useQuery({ queryKey: [ROOT, 'product', productId], queryFn: () => fetchProductTiers(productId) });
+
+export const useWholesaleOverviewQuery = ({ search, only, page, limit = OVERVIEW_PAGE }: OverviewParams) =>
+  useQuery({
+    queryKey: [ROOT, 'overview', search, only, page, limit],
+    queryFn: () => fetchOverview({ search, only, page, limit }),
+    placeholderData: keepPreviousData,
+  });
+
+export const useSaveTiersMutation = (productId: number) => useWrite((save: Save) => saveTiers(productId, save), STALE);
+export const useClearTiersMutation = (productId: number) =>
+  useWrite((variantId?: number | null) => clearTiers(productId, variantId), STALE);
+export const useBulkApplyTiersMutation = () => useWrite(applyTiers, STALE);

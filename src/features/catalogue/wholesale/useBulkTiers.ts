@@ -1,0 +1,95 @@
+import { useRef, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import '@/texts/wholesale';
+import { type BulkApplyResult, type BulkTierRequest, previewTiers, type TierPreviewRow, useBulkApplyTiersMutation } from './api';
+import { wholesaleErrorMessage } from './errors';
+import { checkDraft, type DraftTier } from './tierRules';
+
+type Picked = { id: number; product_name: string };
+type Plan = {
+  rows: DraftTier[];
+  mode: 'category' | 'products';
+  categoryId: number | null;
+  picked: Picked[];
+  overwrite: boolean;
+};
+type Shown = { message?: string; preview?: TierPreviewRow[]; result?: BulkApplyResult };
+
+const MOST_PICKED = 500;
+const FIRST_PLAN: Plan = {
+  rows: [
+    { min_qty: '10', discount_type: 'PERCENT', value: '5' },
+    { min_qty: '50', discount_type: 'PERCENT', value: '10' },
+  ],
+  mode: 'category',
+  categoryId: null,
+  picked: [],
+  overwrite: true,
+};
+
+function targetOf({ mode, categoryId, picked }: Plan) {
+  if (mode === 'category') return categoryId ? { category_id: categoryId } : null;
+  return picked.length > 0 ? { product_ids: picked.map(({ id }) => id) } : null;
+}
+
+/** One ladder for many products: what it is, whom it is for, and what the back end has said of it. */
+export function useBulkTiers() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const applyTiers = useBulkApplyTiersMutation();
+  const { busy, run } = useOneAtATime();
+  const [plan, setPlan] = useState(FIRST_PLAN);
+  const [disableLegacy, setDisableLegacy] = useState(false);
+  const [shown, setShown] = useState<Shown>({});
+  const [sent, setSent] = useState<'preview' | 'apply'>();
+  /** Of every product met so far: a result names only ids. */
+  const [names] = useState(() => new Map<number, string>());
+  const changes = useRef(0);
+  const check = checkDraft(plan.rows, 0);
+
+  function change(part: Partial<Plan>) {
+    changes.current += 1;
+    setPlan((current) => ({ ...current, ...part }));
+    setShown({});
+  }
+
+  function pick(product: Picked) {
+    if (plan.picked.length >= MOST_PICKED || plan.picked.some(({ id }) => id === product.id)) return;
+    names.set(product.id, product.product_name);
+    change({ picked: [...plan.picked, product] });
+  }
+
+  const send = (kind: 'preview' | 'apply', work: (request: BulkTierRequest) => Promise<void>) =>
+    run(async () => {
+      const say = (message?: string) => setShown((current) => ({ ...current, message }));
+      const target = targetOf(plan);
+      if (kind === 'preview') setShown({});
+      if (!check.valid || check.inputs.length === 0) return say(t('wholesale.fixFirst'));
+      if (!target) return say(t('wholesale.pickTarget'));
+      say(undefined);
+      setSent(kind);
+      await work({ tiers: check.inputs, ...target }).catch((error) => say(wholesaleErrorMessage(error, locale)));
+    });
+
+  const runPreview = () =>
+    send('preview', async (request) => {
+      const asked = changes.current;
+      const preview = await previewTiers(request);
+      for (const row of preview) names.set(row.product_id, row.product_name);
+      // Another target was chosen meanwhile: this is not its preview.
+      if (asked === changes.current) setShown({ preview });
+    });
+
+  const runApply = () =>
+    send('apply', async (request) => {
+      const result = await applyTiers({ ...request, overwrite: plan.overwrite, ...(disableLegacy && { disable_legacy: true }) });
+      setShown({ result });
+    });
+
+  const running = busy ? sent : undefined;
+  return { ...plan, ...shown, check, change, pick, disableLegacy, setDisableLegacy, names, busy, running, runPreview, runApply };
+}
+
+export type BulkTiers = ReturnType<typeof useBulkTiers>;

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { AppImage } from '@/pos/kit/AppImage';
+import { Text } from '@/pos/ui/native';
+import type { TileFacts } from './tileProps';
+
+/** The whole tile takes a finger. Screen readers cannot reach a button inside a button, so for them its name stands for it. */
+export const tilePress = ({ open }: TileFacts) => ({ onPress: open, accessible: false, tabIndex: -1 as const });
+
+type NameProps = { facts: TileFacts; style: StyleProp<TextStyle>; boxStyle?: StyleProp<ViewStyle>; lines?: number };
+
+export const TileName = ({ facts, style, boxStyle, lines = 2 }: NameProps) => (
+  <View
+    accessible
+    accessibilityRole="button"
+    accessibilityLabel={facts.name}
+    accessibilityActions={[{ name: 'activate' }]}
+    onAccessibilityAction={facts.open}
+    style={boxStyle}
+  >
+    <Text numberOfLines={lines} style={style}>
+      {facts.name}
+    </Text>
+  </View>
+);
+
+type PictureProps = {
+  facts: TileFacts;
+  /** How wide it is shown. */
+  width: number;
+  style: StyleProp<ViewStyle>;
+  inset?: { by: number; radius: number };
+  children?: ReactNode;
+};
+
+/** The box keeps its size without a picture. */
+export function TilePicture({ facts, width, style, inset, children }: PictureProps) {
+  const { by = 0, radius = 0 } = inset ?? {};
+  const place = { position: 'absolute', top: by, left: by, right: by, bottom: by, borderRadius: radius } as const;
+  return (
+    <View style={style}>
+      {!!facts.image && (
+        <AppImage source={{ uri: facts.image }} alt="" displayWidth={width} style={[place, !facts.available && styles.faded]} />
+      )}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ faded: { opacity: 0.45 } });

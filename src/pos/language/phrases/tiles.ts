@@ -1,0 +1,10 @@
+import type { PhrasePair } from '../phrases';
+
+/** The product tiles and the order styles. */
+export const tiles: PhrasePair[] = [
+  ['Tambah', 'Add'],
+  ['Ditambahkan', 'Added'],
+  ['PROMO', 'PROMO'],
+  ['Paket', 'Bundle'],
+  ['Scan barcode atau ketik SKU / nama produk', 'Scan a barcode or type a SKU / product name'],
+];

@@ -1,0 +1,163 @@
+import { clampCopies } from '@/lib/labels/layout';
+import type { LabelItem, LabelRenderData } from '@/lib/labels/records';
+import { KorvantaPrinter, paper } from '@/pos/testing/printer';
+import { readSvgBarcode } from '@/testing/readBarcode';
+import { encodeBarcode, gs1CheckDigit, modulesToSvg } from './labelBarcode';
+import { buildLabelsHtml } from './labelDocument';
+import { buildLabelRequest, buildPickerRows, filterPickerRows, labelErrorMessage, summarizeBlocking } from './labelJob';
+import { savePrinterSettings } from './printerSettings';
+import { printLabels } from './printLabels';
+
+jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+
+const item = (more: Partial<LabelItem>): LabelItem => ({ index: 0, product_id: 1, name: 'Teh', copies: 1, ...more });
+const job = (items: LabelItem[], more?: Partial<LabelRenderData>): LabelRenderData => ({ template: { id: 't' }, items, ...more });
+
+describe('barcodes', () => {
+  test.each([
+    ['8990000000013', 'ean13', 'EAN_13', 95],
+    ['8990000000014', 'EAN13', 'CODE_128', 178],
+    [96385074, 'EAN8', 'EAN_8', 67],
+    ['96385074', 'EAN13', 'CODE_128', 123],
+    ['k'.repeat(60), null, 'CODE_128', 695],
+  ])('%p as %p is read back as %s', (value, symbology, format, length) => {
+    const modules = encodeBarcode({ value, symbology });
+    expect(modules).toHaveLength(length);
+    expect(readSvgBarcode(modulesToSvg(modules))).toEqual({ text: String(value), format });
+  });
+
+  test.each(['', null, 'é', 'a\tb', '🙂'])('%p has none', (value) => expect(encodeBarcode({ value })).toBeNull());
+
+  test('the check digit, and the quiet zones around the bars', () => {
+    expect(gs1CheckDigit(899000000001)).toBe(3);
+    expect(modulesToSvg('0110')).toMatch(
+      /viewBox="0 0 24 1".* width="100%" height="14mm".*><rect x="11" y="0" width="2" height="1"\/><\/svg>/,
+    );
+  });
+});
+
+describe('a job', () => {
+  test('copies are whole, from 1 to 500', () => {
+    expect(['3.9', 0, -2, 'abc', 900, Infinity, null].map(clampCopies)).toEqual([3, 1, 1, 1, 500, 1, 1]);
+  });
+
+  test('rows are products or their active variants, found by all words', () => {
+    const rows = buildPickerRows([
+      {
+        id: 1,
+        product_name: 'Kaus',
+        sku: 'K-1',
+        product_variants: [
+          { id: 7, product_varian_name: 'Merah' },
+          { id: 8, is_active: 0 },
+        ],
+      },
+      { id: 2, product_name: 'Kaus kaki', product_variants: [{ id: 9, is_active: false }] },
+      { id: 3, is_ingredient: true },
+      { id: 4, is_bundle: 1 },
+    ]);
+    expect(rows).toMatchObject([
+      { key: '1:7', variant_name: 'Merah', sku: 'K-1', barcode: '' },
+      { key: '2:0', product_variant_id: null },
+    ]);
+    expect(filterPickerRows(rows, ' k-1  KAUS')).toEqual([rows[0]]);
+    expect(filterPickerRows(rows, '  ')).toBe(rows);
+  });
+
+  test('the request says only what was chosen', () => {
+    const selection = {
+      '9:0': { product_id: 9, product_variant_id: null, copies: 0 },
+      '1:7': { product_id: 1, product_variant_id: 7, copies: 2, expiry_text: 'x'.repeat(80) },
+    };
+    expect(buildLabelRequest(selection, { startPosition: 1 })).toStrictEqual({
+      items: [
+        { product_id: 9, copies: 1 },
+        { product_id: 1, copies: 2, product_variant_id: 7, expiry_text: 'x'.repeat(60) },
+      ],
+      template: 'roll_2x1in',
+      on_missing_barcode: 'error',
+      on_invalid_barcode: 'error',
+      show_price: true,
+      show_shop_name: false,
+    });
+    expect(buildLabelRequest(selection, { startPosition: 5 }).start_position).toBe(5);
+  });
+
+  test('whatever blocks for no known cause counts as invalid', () => {
+    const blocking = [{ reason: 'MISSING' }, { code: 'BARCODE_INVALID' }, { code: 'VARIANT_REQUIRED' }, {}];
+    expect(summarizeBlocking({ blocking })).toEqual({ missing: 1, invalid: 2, variant: 1, total: 4 });
+  });
+
+  test.each([
+    [undefined, /^Could not reach/],
+    [{ status: 422, data: { code: 'NOTHING_TO_RENDER', message: 'x' } }, /^Nothing to print/],
+    [{ status: 409, data: { code: 'constructor', message: 'Sibuk' } }, /^Sibuk$/],
+    [{ status: 500, data: { message: '' } }, /^Could not prepare/],
+  ])('the answer %j is put in words', (response, words) => expect(labelErrorMessage({ response })).toMatch(words));
+});
+
+describe('the document', () => {
+  test('a roll breaks the page between labels, and takes no markup from outside', () => {
+    const template = { id: 't', label: { width_mm: '1"><script>' as never, height_mm: 30 }, padding_mm: 0 };
+    const html = buildLabelsHtml(
+      job([item({ name: '<b>&', copies: 2 }), item({ copies: 3, barcode: { value: 'P-1' } })], { template }),
+    );
+    expect(html.match(/class="label" style="padding:0mm"/g)).toHaveLength(5);
+    expect(html.match(/break-after:page/g)).toHaveLength(4);
+    expect(html.match(/class="bt"/g)).toHaveLength(3);
+    expect(html).toContain('@page{size:50.8mm 30mm;margin:0}');
+    expect(html).toContain('max-height:21.6pt">&lt;b&gt;&amp;<');
+    expect(html).not.toContain('script');
+  });
+
+  test('a sheet has its cells where the pages say', () => {
+    const items = [item({ name: 'Satu', copies: 9, price_display: 'Rp 1' }), item({ name: 'Dua' })];
+    const html = buildLabelsHtml(job(items, { template: { id: 't', kind: 'SHEET' }, pages: [[0, null, 1]], show_price: false }));
+    expect(html.match(/Satu|Dua|Rp 1|25.4mm"><\/div>/g)).toEqual(['Satu', '25.4mm"></div>', 'Dua']);
+    expect(html).toContain('@page{size:210mm 297mm');
+  });
+});
+
+describe('on the printer', () => {
+  const [INIT, CENTRE, GAP] = ['\x1b@', '\x1ba\x01', '\r\n\r\n'];
+  const bars = (type: number, content: string) =>
+    `\x1dw\x02\x1dh\x3c\x1df\x00\x1dH\x02\x1dk${String.fromCharCode(type, content.length)}${content}`;
+
+  beforeEach(async () => {
+    paper.text = '';
+    await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
+  });
+
+  test('each copy has its lines, its bars and a gap', async () => {
+    const barcode = { value: '8990000000013', symbology: 'ean13' };
+    const texts = {
+      name: 'Café\x1b',
+      variant_name: 'Besar',
+      price_display: 'Rp\u00a05.000',
+      expiry_text: 'EXP 12/27',
+      note: 'no',
+    };
+    expect(await printLabels(job([item({ ...texts, barcode, copies: 2 })]))).toEqual({ ok: true });
+    expect(paper.text).toBe(
+      INIT + `${CENTRE}Cafe?\r\nBesar\r\nRp 5.000\r\nEXP 12/27\r\n${bars(67, barcode.value)}${GAP}`.repeat(2),
+    );
+  });
+
+  test.each([
+    [{ value: 96385074, symbology: 'EAN8' }, bars(68, '96385074')],
+    [{ value: 'A{1' }, bars(73, '{BA{{1')],
+    [{ value: '8990000000014', symbology: 'EAN13', forced_code128: true }, bars(73, '{B8990000000014')],
+    [{ value: 'é1' }, 'e1\r\n'],
+    [{ value: '' }, ''],
+  ])('the barcode %j', async (barcode, bytes) => {
+    await printLabels(job([item({ barcode, price_display: 'Rp 1' })], { show_price: false }));
+    expect(paper.text).toBe(`${INIT}${CENTRE}Teh\r\n${bytes}${GAP}`);
+  });
+
+  test('no labels, and a printer that breaks off, are failures', async () => {
+    expect(await printLabels(job([]))).toEqual({ ok: false, reason: 'failed' });
+    expect(paper.text).toBe('');
+    KorvantaPrinter.write.mockResolvedValueOnce().mockRejectedValueOnce(new Error('Gone'));
+    expect(await printLabels(job([item({})]))).toMatchObject({ ok: false, reason: 'failed' });
+  });
+});

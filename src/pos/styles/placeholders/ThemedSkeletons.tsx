@@ -1,0 +1,123 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useLook } from '@/pos/theme/active';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import { Box, VStack } from '@/pos/ui/Box';
+import { withBoxShadow } from '@/pos/ui/boxShadow';
+import { HardShadow } from '../order/HardShadow';
+import { css, fill, ROW, radiusOf, type Style } from '../order/notation';
+import { orderStyles } from '../order/orderStyles';
+import { squareInPlaceOfBar, tileMetrics } from '../order/tileMetrics';
+import { Block, Lines, Row, Spread, Square, times } from './bars';
+
+/* Placeholders in the shapes of the order styles. They bring all those tables along: load this file late. */
+
+const Shape = ({ hard, style, gapAbove, children }: { hard: boolean; style: Style; gapAbove?: number; children?: ReactNode }) => (
+  <HardShadow active={hard} radius={radiusOf(style)} style={{ marginTop: gapAbove }}>
+    <View style={withBoxShadow(style)}>{children}</View>
+  </HardShadow>
+);
+
+export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: string; layout?: string; theme?: PosTheme }) {
+  const os = orderStyles(theme);
+  if (!os) return null;
+  const { tile, hard } = os;
+  const { imageMode, imageHeight, listImageSize } = tileMetrics(theme, viewMode, layout);
+  const compact = viewMode === 'compact';
+  // A price tag has no fill but its shape's.
+  const card = css(tile.card, tile.hueFill && fill(os.colors.surface), tile.shape && fill(tile.shape.fill));
+  const addSide = tile.addKind === 'square' ? Number(tile.add.width) : squareInPlaceOfBar(tile.variant);
+  const add = <Square side={addSide - (compact ? 4 : 0)} borderRadius={radiusOf(tile.add)} />;
+
+  if (viewMode === 'list')
+    return (
+      <Shape hard={hard} style={css(card, ROW, { p: 10 })}>
+        {listImageSize > 0 && <Square side={listImageSize} borderRadius={Math.max(0, radiusOf(card) - 2)} />}
+        <Lines flex={1} mx={3} of={['30% 10', '80% 14', '40% 15']} />
+        {add}
+      </Shape>
+    );
+  const thumb = imageHeight > 0 && (
+    <Row justifyContent="flex-end">
+      <Square side={imageHeight} borderRadius={radiusOf(tile.image)} />
+    </Row>
+  );
+  return (
+    <Shape hard={hard} style={card}>
+      {imageMode === 'thumb' ? thumb : <Block h={imageHeight} borderRadius={radiusOf(tile.image)} />}
+      <View style={tile.body}>
+        {!compact && <Block w="40%" h={10} />}
+        <Block w="82%" h={compact ? 11 : 13} mt={2} />
+        <Block w="56%" h={compact ? 11 : 13} mt={1.5} />
+        {compact || tile.addKind === 'square' ? (
+          <Spread w="full" mt={2.5} alignItems="flex-end">
+            <Block w="42%" h={16} />
+            {add}
+          </Spread>
+        ) : (
+          <>
+            <Block w="40%" h={16} mt={2} />
+            <Block h={Number(tile.add.height)} borderRadius={radiusOf(tile.add)} mt={2.5} />
+          </>
+        )}
+      </View>
+    </Shape>
+  );
+}
+
+/** A placeholder is grey: it need not know the shop's colour. */
+const useShapes = () => orderStyles(useLook(({ theme }) => theme));
+
+export function CheckoutCard({ children }: { children?: ReactNode }) {
+  const os = useShapes();
+  return (
+    os && (
+      <Shape hard={os.hard} style={os.section.card}>
+        {children}
+      </Shape>
+    )
+  );
+}
+
+export function CartRowSkeleton() {
+  const os = useShapes();
+  if (!os) return null;
+  const { box, flush, thumb, thumbStyle, note, hard } = os.cartRow;
+  const { size, button } = os.stepper;
+  return (
+    <Shape hard={hard} style={box} gapAbove={(flush ? 0 : 12) + (hard ? 6 : 0)}>
+      <Row space={3}>
+        {thumb ? <Square side={thumb} borderRadius={radiusOf(thumbStyle)} /> : <Block w={24} h={16} />}
+        <Lines flex={1} of={['70% 16', '40% 12']} />
+        <Block w={2 * size + 32} h={size} borderRadius={radiusOf(button)} />
+      </Row>
+      <Block h={Number(note.height)} borderRadius={radiusOf(note)} mt={3} />
+    </Shape>
+  );
+}
+
+/** So many rows, each around the same `children`. */
+export function PaymentRows({ count, children }: { count: number; children: ReactNode }) {
+  const os = useShapes();
+  if (!os) return null;
+  return (
+    <VStack space={os.mono ? 2 : 3}>
+      {times(count, () => (
+        <View style={withBoxShadow(css(os.select.tile, ROW, { gap: 12 }))}>{children}</View>
+      ))}
+    </VStack>
+  );
+}
+
+export function SummarySkeleton() {
+  const os = useShapes();
+  if (!os) return null;
+  return (
+    <Shape hard={os.hard} style={css(os.summary.box, { gap: 12 })}>
+      <Lines space={3} of={['120 20', '100% 14', '100% 14']} />
+      <Box alignItems="flex-end">
+        <Block w="60%" h={24} />
+      </Box>
+    </Shape>
+  );
+}
