@@ -5,7 +5,7 @@ import { test } from './test';
 
 /** The next live connection that the page makes, once it stands. */
 async function connection(page: Page) {
-  const socket = await page.waitForEvent('websocket');
+  const socket = await page.waitForEvent('websocket', (opened) => opened.url().includes('socket.io'));
   await socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') });
 }
 
@@ -31,7 +31,10 @@ test('the owner opens the till, hears of a new order, looks at its settings and 
   await page.getByRole('button', { name: 'Pengaturan' }).click();
   await expect(page.getByRole('button', { name: 'Printer' })).toBeVisible();
   const refreshed = page.waitForRequest(/reports\/overview/);
-  await page.getByRole('button', { name: /^Kembali ke/ }).first().click();
+  await page
+    .getByRole('button', { name: /^Kembali ke/ })
+    .first()
+    .click();
   await refreshed;
   await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
 });

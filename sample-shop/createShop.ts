@@ -19,6 +19,7 @@ import { guests } from './domains/guests';
 import { kitchen } from './domains/kitchen';
 import { kitchenStations } from './domains/kitchenStations';
 import { labels } from './domains/labels';
+import { marketplaceExport } from './domains/marketplaceExport';
 import { media } from './domains/media';
 import { notificationSettings } from './domains/notificationSettings';
 import { notifications } from './domains/notifications';
@@ -29,6 +30,8 @@ import { passRedeem } from './domains/passRedeem';
 import { passSales } from './domains/passSales';
 import { paymentGateway } from './domains/paymentGateway';
 import { places } from './domains/places';
+import { pricing } from './domains/pricing';
+import { products } from './domains/products';
 import { recovery } from './domains/recovery';
 import { reports } from './domains/reports';
 import { sales } from './domains/sales';
@@ -45,6 +48,8 @@ import { tillDevices } from './domains/tillDevices';
 import { tillOrders } from './domains/tillOrders';
 import { tillSignIn } from './domains/tillSignIn';
 import { transfers } from './domains/transfers';
+import { variantMatrix } from './domains/variantMatrix';
+import { wholesale } from './domains/wholesale';
 import { type Domain, Shop } from './shop';
 
 /** In this order: a path that is answered twice belongs to the first who asked for it. */
@@ -62,9 +67,14 @@ const domains: Domain[] = [
   content,
   broadcasts,
   catalog,
+  products,
+  variantMatrix,
+  marketplaceExport,
   tillCatalog,
   labels,
   customers,
+  pricing,
+  wholesale,
   checkout,
   expenses,
   sales,

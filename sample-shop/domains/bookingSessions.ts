@@ -6,6 +6,7 @@ import { availabilityOf, checkBooking, WEEKDAYS } from './bookingAvailability';
 import { onCartLine } from './cart';
 import { onOrder } from './orderHooks';
 import { todayAt } from './passRecords';
+import { publicProduct } from './publicProduct';
 
 const SESSIONS: [name: string, start: string, end: string, days: string[]][] = [
   ['Pagi', '09:00:00', '12:00:00', WEEKDAYS],
@@ -45,12 +46,6 @@ export const bookingSessions: Domain = (shop) => {
   for (const lines of ['carts', 'sales_detail'])
     store.link(lines, { booking_sessions: one('booking-sessions', 'booking_session_id') });
 
-  function productAsked(c: Context): Row {
-    const [own] = store.where('shops', 'shop_username', c.req.param('shop'));
-    if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
-    return shop.rowFor(own, 'products', c.req.param('id'));
-  }
-
   function dayAsked(c: Context, name: string): string {
     const day = c.req.query(name) ?? '';
     if (!isIsoDay(day)) throw new Refusal(422, 'BOOKING_DATE_INVALID', 'Tanggal tidak valid');
@@ -58,11 +53,11 @@ export const bookingSessions: Domain = (shop) => {
   }
 
   api.get('/web/products/:shop/:id/booking-availability', (c) =>
-    c.json(ok(availabilityOf(store, productAsked(c), dayAsked(c, 'booking_date')))),
+    c.json(ok(availabilityOf(store, publicProduct(shop, c), dayAsked(c, 'booking_date')))),
   );
 
   api.get('/web/products/:shop/:id/booking-calendar', (c) => {
-    const [product, first, last] = [productAsked(c), dayAsked(c, 'start_date'), dayAsked(c, 'end_date')];
+    const [product, first, last] = [publicProduct(shop, c), dayAsked(c, 'start_date'), dayAsked(c, 'end_date')];
     const disabled_dates = Array.from({ length: LONGEST_CALENDAR }, (_, i) => addDays(first, i)).filter((day) => {
       if (day > last) return false;
       const { date_available, sessions } = availabilityOf(store, product, day);

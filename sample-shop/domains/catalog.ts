@@ -98,18 +98,8 @@ export const catalog: Domain = (shop) => {
     }
 
   resource(shop, 'product-categories', { search: ['product_category_name'] });
-  resource(shop, 'product-images');
-  resource(shop, 'product-variants', { search: ['product_variant_name', 'sku', 'barcode'] });
-  resource(shop, 'products', {
-    search: ['product_name', 'sku', 'barcode'],
-    links: {
-      product_categories: one('product-categories', 'product_category_id'),
-      product_images: many('product-images', 'product_id'),
-      product_variants: many('product-variants', 'product_id'),
-      product_addons: many('product-addons', 'product_id'),
-      sellers: one('sellers', 'seller_id'),
-    },
-  });
+  resource(shop, 'product-tags');
+  resource(shop, 'addons');
   store.link('product-addons', { addons: one('addons', 'addon_id') });
   store.link('addons', { addon_details: many('addon-details', 'addon_id') });
 };

@@ -16,13 +16,16 @@ function isInForce(rule: Row, zone: string): boolean {
   return rule.rule_type !== 'WEEKLY' || String(rule.weekdays).includes(String(clock.getUTCDay()));
 }
 
+const narrowness = (rule: Row) => (rule.product_variant_id ? 2 : rule.product_id ? 1 : 0);
+
+/** One rule holds at a time: the highest in priority, then the narrowest, then the newest. */
 function ruleOf(store: Store, product: Row, variant: Variant): Row | undefined {
   return store
     .where('price-rules', 'shop_id', product.shop_id)
     .filter((rule) => rule.is_active && !rule.deleted_at && (rule.product_id ?? product.id) === product.id)
     .filter((rule) => !rule.product_variant_id || rule.product_variant_id === variant?.id)
     .filter((rule) => isInForce(rule, store.find('shops', product.shop_id)!.timezone))
-    .sort((a, b) => b.priority - a.priority)[0];
+    .sort((a, b) => b.priority - a.priority || narrowness(b) - narrowness(a) || b.id - a.id)[0];
 }
 
 function adjusted(price: number, { adjustment_type: type, adjustment_value: value }: Row): number {
@@ -30,20 +33,36 @@ function adjusted(price: number, { adjustment_type: type, adjustment_value: valu
   return Math.max(0, type === 'AMOUNT' ? price + value : Math.round((price * (100 + value)) / 100));
 }
 
+export type Tier = { min_qty: number; discount_type: 'PRICE' | 'PERCENT'; value: number; legacy?: true };
+
+export const tierPrice = ({ discount_type, value }: Tier, regular: number): number =>
+  discount_type === 'PERCENT' ? Math.round((regular * (100 - value)) / 100) : value;
+
+/** The rows of the ladder that a product, or one of its variants, holds itself. */
+export const ladderOf = (store: Store, product: Row, variant?: Variant) =>
+  store
+    .where('wholesale-tiers', 'product_id', product.id)
+    .filter((tier) => !tier.deleted_at && tier.product_variant_id === (variant?.id ?? null))
+    .sort((a, b) => a.min_qty - b.min_qty) as (Row & Tier)[];
+
+/** The older single wholesale price. It stands beside a ladder until it is switched off. */
+export const legacyTiersOf = ({ is_grosir, grosir_min_qty: min_qty, grosir_price: value }: Row): Tier[] =>
+  is_grosir && min_qty > 0 && value > 0 ? [{ min_qty, discount_type: 'PRICE', value, legacy: true }] : [];
+
 /** A price in rupiah holds for the product alone; a percentage also for variants without a ladder of their own. */
-function tiersOf(store: Store, product: Row, variant: Variant): { min_qty: number; price: number }[] {
-  const all = store.where('wholesale-tiers', 'product_id', product.id).filter((tier) => !tier.deleted_at);
-  const own = all.filter((tier) => tier.product_variant_id === (variant?.id ?? null));
-  const tiers = own.length > 0 ? own : all.filter((tier) => !tier.product_variant_id && tier.discount_type === 'PERCENT');
-  if (tiers.length === 0 && !variant && product.is_grosir)
-    return [{ min_qty: product.grosir_min_qty, price: product.grosir_price }];
-  const { price } = variant ?? product;
-  return tiers
-    .map(({ min_qty, discount_type, value }) => ({
-      min_qty,
-      price: discount_type === 'PERCENT' ? Math.round((price * (100 - value)) / 100) : value,
-    }))
-    .sort((a, b) => a.min_qty - b.min_qty);
+function tiersOf(store: Store, product: Row, variant: Variant): Tier[] {
+  const own = ladderOf(store, product, variant);
+  if (!variant) return [...own, ...legacyTiersOf(product)];
+  return own.length > 0 ? own : ladderOf(store, product).filter((tier) => tier.discount_type === 'PERCENT');
+}
+
+/** Nothing adds up, the lowest price wins: a tier counts only where it undercuts the price of one, and all tiers before it. */
+function stepsBelow(ceiling: number, tiers: Tier[], regular: number) {
+  const steps: { min_qty: number; price: number }[] = [];
+  const priced = tiers.map((tier) => ({ min_qty: tier.min_qty, price: tierPrice(tier, regular) }));
+  for (const step of priced.sort((a, b) => a.min_qty - b.min_qty || a.price - b.price))
+    if (step.price < (steps.at(-1)?.price ?? ceiling)) steps.push(step);
+  return steps;
 }
 
 /** What a catalogue says of a product or one of its variants: the price of one, and the tiers that go below it. */
@@ -54,9 +73,10 @@ export function listedPrices(store: Store, product: Row, variant?: Variant) {
   return {
     effective_price,
     price_rule: rule ? { id: rule.id, name: rule.name, end_date: rule.end_date } : null,
-    price_tiers: tiersOf(store, product, variant)
-      .filter(({ price }) => price < effective_price)
-      .map((tier) => ({ ...tier, savings_percent: Math.round((1 - tier.price / effective_price) * 100) })),
+    price_tiers: stepsBelow(effective_price, tiersOf(store, product, variant), (variant ?? product).price).map((tier) => ({
+      ...tier,
+      savings_percent: Math.round((1 - tier.price / effective_price) * 100),
+    })),
   };
 }
 
@@ -68,7 +88,7 @@ export function linePrices(store: Store, product: Row, variant: Variant, qty: nu
   const unit_price = reached?.price ?? effective_price;
   return {
     unit_price,
-    price_rule,
+    price_rule: reached ? null : price_rule,
     price_tier: reached ? { min_qty: reached.min_qty, price: reached.price } : null,
     next_tier: next ? { qty_needed: next.min_qty - qty, price: next.price, saves_per_unit: unit_price - next.price } : null,
   };

@@ -36,7 +36,7 @@ type ChipProps = {
   icon?: IconSpec;
   tone?: ChipTone;
   /** Only a row can make its chips tabs: a tab without a list around it is nothing to a screen reader. */
-  role?: KitRules['chipRole'];
+  role?: KitRules['chipRole'] | 'checkbox';
   style?: StyleProp<ViewStyle>;
 };
 
@@ -50,7 +50,7 @@ export function Chip({ label, active = false, disabled, onPress, count, icon, to
       disabled={disabled}
       accessibilityRole={role}
       accessibilityLabel={label}
-      accessibilityState={{ selected: active }}
+      accessibilityState={role === 'checkbox' ? { checked: active } : { selected: active }}
       style={[styles.chip, { borderRadius: ui.radius.chip }, look.box, disabled && styles.dimmed, style]}
     >
       {!!icon && (

@@ -17,6 +17,8 @@ export const common = addTexts({
   'common.selectEmpty': { id: 'Belum ada pilihan', en: 'Nothing to choose from yet' },
   'common.selectPlaceholder': { id: 'Pilih salah satu', en: 'Choose one' },
   'common.noResults': { id: 'Tidak ditemukan', en: 'Nothing found' },
+  'common.active': { id: 'Aktif', en: 'Active' },
+  'common.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'common.none': { id: 'Tidak ada', en: 'None' },
   'common.notes': { id: 'Catatan', en: 'Notes' },
   'common.clearAll': { id: 'Hapus semua', en: 'Clear all' },

@@ -2,7 +2,10 @@ import { addTexts } from '@/lib/texts';
 
 export const passTerms = addTexts({
   'm1.pt.title': { id: 'Paket keanggotaan', en: 'Pass plan' },
-  'm1.pt.hint': { id: 'Jual produk ini sebagai {{pass}}: dibeli sekali, dipakai berkali-kali.', en: 'Sell this product as a {{pass}}: bought once, used many times.' },
+  'm1.pt.hint': {
+    id: 'Jual produk ini sebagai {{pass}}: dibeli sekali, dipakai berkali-kali.',
+    en: 'Sell this product as a {{pass}}: bought once, used many times.',
+  },
   'm1.pt.kind': { id: 'Jenis paket', en: 'Kind of plan' },
   'm1.pt.kind.NONE': { id: 'Bukan paket', en: 'Not a plan' },
   'm1.pt.kind.TIME': { id: 'Periode', en: 'Period' },
@@ -11,7 +14,10 @@ export const passTerms = addTexts({
   'm1.pt.kindHint.TIME': { id: 'Bebas dipakai selama masa berlakunya.', en: 'Used freely for as long as it runs.' },
   'm1.pt.kindHint.CREDITS': { id: 'Berlaku sampai kuotanya habis.', en: 'Good until its credits are used up.' },
   'm1.pt.kindHint.HYBRID': { id: 'Sejumlah kuota dalam satu masa berlaku.', en: 'A number of credits within one period.' },
-  'm1.pt.stockNote': { id: 'Stok sebuah paket adalah berapa kali paket itu masih bisa dijual.', en: "A plan's stock is how many more of it can be sold." },
+  'm1.pt.stockNote': {
+    id: 'Stok sebuah paket adalah berapa kali paket itu masih bisa dijual.',
+    en: "A plan's stock is how many more of it can be sold.",
+  },
   'm1.pt.period': { id: 'Masa berlaku', en: 'Runs for' },
   'm1.pt.unit.DAY': { id: 'Hari', en: 'Days' },
   'm1.pt.unit.WEEK': { id: 'Minggu', en: 'Weeks' },
@@ -37,16 +43,25 @@ export const passTerms = addTexts({
   'm1.pt.freezeMin': { id: 'Paling singkat (hari)', en: 'Shortest (days)' },
   'm1.pt.customerFreeze': { id: 'Pelanggan boleh membekukan sendiri', en: 'Customers may freeze it themselves' },
   'm1.pt.freezeFee': { id: 'Biaya pembekuan', en: 'Freeze fee' },
-  'm1.pt.freezeFeeHint': { id: 'Produk yang ditagihkan setiap kali dibekukan.', en: 'The product that is charged for each freeze.' },
+  'm1.pt.freezeFeeHint': {
+    id: 'Produk yang ditagihkan setiap kali dibekukan.',
+    en: 'The product that is charged for each freeze.',
+  },
   'm1.pt.more': { id: 'Pengaturan lain', en: 'More settings' },
   'm1.pt.joiningFee': { id: 'Biaya pendaftaran', en: 'Joining fee' },
-  'm1.pt.joiningFeeHint': { id: 'Produk yang ditagihkan pada pembelian pertama.', en: 'The product that is charged with the first purchase.' },
+  'm1.pt.joiningFeeHint': {
+    id: 'Produk yang ditagihkan pada pembelian pertama.',
+    en: 'The product that is charged with the first purchase.',
+  },
   'm1.pt.grace': { id: 'Masa tenggang (hari)', en: 'Grace days' },
   'm1.pt.graceHint': { id: 'Kelonggaran setelah masa berlaku habis.', en: 'Leeway after the period has ended.' },
   'm1.pt.autoRenew': { id: 'Izinkan perpanjangan otomatis', en: 'Allow auto-renew' },
   'm1.pt.autoRenewHint': { id: 'Pelanggan bisa menyalakannya sendiri.', en: 'Customers can switch it on themselves.' },
   'm1.pt.notice': { id: 'Pengingat perpanjangan (hari)', en: 'Renewal notice (days)' },
-  'm1.pt.noticeHint': { id: 'Berapa hari sebelum berakhir pelanggan diingatkan.', en: 'How long before the end customers are reminded.' },
+  'm1.pt.noticeHint': {
+    id: 'Berapa hari sebelum berakhir pelanggan diingatkan.',
+    en: 'How long before the end customers are reminded.',
+  },
   'm1.pt.priceLocked': { id: 'Kunci harga saat perpanjangan', en: 'Keep the price on renewal' },
   'm1.pt.remove': { id: 'Lepas produk', en: 'Unlink the product' },
   'm1.pt.pickProduct': { id: 'Cari produk biaya', en: "Search for the fee's product" },

@@ -7,6 +7,7 @@ import type { Id, PosCartCreateBody } from './types';
 
 /** A request that has died must not hold its line, or the whole checkout, for longer. */
 export const CART_TIME_LIMIT_MS = 15_000;
+const SHORTEST_READ_LIMIT_MS = 4000;
 
 export type PosCartApi = {
   create: (body: PosCartCreateBody) => Promise<PosCartApiResult>;
@@ -36,9 +37,23 @@ export async function readCart(session: string, timeoutMs?: number): Promise<Pos
   return result.ok ? { ok: true, data: rowsOfSession(rowsOf(result.data as ServerRow[]), session) } : result;
 }
 
+/**
+ * A read can be repeated without harm, so a lost one is given up long before the checkout's patience ends. The limit follows
+ * the line: three times what the last read took. Writes keep the long one: given up early, they might land after their repeat.
+ */
+function readerOf(session: string): PosCartApi['list'] {
+  let limit = SHORTEST_READ_LIMIT_MS;
+  return async () => {
+    const began = performance.now();
+    const result = await readCart(session, limit);
+    limit = Math.min(Math.max(3 * (performance.now() - began), SHORTEST_READ_LIMIT_MS), CART_TIME_LIMIT_MS);
+    return result;
+  };
+}
+
 export const cartApiFor = (session: string): PosCartApi => ({
   create: (body) => resultOf((done) => createCart(done, cartContext(), body)),
   update: (cart_id, qty) => resultOf((done) => updateCart(done, { ...cartContext(), cart_id }, { qty })),
   remove: (cart_id) => resultOf((done) => deleteCart(done, { ...cartContext(), cart_id })),
-  list: () => readCart(session),
+  list: readerOf(session),
 });

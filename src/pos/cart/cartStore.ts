@@ -75,8 +75,10 @@ let noticesMade = 0;
 
 export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>) {
   const { message } = notice;
-  if (message)
-    setState(({ notices }) => ({ notices: [...notices, { ...notice, message, id: ++noticesMade }].slice(-MOST_NOTICES) }));
+  if (!message) return;
+  const all = [...getState().notices, { ...notice, message, id: ++noticesMade }];
+  // One about an order stands for money that the books do not know of: only the cashier takes it away.
+  setState({ notices: all.filter(({ kind }, place) => kind === 'order' || place >= all.length - MOST_NOTICES) });
 }
 
 export const dismissPosCartNotice = (id: number) =>

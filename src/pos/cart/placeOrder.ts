@@ -6,7 +6,7 @@ import type { ServerRow } from '@/pos/data/stores';
 import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
-import type { Id } from './types';
+import type { Id, PosCartLine } from './types';
 
 const ORDER_TIME_LIMIT_MS = 30_000;
 /** Before each look into the cart: a slow server may still be at the order. */
@@ -24,7 +24,7 @@ export type OrderOutcome =
   | { outcome: 'refused'; reply: PosReply | null; error: PosRequestError | null }
   /** No answer, and the cart is as it was: it can be paid again. */
   | { outcome: 'not_received' }
-  /** No answer, but the order has used up the cart, which has been reset. It is among the orders, not marked paid. */
+  /** No answer that names the order, but it has used up the cart, which has been reset. It is among the orders, not marked paid. */
   | { outcome: 'arrived' }
   /** No answer, and no read either. The next flush reads first, and finds the cart empty if the order did arrive. */
   | { outcome: 'unknown' };
@@ -47,22 +47,41 @@ async function lookFor({ carts }: OrderBody, session: string): Promise<OrderOutc
 async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
   const { reply, error } = await answerOf<ServerRow>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
   const result = classifyApiResult(reply, error);
-  if (result.ok) return { outcome: 'placed', data: result.data ?? {} };
+  if (result.ok) return result.data?.sales_id ? { outcome: 'placed', data: result.data } : { outcome: 'arrived' };
   if (result.kind !== 'network' || NOT_LET_IN.includes(result.status)) return { outcome: 'refused', reply, error };
   return lookFor(body, session);
 }
 
+let stopWatching: (() => void) | undefined;
+
+/** An order that was given up may have arrived all the same: then its lines go, though the cashier has not removed them. */
+function watchFor({ carts }: OrderBody, onArrival: () => void) {
+  const runner = getPosCartRunner();
+  const ordered = new Set(carts.map(({ id }) => String(id)));
+  const isOrdered = ({ _server_id }: PosCartLine) => ordered.has(String(_server_id));
+  stopWatching?.();
+  stopWatching = usePosCartStore.subscribe(({ lines }, before) => {
+    const isOpen = runner === getPosCartRunner();
+    if (isOpen && lines.some(isOrdered)) return;
+    stopWatching?.();
+    if (isOpen && before.visible.some(isOrdered)) onArrival();
+  });
+}
+
 /** Orders the open cart, which the caller has flushed. Never fails. */
-export async function placeOrder<Body extends OrderBody>(body: Body): Promise<OrderOutcome> {
+export async function placeOrder<Body extends OrderBody>(body: Body, onLateArrival = () => {}): Promise<OrderOutcome> {
   const runner = getPosCartRunner();
   // The order names rows, not quantities: a change that overtook it would be sold unseen.
   const release = runner?.hold();
   const result = await post(body, usePosCartStore.getState().session);
 
   if (runner === getPosCartRunner()) {
-    if (result.outcome === 'placed' || result.outcome === 'arrived') resetPosCartAfterOrder();
-    else if (result.outcome === 'refused') runner?.reconcile();
+    if (result.outcome === 'placed' || result.outcome === 'arrived') {
+      stopWatching?.();
+      resetPosCartAfterOrder();
+    } else if (result.outcome === 'refused') runner?.reconcile();
     else {
+      watchFor(body, onLateArrival);
       invalidateSharedRequests();
       runner?.readFirst();
     }

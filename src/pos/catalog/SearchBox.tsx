@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { useFieldLook } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
+import { onStrayKeys } from '@/platform/strayKeys';
 
 export const POS_SEARCH_INPUT_ID = 'pos-search-input';
 const FOCUS_DELAY_MS = 50;
@@ -45,6 +46,8 @@ export const SearchBox = memo(function SearchBox({ onQuery, onSubmit, focusSigna
       setQuiet(false);
     };
   }, [focusSignal]);
+
+  useEffect(() => onStrayKeys(() => focusSignal && input.current?.focus()), [focusSignal]);
 
   const show = (next: string) => {
     setText(next);

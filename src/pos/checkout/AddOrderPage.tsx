@@ -63,7 +63,7 @@ export function AddOrderPosPage() {
     Keyboard.dismiss();
     setOrderShown(shown);
   }, []);
-  const openSaved = useCallback(() => setSheet('saved'), []);
+  const openSaved = useCallback(() => !busy && setSheet('saved'), [busy]);
   const closeSheet = useCallback(() => setSheet(undefined), []);
 
   const leave = useCallback(() => {
@@ -144,6 +144,7 @@ export function AddOrderPosPage() {
         visible={sheet === 'saved'}
         onClose={closeSheet}
         onContinue={(order) => {
+          if (sheet !== 'saved') return;
           closeSheet();
           parking.resume(order);
         }}
@@ -152,6 +153,8 @@ export function AddOrderPosPage() {
         visible={sheet === 'leave'}
         onClose={closeSheet}
         onLeave={async (save) => {
+          // A sheet that slides away still takes taps.
+          if (sheet !== 'leave') return;
           closeSheet();
           if (!save || (await parking.park())) navigation.goBack();
         }}

@@ -72,10 +72,13 @@ function CheckoutOfCart(props: CheckoutProps) {
 
 /** What the host's pay button does. */
 function askToConfirm(checkout: Checkout) {
-  const { lines, passes, isSubmitting } = checkout;
+  const { lines, passes, payments, isSubmitting } = checkout;
   if (lines.length === 0 || isSubmitting || lacksCustomer(checkout)) return;
   if (passes.active && !passes.totals) PosAlerts.info(passes.error || 'The total is being updated. Try again in a moment.');
-  else checkout.setOverlay({ name: 'confirm' });
+  else if (payments.list.failed && !passes.paidInFull) {
+    payments.list.reload();
+    PosAlerts.error('Please check your connection and try again.', 'The payment methods could not be loaded.');
+  } else checkout.setOverlay({ name: 'confirm' });
 }
 
 /** Keeps the page around the checkout told. */

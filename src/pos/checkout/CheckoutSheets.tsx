@@ -49,7 +49,7 @@ export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Pro
         title="Confirm order"
         subtitle="Check the order before paying."
         label="Confirm & pay"
-        busy={isSubmitting}
+        busy={isSubmitting || (checkout.payments.list.loading && !checkout.passes.paidInFull)}
         onClose={close}
         onConfirm={() => onSubmit()}
       >

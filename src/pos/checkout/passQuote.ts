@@ -1,8 +1,10 @@
+import { rowsOf } from '@/lib/reply';
+import { cartContext } from '@/pos/cart/cartRequests';
 import { getPosCartNotes } from '@/pos/cart/cartStore';
 import { isLocalId } from '@/pos/cart/lineKeys';
 import type { PosCartLine } from '@/pos/cart/types';
 import { answerOf } from '@/pos/data/request';
-import { type ServerRow, useUserStore } from '@/pos/data/stores';
+import type { ServerRow } from '@/pos/data/stores';
 import { type PassQuote, type PassQuoteRequest, redeemQuote } from '@/pos/passes/passCalls';
 import { type PassPicks, redeemCartRows } from '@/pos/passes/passRedeem';
 import { sameId } from './sameId';
@@ -39,13 +41,12 @@ export const allOnServer = (lines: PosCartLine[]): boolean => lines.length > 0 &
 export async function fetchPassQuote(lines: PosCartLine[], picks: PassPicks, terms: QuoteTerms) {
   const body = quoteRequest(lines, picks, terms, getPosCartNotes());
   const keys = lines.map(({ _key }) => _key);
-  const { token } = useUserStore.getState().user;
-  const { data, reply, error } = await answerOf<PassQuote>((done) => redeemQuote(done, { token }, body));
+  const { data, reply, error } = await answerOf<PassQuote>((done) => redeemQuote(done, cartContext(), body));
   if (error || reply?.status === false || !data) return { ok: false as const, refusal: error ?? reply, keys };
   const quote: StoredQuote = {
     sig: quoteSignature(lines, picks, terms),
     keys,
-    lines: data.lines ?? [],
+    lines: rowsOf(data.lines),
     totals: data.totals ?? null,
   };
   return { ok: true as const, quote, body };

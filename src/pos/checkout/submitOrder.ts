@@ -1,14 +1,16 @@
 import { money } from '@/lib/money';
 import { showAlert } from '@/platform/alert';
-import { flushPosCart, getPosCartNotes, usePosCartStore } from '@/pos/cart/cartStore';
+import { flushPosCart, getPosCartNotes, getPosCartRunner, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import { cartTime } from '@/pos/cart/cartTime';
 import { buildOrderCartRows } from '@/pos/cart/lines';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { type OrderOutcome, placeOrder } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
+import { toPrice } from '@/pos/catalog/prices';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
-import { useOrderGlobalStore } from '@/pos/data/stores';
+import { type ServerRow, useOrderGlobalStore } from '@/pos/data/stores';
 import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
 import { invalidateCustomerPasses } from '@/pos/passes/passCalls';
 import { hasPicks, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
@@ -16,16 +18,33 @@ import { joiningFeeProductId } from '@/pos/passes/passTexts';
 import { chosenCoupon, dropCoupon } from './chosenCoupon';
 import { couponNeedsCustomer, ERROR_MESSAGES, serverTotalFromRefusal, shouldDropCoupon } from './couponRules';
 import type { PosSaleHandoff } from './nextOrder';
-import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText } from './orderRefusals';
+import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText, type Wording } from './orderRefusals';
 import { buildOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
 import { amountOf, computeChange, getPaymentFlow, isCashTendered } from './payment';
 import { computeCheckoutTotals, computeSubmitAmount, type TotalOverride } from './totals';
-import type { Checkout } from './useCheckout';
+import type { Checkout as Screen } from './useCheckout';
 
 /** From "Confirm & pay" to the order's page. Each step works on the checkout as it stood when the cashier confirmed. */
 
 const FLUSH_LIMIT_MS = 15_000;
+/** The order is charged at the server's prices of that moment: older ones are read again first. */
+const PRICES_FRESH_MS = 30_000;
+
+type Choices = 'cart_session' | 'lines' | 'products' | 'terms' | 'payment' | 'bank' | 'cashText' | 'usePoints' | 'points';
+type Delivery = 'isFnb' | 'orderType' | 'table' | 'isDelivery';
+type Sums = 'currency' | 'pricing' | 'totals';
+type Means = 'setCashText' | 'setOverlay' | 'setSubmitting';
+
+/** What an order takes of the checkout. */
+export type Checkout = Pick<Screen, Choices | Delivery | Sums | Means> & {
+  words: Wording & Pick<Screen['words'], 'say'>;
+  buyer: { list: Pick<Screen['buyer']['list'], 'reload'> };
+  shipping: Pick<Screen['shipping'], 'courier' | 'provider'>;
+  credit: Pick<Screen['credit'], 'account' | 'graceDays'>;
+  passes: Pick<Screen['passes'], 'picks' | 'totals' | 'sellsPass' | 'needsCustomerNote' | 'dropPassPick' | 'keepQuote' | 'reset'>;
+  showOrder: (page: { sales_id: number; posSale: PosSaleHandoff }) => void;
+};
 
 /** Tells the cashier why the order goes no further. */
 function stop(title: string, message: string): undefined {
@@ -44,9 +63,21 @@ export function lacksCustomer({ passes }: Checkout): boolean {
   return !!passes.needsCustomerNote;
 }
 
-/** The cart's lines, once the server holds the very same. */
-async function syncedLines({ words: { t } }: Checkout): Promise<PosCartLine[] | undefined> {
-  const { ok, failed } = await flushPosCart({ timeoutMs: FLUSH_LIMIT_MS });
+/** One read that is lost is no reason to send the cashier back to the button. */
+async function flushForOrder() {
+  const began = performance.now();
+  if (cartTime() - (getPosCartRunner()?.lastReconciledAt() ?? 0) > PRICES_FRESH_MS) reconcilePosCart();
+  const first = await flushPosCart({ timeoutMs: FLUSH_LIMIT_MS });
+  if (first.reason !== 'read_failed') return first;
+  reconcilePosCart();
+  return flushPosCart({ timeoutMs: FLUSH_LIMIT_MS - (performance.now() - began) });
+}
+
+const contentsOf = (lines: PosCartLine[]) => lines.map(({ _match_key, qty }) => `${_match_key} ${qty}`).join();
+
+/** The cart's lines, once the server holds the very same, and they are still those that were confirmed. */
+async function syncedLines({ words: { t }, lines: confirmed }: Checkout): Promise<PosCartLine[] | undefined> {
+  const { ok, failed } = await flushForOrder();
   const names = failed.map((line) => line.products?.product_name || t('Item')).join(', ');
   if (!ok && names)
     return stop(
@@ -55,7 +86,8 @@ async function syncedLines({ words: { t } }: Checkout): Promise<PosCartLine[] | 
     );
   if (!ok) return stop('Cart not synced', 'The cart could not be synced with the server. Check the connection and try again.');
   const lines = usePosCartStore.getState().visible;
-  return allOnServer(lines) ? lines : stop('Cart changed', 'The cart changed on the server. Please check it and pay again.');
+  const isSame = allOnServer(lines) && contentsOf(lines) === contentsOf(confirmed);
+  return isSame ? lines : stop('Cart changed', 'The cart changed on the server. Please check it and pay again.');
 }
 
 type Bill = {
@@ -139,6 +171,12 @@ const UNANSWERED = {
   },
 };
 
+/** An order that names no total is not checked against one, and a price, a fee or a tax may have changed a moment ago. */
+function amountCharged({ amountDue, extraBody }: Bill, order: ServerRow): number {
+  const total = extraBody.grand_total === undefined ? toPrice(order.total_price) : null;
+  return total !== null && Math.abs(total - amountDue) >= 1 ? total : amountDue;
+}
+
 async function sell(checkout: Checkout, override?: TotalOverride) {
   const { terms, passes, payment, words, credit } = checkout;
   const lines = await syncedLines(checkout);
@@ -149,10 +187,9 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
   if (couponNeedsCustomer(terms.coupon_id, terms.customer_id))
     return stop('Pick a customer', ERROR_MESSAGES.COUPON_LOGIN_REQUIRED);
 
-  const { amountDue } = bill;
   const paidByPass = bill.quote?.totals?.payment_required === false;
   const flow = paidByPass ? 'pass' : isOnAccountPayment(payment) ? 'credit' : getPaymentFlow(payment);
-  const obstacle = flow === 'credit' && creditObstacle(credit.account, credit.graceDays, amountDue, words);
+  const obstacle = flow === 'credit' && creditObstacle(credit.account, credit.graceDays, bill.amountDue, words);
   if (obstacle) return stop('Cannot sell on account', obstacle);
 
   const choices = {
@@ -164,19 +201,27 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
     shipping: checkout.isDelivery ? checkout.shipping : null,
     fnb: checkout.isFnb ? checkout : null,
   };
-  const result = await placeOrder({ ...buildOrderRequest(choices, bill.carts), ...bill.extraBody });
-  if (result.outcome === 'refused') return handleRefusal(checkout, bill, result);
-
-  if (result.outcome !== 'not_received') forgetWhatChanged(checkout, bill, flow);
-  if (result.outcome === 'placed' || result.outcome === 'arrived') {
+  const tell = (outcome: keyof typeof UNANSWERED) => stop(UNANSWERED[outcome].title, UNANSWERED[outcome].message);
+  const clearUp = () => {
+    forgetWhatChanged(checkout, bill, flow);
     passes.reset();
     checkout.setCashText('');
     // It has been used, and the next customer is another.
     dropCoupon();
-  }
-  if (result.outcome !== 'placed') return stop(UNANSWERED[result.outcome].title, UNANSWERED[result.outcome].message);
+  };
+  const tellArrival = () => {
+    clearUp();
+    tell('arrived');
+  };
+  const result = await placeOrder({ ...buildOrderRequest(choices, bill.carts), ...bill.extraBody }, tellArrival);
+  if (result.outcome === 'refused') return handleRefusal(checkout, bill, result);
+  if (result.outcome === 'arrived') return tellArrival();
+  if (result.outcome === 'unknown') forgetWhatChanged(checkout, bill, flow);
+  if (result.outcome !== 'placed') return tell(result.outcome);
 
+  clearUp();
   const { sales_id, sales_no, credit: invoice } = result.data;
+  const amountDue = amountCharged(bill, result.data);
   const cashReceived = flow === 'cash' ? amountOf(checkout.cashText) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
   if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no });
@@ -191,7 +236,15 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
     credit: flow === 'credit' ? (invoice ?? { due_date: null }) : null,
     at: Date.now(),
   };
-  checkout.push('TransactionDetailPage', { sales_id, posSale });
+  checkout.showOrder({ sales_id, posSale });
+  if (amountDue !== bill.amountDue)
+    stop(
+      'Total changed',
+      words.say('The order was placed at {total}, not {shown}. Check the amount with the customer.', {
+        total: money(checkout.currency, amountDue),
+        shown: money(checkout.currency, bill.amountDue),
+      }),
+    );
 }
 
 /** Reports only through alerts, sheets and the page that it opens. */

@@ -1,3 +1,4 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
@@ -6,6 +7,7 @@ import { useCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption, filterPaymentList, isCreditSupportedShop } from '@/pos/credit/creditRules';
 import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { usePassWords } from '@/pos/passes/usePassWords';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { usePushPage } from '@/pos/root/usePushPage';
 import type { CheckoutProps } from './checkoutProps';
 import { dropCoupon, useChosenCoupon } from './chosenCoupon';
@@ -101,6 +103,7 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);
   const [isSubmitting, setSubmitting] = useState(false);
+  const navigation = useNavigation();
 
   return {
     ...{ cart_session, products, lines, shopType, currency, buyer, coupon },
@@ -110,6 +113,9 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
     takesCash: !passes.paidInFull && isCashPayment(payment) && totals.subtotal > 0,
     words: { ...usePassWords(), currency },
     push: usePushPage(),
+    /** Also over a page that was opened while the order was out: there is change to hand back. */
+    showOrder: (params: RootStackParams['TransactionDetailPage']) =>
+      navigation.dispatch(StackActions.push('TransactionDetailPage', params)),
   };
 }
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { rowsOf } from '@/lib/reply';
 import { writeSecure } from '@/platform/secureStore';
+import { cartContext } from '@/pos/cart/cartRequests';
 import { answerOf } from '@/pos/data/request';
 import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { claimCouponPos, getCouponsListPos, getDetailCustomer, getMyCouponsPos } from './checkoutRequests';
@@ -43,7 +44,7 @@ export function useCoupons(customer_id: Id) {
   /** Whatever the answer, the lists tell how it went. */
   async function claim(coupon: CouponRecord) {
     setClaiming(true);
-    await answerOf((done) => claimCouponPos(done, { token, customer_id }, coupon.id ?? ''));
+    await answerOf((done) => claimCouponPos(done, { ...cartContext(), customer_id }, coupon.id ?? ''));
     setClaiming(false);
     await Promise.all([mine.load(), available.load(), refreshShopperSession()]);
   }

@@ -55,6 +55,6 @@ export function useCouriers(isDelivery: boolean, customer: ServerRow) {
   }, [parcel]);
 
   // The cashier's own pick outlasts new rates: they come by themselves, at any moment before she pays.
-  const courier: PosDeliveryMethod | undefined = couriers.find(({ id }) => sameId(id, pickedId)) ?? couriers[0];
+  const courier = couriers.find(({ id }) => sameId(id, pickedId)) ?? couriers.at(0);
   return { list, couriers, courier, provider, select };
 }

@@ -15,7 +15,10 @@ export function useCustomerChoice(savedCustomerId: unknown) {
   const picked = pick && pick.over === savedCustomerId ? pick.customer : undefined;
   const id = picked ? picked.id : savedCustomerId;
   // By id, so that a list that was loaded again brings the customer's fresh record.
-  const customer = useMemo(() => customers.find((row) => sameId(row.id, id)) ?? picked ?? GUEST, [customers, id, picked]);
+  const known = customers.find((row) => sameId(row.id, id)) ?? picked;
+  // While there is no list, a saved order is still its customer's, not a guest's.
+  const isAwaited = !!id && (list.loading || list.failed);
+  const customer = useMemo<ServerRow>(() => known ?? (isAwaited ? { id } : GUEST), [known, isAwaited, id]);
 
   const select = useCallback((chosen: ServerRow) => setPick({ over: savedCustomerId, customer: chosen }), [savedCustomerId]);
   const selectScanned = useCallback(

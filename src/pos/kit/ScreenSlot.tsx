@@ -5,12 +5,18 @@ import { EmptyState } from '@/kit/EmptyState';
 import { reportError } from '@/platform/reportError';
 import { useGlobalStore } from '@/pos/data/stores';
 
+type Props = {
+  children: ReactNode;
+  /** The shop's theme may arrive at any moment, and must not cost a sale its customer, coupon and way to pay. */
+  holdsSale?: boolean;
+};
+
 /**
  * The place of one screen. Screens read the theme and the phrase table as they draw: when one of the two changes, the
  * screen is made anew right here, and nobody loses their way. An error stays within the screen that threw it.
  */
-export function ScreenSlot({ children }: { children: ReactNode }) {
-  const theme = useGlobalStore(({ state }) => state.theme?.id);
+export function ScreenSlot({ children, holdsSale }: Props) {
+  const theme = useGlobalStore(({ state }) => !holdsSale && state.theme?.id);
   const language = useGlobalStore(({ state }) => state.language);
   return (
     <Boundary>

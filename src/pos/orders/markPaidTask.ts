@@ -1,5 +1,6 @@
 import { backoffMs, classifyApiResult } from '@/pos/cart/apiResult';
 import { pushPosCartNotice } from '@/pos/cart/cartStore';
+import { onIdentityChange, useGlobalStore } from '@/pos/data/stores';
 import { sendStatus } from './orderCalls';
 
 export type MarkPaidResult = { ok: boolean; message?: string };
@@ -11,6 +12,9 @@ const ALREADY_PAID = /already\s+(PAID|ON-DELIVERY|DELIVERED)/i;
 
 const tasks = new Map<number, Promise<MarkPaidResult>>();
 const listeners = new Set<Listener>();
+onIdentityChange(() => tasks.clear());
+
+const openShop = () => useGlobalStore.getState().state.shop_username;
 
 const sendPaid = (id: number) =>
   sendStatus(id, 'PAID').then(
@@ -18,9 +22,9 @@ const sendPaid = (id: number) =>
     (error) => classifyApiResult(null, error),
   );
 
-async function markPaid(id: number): Promise<MarkPaidResult> {
+async function markPaid(id: number, isInAnotherShop: () => boolean): Promise<MarkPaidResult> {
   let message: string | undefined;
-  for (let attempt = 1; attempt <= TRIES; attempt += 1) {
+  for (let attempt = 1; attempt <= TRIES && !isInAnotherShop(); attempt += 1) {
     const outcome = await sendPaid(id);
     if (outcome.ok || ALREADY_PAID.test(outcome.message)) return { ok: true };
     message = outcome.message;
@@ -31,8 +35,11 @@ async function markPaid(id: number): Promise<MarkPaidResult> {
 }
 
 async function run(id: number, salesNo: string): Promise<MarkPaidResult> {
-  const result = await markPaid(id);
-  if (!result.ok) {
+  // The next cashier of this shop may finish the job; another shop is neither asked nor told.
+  const shop = openShop();
+  const isInAnotherShop = () => !!openShop() && openShop() !== shop;
+  const result = await markPaid(id, isInAnotherShop);
+  if (!result.ok && !isInAnotherShop()) {
     const reason = result.message ? ` (${result.message})` : '';
     const message = `Order ${salesNo || `#${id}`} was placed but not marked paid${reason}. Open it from Transactions and tap Paid.`;
     pushPosCartNotice({ kind: 'order', sales_id: id, message });

@@ -15,11 +15,14 @@ export async function readOrders(query: string): Promise<{ orders: PosOrder[]; t
   return error ? null : { orders: rowsOf(data), total: Number(reply?.metadata?.item_total) || 0 };
 }
 
+/** The order's buttons wait for it. Sending a status again does no harm. */
+const STATUS_TIME_LIMIT_MS = 15_000;
+
 export const sendStatus = (id: number, status: SaleStatus) =>
   answerOf((done) =>
     status === 'CANCELED'
-      ? cancelOrderPos(done, { ...caller(), id }, {})
-      : changeOrderStatus(done, { ...caller(), id }, { status }),
+      ? cancelOrderPos(done, { ...caller(), id, timeoutMs: STATUS_TIME_LIMIT_MS }, {})
+      : changeOrderStatus(done, { ...caller(), id, timeoutMs: STATUS_TIME_LIMIT_MS }, { status }),
   );
 
 export type OrderRef = { sales_id?: number; sales_no?: string };

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { PosAlerts } from '@/pos/data/alerts';
-import { wentUnanswered } from '@/pos/data/refusal';
+import { wasDone, wentUnanswered } from '@/pos/data/refusal';
 import { getMarkPaidTask } from './markPaidTask';
 import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from './orderCalls';
 import type { PosOrder, SaleStatus } from './orderRecord';
@@ -62,12 +62,18 @@ export function useOrderDetail(ref: OrderRef, markPaid: boolean) {
     if (changing.current || !salesId) return;
     changing.current = true;
     setPendingStatus(status);
-    const { error } = await sendStatus(salesId, status);
+    const answer = await sendStatus(salesId, status);
+    const { reply, error } = answer;
+    // It stands, even if the read that follows is lost.
+    if (wasDone(answer)) reads.shown = ++reads.started;
     const after = await fetchOrders();
     changing.current = false;
     setPendingStatus(undefined);
-    if (wentUnanswered(error) && after?.status !== status)
+    if (after?.status === status) return;
+    if (wentUnanswered(error))
       PosAlerts.info('The change may have gone through. Check the order before you try again.', 'No answer from the server');
+    else if (!wasDone(answer)) PosAlerts.error(PosAlerts.apiErrorMessage(reply, error));
+    else if (!after) setReading((now) => ({ ...now, order: { ...now.order, status } }));
   }
 
   return { order, read, fetchOrders, markPaidState: task ? marked : null, pendingStatus, changeStatus };

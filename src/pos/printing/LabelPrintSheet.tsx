@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -55,11 +55,11 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
     setFirstFree(1);
   }
 
-  function pressPrint() {
-    // On a phone, the ways around a refusal lie below the fold.
-    if (summary.total > 0) body.current?.scrollToEnd();
-    print();
-  }
+  // On a phone, the ways around a refusal lie below the fold.
+  const refused = !!message && summary.total > 0;
+  useEffect(() => {
+    if (refused) body.current?.scrollToEnd();
+  }, [refused]);
 
   const footer = (
     <VStack space={2}>
@@ -76,7 +76,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
           minW="140px"
           isDisabled={total === 0 || total > MAX_LABELS}
           isLoading={busy}
-          onPress={pressPrint}
+          onPress={print}
         >
           Print
         </OpsButton>

@@ -3,6 +3,9 @@ import { expandLabels, isSheet, layoutOf, sheetCss, sheetsHtml, sizeCss, tidy } 
 import type { LabelItem, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
 import { encodeBarcode, modulesToSvg } from './labelBarcode';
 
+/** Of the document, in every language. */
+const TITLE = 'Labels';
+
 /** Nothing for an empty text. */
 const line = (text: unknown, points: number, className?: string) =>
   text ? `<div${className ? ` class="${className}"` : ''} style="font-size:${points}pt">${escapeHtml(text)}</div>` : '';
@@ -44,7 +47,7 @@ export function buildLabelsHtml(data: LabelRenderData): string {
   const { width_mm, height_mm } = onSheets ? layout.page : layout.label;
   const style = onSheets ? `${sheetCss(layout)};overflow:hidden;` : '';
   return htmlDocument({
-    title: 'Labels',
+    title: TITLE,
     css:
       '*{box-sizing:border-box}body{margin:0;font-family:Arial,Helvetica,sans-serif;color:#000}' +
       `.label{${sizeCss(layout.label)};overflow:hidden;display:flex;flex-direction:column;justify-content:space-between;` +

@@ -219,7 +219,6 @@ describe('on a device of its own', () => {
     fireEvent.press(await screen.findByRole('button', { name: 'Pengaturan' }));
     fireEvent.press(await screen.findByRole('button', { name: 'Bahasa' }));
     fireEvent.press(await screen.findByRole('tab', { name: 'English' }));
-    fireEvent.press(screen.getAllByRole('button', { name: 'Close' }).at(-1)!);
     expect(await screen.findByRole('header', { name: 'Settings' })).toBeTruthy();
     expect(screen.getByText('Store & device')).toBeTruthy();
     expect(device.get('language_setting')).toBe('en');

@@ -99,7 +99,7 @@ export function RootPage() {
         initialRouteName={signedIn ? 'RootTab' : 'LoginPage'}
         screenOptions={{ headerShown: false, animation: 'ios_from_right' }}
         // The tabs have slots of their own.
-        screenLayout={({ route, children }) => (route.name === 'RootTab' ? children : <ScreenSlot>{children}</ScreenSlot>)}
+        screenLayout={({ route, children }) => (route.name === 'RootTab' ? children : <ScreenSlot holdsSale={route.name === 'AddOrderPosPage'}>{children}</ScreenSlot>)}
       >
         {(Object.keys(SCREENS) as RouteName[]).map((name) => (
           <Stack.Screen key={name} name={name} component={SCREENS[name]} options={options[name]} />

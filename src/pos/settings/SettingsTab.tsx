@@ -1,7 +1,9 @@
 import { Fragment, use, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { create } from 'zustand';
 import { ListRow } from '@/kit/ListRow';
 import { Screen, TabBarInset } from '@/kit/Screen';
+import { onIdentityChange } from '@/pos/data/stores';
 import { isOwnerMode } from '@/pos/host/bridge';
 import { Sheet } from '@/pos/kit/Sheet';
 import { GroupTitle, RowsCard } from './blocks';
@@ -20,13 +22,17 @@ const GROUPS: { title: string; keys: SectionKey[] }[] = [
 /** The owner's till has the dashboard's sign-in, and its language. */
 const isOffered = (key: SectionKey) => !isOwnerMode() || (key !== 'pin' && key !== 'language');
 
+/** Outlives the screen, which is made anew when its language is changed. */
+const useShown = create<SectionKey>(() => 'printer');
+onIdentityChange(() => useShown.setState('printer', true));
+
 /** What is set at this till alone. A section opens beside the list where there is room, else over it. */
 export function SettingPage() {
   const split = useWindowDimensions().width >= 900;
   const covered = use(TabBarInset);
   const sections = useSections();
   // A sheet that closes goes on showing its section.
-  const [shown, setShown] = useState<SectionKey>('printer');
+  const shown = useShown();
   const [open, setOpen] = useState(false);
   const [leaving, setLeaving] = useState(false);
   const { icon, tone, title, subtitle, body, footer } = sections[shown];
@@ -35,7 +41,7 @@ export function SettingPage() {
   const row = (key: SectionKey) => {
     const { body, footer, ...words } = sections[key];
     const show = () => {
-      setShown(key);
+      useShown.setState(key, true);
       setOpen(!split);
     };
     return <SettingRow key={key} {...words} marked={split && key === shown} onPress={show} />;

@@ -1,7 +1,8 @@
 import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { answerWith, hear, loseReply, meddle, navigation, noLine, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
+import { hear, navigation, openAtKenanga, rowAtKenanga } from '@/pos/testing/restaurant';
 import { resetTill } from '@/pos/testing/till';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/domains/saleRecords';

@@ -38,23 +38,3 @@ export const rowAtKenanga = (table: string, column: string, value: unknown) =>
   testShop()
     .store.rows(table)
     .findLast((row) => row.shop_id === 2 && row[column] === value)!;
-
-type Meddling = (send: () => Promise<Response>) => Promise<Response>;
-
-/** Gets between the till and the shop for the addresses that match. Gives the way to stop. */
-export function meddle(address: RegExp, meddling: Meddling) {
-  const line = globalThis.fetch;
-  let on = true;
-  globalThis.fetch = (...request) =>
-    on && address.test(String(request[0])) ? meddling(async () => line(...request)) : line(...request);
-  return () => {
-    on = false;
-  };
-}
-
-export const noLine: Meddling = () => Promise.reject(new Error('No network'));
-export const loseReply: Meddling = (send) => send().then(() => noLine(send));
-export const answerWith =
-  (status: number, body: object): Meddling =>
-  async () =>
-    new Response(JSON.stringify(body), { status });

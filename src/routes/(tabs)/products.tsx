@@ -1,1 +1,1 @@
-export { PageToCome as default } from '@/ui/frame/PageToCome';
+export { ProductsScreen as default } from '@/features/catalogue/products/ProductsScreen';

@@ -45,7 +45,7 @@ export function useKeepPrevious<Value>(value: Value | undefined): Value | undefi
 }
 
 /** A row that was added meanwhile pushes the last of one page onto the next: it keeps its first place. */
-function withoutRepeats<Row>(rows: Row[]): Row[] {
+export function withoutRepeats<Row>(rows: Row[]): Row[] {
   const seen = new Set<unknown>();
   return rows.filter((row) => {
     const { id } = row as { id?: unknown };

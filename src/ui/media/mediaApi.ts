@@ -83,9 +83,19 @@ export const useMediaStats = () =>
     queryFn: async () => recordOf<{ count: number; bytes: number }>(await apiRequest('media/stats'), 'Could not load stats'),
   });
 
-function useMediaWrite<Input, Result>(write: (input: Input) => Promise<Result>) {
+/** Has all that is known of the library read again, but for a file that is gone: asking for that would only fail, slowly. */
+export function useRefreshMedia() {
   const cache = useQueryClient();
-  return useMutation({ mutationFn: write, onSuccess: () => cache.invalidateQueries({ queryKey: mediaKeys.all }) });
+  return (goneId?: number) =>
+    cache.invalidateQueries({ queryKey: mediaKeys.all, predicate: ({ queryKey }) => !goneId || queryKey[2] !== goneId });
+}
+
+function useMediaWrite<Input, Result>(
+  write: (input: Input) => Promise<Result>,
+  goneId?: (result: Result, input: Input) => number | undefined,
+) {
+  const refresh = useRefreshMedia();
+  return useMutation({ mutationFn: write, onSuccess: (result, input) => refresh(goneId?.(result, input)) });
 }
 
 export type MediaPatch = Partial<Pick<MediaItem, 'title' | 'alt_text' | 'caption' | 'description'>>;
@@ -96,18 +106,19 @@ export const useUpdateMedia = () =>
   );
 
 /** Files in use are not deleted unless forced: `inUse` then names the records that show them. */
-export const useDeleteMedia = () =>
-  useMediaWrite(async ({ id, force }: { id: number; force?: boolean }): Promise<{ inUse: MediaUsage[] | null }> => {
-    let reply: ApiEnvelope;
-    try {
-      reply = await apiRequest(`media/${id}${force ? '?force=1' : ''}`, { method: 'DELETE' });
-    } catch (error) {
-      if (!(error instanceof ApiError) || error.body?.code !== 'IN_USE') throw error;
-      return { inUse: (error.body.usages as MediaUsage[] | undefined) ?? [] };
-    }
-    dataOf(reply, 'Delete failed');
-    return { inUse: null };
-  });
+async function deleteMedia({ id, force }: { id: number; force?: boolean }): Promise<{ inUse: MediaUsage[] | null }> {
+  let reply: ApiEnvelope;
+  try {
+    reply = await apiRequest(`media/${id}${force ? '?force=1' : ''}`, { method: 'DELETE' });
+  } catch (error) {
+    if (!(error instanceof ApiError) || error.body?.code !== 'IN_USE') throw error;
+    return { inUse: (error.body.usages as MediaUsage[] | undefined) ?? [] };
+  }
+  dataOf(reply, 'Delete failed');
+  return { inUse: null };
+}
+
+export const useDeleteMedia = () => useMediaWrite(deleteMedia, ({ inUse }, { id }) => (inUse ? undefined : id));
 
 /** Takes files that lie in the back end's store already into the library. */
 export const useSyncMedia = () =>

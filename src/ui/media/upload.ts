@@ -43,5 +43,7 @@ export async function uploadFile(token: string, { uri, name, mimeType }: UploadI
   return { key, raw };
 }
 
-export const uploadProductImage = (token: string, { uri, fileName, mimeType }: PickedImage): Promise<UploadedFile> =>
-  uploadFile(token, { uri, name: fileName || `upload-${Date.now()}.jpg`, mimeType: mimeType || 'image/jpeg' }, 'products');
+export const uploadImage = (token: string, { uri, fileName, mimeType }: PickedImage, prefix: string): Promise<UploadedFile> =>
+  uploadFile(token, { uri, name: fileName || `upload-${Date.now()}.jpg`, mimeType: mimeType || 'image/jpeg' }, prefix);
+
+export const uploadProductImage = (token: string, image: PickedImage) => uploadImage(token, image, 'products');

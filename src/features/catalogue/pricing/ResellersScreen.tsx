@@ -84,7 +84,12 @@ export function ResellersScreen() {
       {remaining > 0 && <CrudLoadMore remaining={remaining} loading={list.isFetching} onPress={more} />}
 
       <ResellerSheet form={form} customers={page?.customers} />
-      <CrudActionSheet open={!!menu} title={nameOf(menu)} actions={menu ? actionsOf(menu) : []} onClose={() => setMenu(undefined)} />
+      <CrudActionSheet
+        open={!!menu}
+        title={nameOf(menu)}
+        actions={menu ? actionsOf(menu) : []}
+        onClose={() => setMenu(undefined)}
+      />
       <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row && (nameOf(removal.row) ?? `reseller #${removal.row.id}`)} />
     </DashboardFrame>
   );
@@ -104,7 +109,10 @@ function ResellerRow({ row, onEdit, onMenu }: RowProps) {
       onLongPress={() => onMenu(row)}
       trailing={
         <>
-          <StatusChip label={t(isActive(row) ? 'common.active' : 'common.inactive')} tone={isActive(row) ? 'success' : 'neutral'} />
+          <StatusChip
+            label={t(isActive(row) ? 'common.active' : 'common.inactive')}
+            tone={isActive(row) ? 'success' : 'neutral'}
+          />
           <CrudRowMenuButton of={title} onPress={() => onMenu(row)} />
         </>
       }

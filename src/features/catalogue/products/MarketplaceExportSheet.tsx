@@ -62,7 +62,9 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
     <CrudModal
       open={open}
       title={t('marketplaceExport.title')}
-      description={scope.ids?.length ? t('marketplaceExport.selected', { n: scope.ids.length }) : t('marketplaceExport.allMatching')}
+      description={
+        scope.ids?.length ? t('marketplaceExport.selected', { n: scope.ids.length }) : t('marketplaceExport.allMatching')
+      }
       confirmLabel={t('marketplaceExport.download')}
       cancelLabel={t('common.close')}
       confirmDisabled={loading || !preview?.products}

@@ -27,8 +27,18 @@ export function BulkTierCard() {
 
   return (
     <SectionCard title={getRouteText('/wholesale-tiers', locale)?.label ?? 'Wholesale tiers'} subtitle={t('wholesale.subtitle')}>
-      <SectionHead v="bodyBold" title={t('wholesale.templateTitle')} subtitle={t('wholesale.templateHint', { min: MIN_TIER_QTY })} />
-      <TierRows rows={bulk.rows} onChange={(rows) => change({ rows })} max={DEFAULT_MAX_TIERS} check={bulk.check} disabled={busy} />
+      <SectionHead
+        v="bodyBold"
+        title={t('wholesale.templateTitle')}
+        subtitle={t('wholesale.templateHint', { min: MIN_TIER_QTY })}
+      />
+      <TierRows
+        rows={bulk.rows}
+        onChange={(rows) => change({ rows })}
+        max={DEFAULT_MAX_TIERS}
+        check={bulk.check}
+        disabled={busy}
+      />
 
       <SectionHead v="bodyBold" title={t('wholesale.targetTitle')} />
       <ChipTabs<BulkTiers['mode']>
@@ -49,7 +59,12 @@ export function BulkTierCard() {
           onChange={(overwrite) => change({ overwrite })}
           disabled={busy}
         />
-        <SwitchRow title={t('wholesale.legacyDisable')} value={bulk.disableLegacy} onChange={bulk.setDisableLegacy} disabled={busy} />
+        <SwitchRow
+          title={t('wholesale.legacyDisable')}
+          value={bulk.disableLegacy}
+          onChange={bulk.setDisableLegacy}
+          disabled={busy}
+        />
       </View>
 
       <View style={styles.row}>

@@ -104,7 +104,9 @@ const ProductRow = memo(function ProductRow({ row }: { row: WholesaleOverviewRow
         </Txt>
         <View style={styles.facts}>
           <Txt v="small">{formatIdr(Number(row.price))}</Txt>
-          {count > 0 && first_tier && <Txt v="smallBold">{t('wholesale.rowTiers', { count, first: describeStep(first_tier) })}</Txt>}
+          {count > 0 && first_tier && (
+            <Txt v="smallBold">{t('wholesale.rowTiers', { count, first: describeStep(first_tier) })}</Txt>
+          )}
           {row.source === 'legacy' && <StatusChip tone="info" label={t('wholesale.legacyChip')} />}
           {variant_sets > 0 && <StatusChip tone="lavender" label={t('wholesale.rowVariantSets', { count: variant_sets })} />}
         </View>

@@ -61,17 +61,19 @@ export function useBulkTiers() {
     change({ picked: [...plan.picked, product] });
   }
 
-  const send = (kind: 'preview' | 'apply', work: (request: BulkTierRequest) => Promise<void>) =>
-    run(async () => {
-      const say = (message?: string) => setShown((current) => ({ ...current, message }));
-      const target = targetOf(plan);
-      if (kind === 'preview') setShown({});
-      if (!check.valid || check.inputs.length === 0) return say(t('wholesale.fixFirst'));
-      if (!target) return say(t('wholesale.pickTarget'));
+  const say = (message?: string) => setShown((current) => ({ ...current, message }));
+
+  function send(kind: 'preview' | 'apply', work: (request: BulkTierRequest) => Promise<void>) {
+    const target = targetOf(plan);
+    if (kind === 'preview') setShown({});
+    if (!check.valid || check.inputs.length === 0) return say(t('wholesale.fixFirst'));
+    if (!target) return say(t('wholesale.pickTarget'));
+    run(() => {
       say(undefined);
       setSent(kind);
-      await work({ tiers: check.inputs, ...target }).catch((error) => say(wholesaleErrorMessage(error, locale)));
+      return work({ tiers: check.inputs, ...target }).catch((error) => say(wholesaleErrorMessage(error, locale)));
     });
+  }
 
   const runPreview = () =>
     send('preview', async (request) => {

@@ -81,7 +81,12 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
           <NumberField {...field('credits')} label={t('m1.pt.credits')} helperText={t('m1.pt.creditsHint')} maxDigits={6} />
         )}
         {kind === 'CREDITS' && (
-          <NumberField {...field('valid_days')} label={t('m1.pt.validDays')} helperText={t('m1.pt.validDaysHint')} maxDigits={4} />
+          <NumberField
+            {...field('valid_days')}
+            label={t('m1.pt.validDays')}
+            helperText={t('m1.pt.validDaysHint')}
+            maxDigits={4}
+          />
         )}
         {kind && (
           <CrudField label={t('m1.pt.start')} helperText={form.start_mode === 'CHOOSE' ? t('m1.pt.startHint') : undefined}>

@@ -29,6 +29,7 @@ export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => st
   /** The bodies of all writes that the shop has taken. */
   const taken: string[] = [];
   let sent = 0;
+  let onOrder = () => {};
 
   const travel = () => sleep(chance.happens(weather.slow) ? chance.between(300, 4000) : chance.between(10, 150));
   /** A connection that breaks says so, or says nothing ever again. */
@@ -37,6 +38,7 @@ export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => st
   async function carry(address: string, init: RequestInit = {}): Promise<Response> {
     const name = `#${++sent}`;
     const path = address.slice(address.indexOf('/api/'));
+    if (path.endsWith('/pos/order')) onOrder();
     const isDead = performance.now() < weather.deadUntil;
     const mishap = isDead ? 'request lost' : chance.happens(weather.mishaps) && chance.oneOf(MISHAPS);
     tell(() => `  ${name} ${init.method ?? 'GET'} ${path} ${init.body ?? ''}${mishap ? `  (${mishap})` : ''}`);
@@ -59,6 +61,9 @@ export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => st
   return {
     fetch: carry as typeof fetch,
     taken,
+    beforeOrder(deed: () => void) {
+      onOrder = deed;
+    },
     cutFor(span: number) {
       weather.deadUntil = performance.now() + span;
     },

@@ -1,13 +1,14 @@
 /** A cashier who keeps in her head what each cart should hold, and complains as soon as the screen or an order differs. */
 
-import { getCartSubtotal } from '@/pos/catalog/prices';
+import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
+import { submitOrder } from '@/pos/checkout/submitOrder';
+import { getMarkPaidTask } from '@/pos/orders/markPaidTask';
 import { createServerFirstAdd } from '../addOnServer';
 import * as cart from '../cartStore';
-import { buildOrderCartRows } from '../lines';
 import { newCartSession } from '../newCartSession';
 import { parkPosCart, resumePosCart } from '../parking';
-import { type OrderOutcome, placeOrder } from '../placeOrder';
 import type { BadLine } from './badLine';
+import { cashCheckout } from './checkout';
 import { type Basket, basketText, type Counter, ITEMS, type Item } from './counter';
 import { type Chance, sleep } from './world';
 
@@ -19,13 +20,12 @@ type Surroundings = {
   complain: (what: string) => void;
 };
 
-/** How many orders each outcome may have made. */
-const ORDERS_MADE: Record<OrderOutcome['outcome'], number[]> = {
+/** How many orders may have been made when the till has last said this; after anything else, none. */
+const ORDERS_MADE: Record<string, number[]> = {
   placed: [1],
-  arrived: [1],
-  not_received: [0],
-  unknown: [0, 1],
-  refused: [],
+  'Total changed': [1],
+  'Order received': [1],
+  'Order not confirmed': [0, 1],
 };
 
 export function createCashier({ counter, line, chance, say, complain }: Surroundings) {
@@ -33,6 +33,12 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
   const carts = new Map<string, Basket>();
   /** An order or a sheet's add is out: the screen may show either side of it. */
   let isWaiting = false;
+  /** The title of the last alert. */
+  let told = '';
+  /** The cart of an order that was made, though the till could not say so yet. */
+  let soldUntold: string | undefined;
+  /** Orders whose cash she has taken. */
+  const cashed: number[] = [];
 
   const state = cart.usePosCartStore.getState;
   const wanted = () => carts.get(state().session) ?? {};
@@ -49,7 +55,16 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     const { visible, notices } = state();
     if (screen() !== basketText(wanted())) complain(`The screen shows ${screen()}, and should show ${basketText(wanted())}`);
     if (new Set(visible.map(counter.itemOf)).size < visible.length) complain('One choice shows as two lines');
-    if (notices.length) complain(`A notice without reason: ${notices[0].message}`);
+    const notice = notices.find(({ kind }) => kind !== 'order');
+    if (notice) complain(`A notice without reason: ${notice.message}`);
+  }
+
+  function hear(title: string, message?: string) {
+    say(`is told: ${title}. ${message}`);
+    told = title;
+    if (isWaiting || title !== 'Order received') return;
+    if (soldUntold !== state().session) complain('An order is said to have arrived, and none has');
+    soldUntold = undefined;
   }
 
   function tap(item = chance.oneOf(ITEMS)) {
@@ -94,34 +109,50 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     isWaiting = false;
   }
 
-  /** As the checkout does it. Answers whether the cart is done with. */
+  /** Confirms, with the exact cash in her hand. Answers whether the cart is done with. */
   async function pay(): Promise<boolean> {
-    const shown = screen();
-    say(`pays for ${shown}`);
-    const flush = await cart.flushPosCart({ timeoutMs: 15_000 });
-    if (!flush.ok) say(`is told that the cart is not synced (${flush.reason})`);
-    if (!flush.ok || screen() !== shown) return false;
+    if (state().visible.length === 0) return (await cart.flushPosCart()).ok && state().visible.length === 0;
     const { visible, session } = state();
-    if (visible.length === 0) return true;
+    const shown = screen();
+    let handed: PosSaleHandoff | undefined;
+    const checkout = cashCheckout(counter, ({ posSale }) => {
+      handed = posSale;
+      told = 'placed';
+    });
+    say(`pays ${checkout.cashText} for ${shown}`);
 
     const before = counter.sales().length;
-    isWaiting = true;
-    const order = placeOrder({ payment_id: counter.cash, carts: buildOrderCartRows(visible) });
-    if (chance.happens(0.15)) tap(counter.itemOf(visible[0]));
-    const { outcome } = await order;
-    say(`is told: ${outcome}`);
+    // A scan that was still on its way comes in while the order is out.
+    line.beforeOrder(() => {
+      isWaiting = true;
+      if (chance.happens(0.15)) tap(counter.itemOf(visible[0]));
+    });
+    told = '';
+    await submitOrder(checkout);
 
     const made = counter.sales().slice(before);
-    if (!ORDERS_MADE[outcome].includes(made.length)) complain(`The till says "${outcome}" of ${made.length} orders`);
+    if (!told) complain('Paying has ended without a word');
+    if (told === 'Order failed') complain('The shop has refused an order');
+    if (isWaiting && !(ORDERS_MADE[told] ?? [0]).includes(made.length)) complain(`The till says "${told}" of ${made.length} orders`);
     for (const sale of made) {
       const sold = basketText(counter.soldIn(sale));
       if (sold !== shown) complain(`The order holds ${sold}, and the screen showed ${shown}`);
-      if (sale.price !== getCartSubtotal(visible)) complain(`The order costs ${sale.price}, not ${getCartSubtotal(visible)}`);
+      const charged = told === 'placed' ? checkout.totals.grandTotal : handed?.grandTotal;
+      if (handed && sale.total_price !== charged) complain(`The order costs ${sale.total_price}, not ${charged}`);
+      if (handed?.markPaid) cashed.push(sale.id);
+      if (handed?.markPaid && sale.total_price > handed.cashReceived) complain('An order counts as paid with too little cash');
+      if (told === 'Order not confirmed') soldUntold = session;
       carts.set(session, {});
     }
-    mayAddBlindly = outcome !== 'unknown';
+    if (isWaiting) mayAddBlindly = told !== 'Order not confirmed';
     isWaiting = false;
-    return outcome === 'placed' || outcome === 'arrived';
+    return made.length > 0 && told !== 'Order not confirmed';
+  }
+
+  function raisePrice() {
+    const by = 500 * chance.between(0, 3);
+    say(`does not know that oil costs ${by} more than in her catalogue`);
+    counter.raisePrice(by);
   }
 
   async function park() {
@@ -144,6 +175,7 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     [4, () => change(() => chance.between(1, 13))],
     [12, () => change(() => 0)],
     [1, clear],
+    [2, raisePrice],
     [5, addFromSheet],
     [4, park],
     [4, () => resume(chance.oneOf([...carts.keys()]))],
@@ -169,6 +201,7 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
 
   return {
     look,
+    hear,
     begin() {
       cart.openPosCart(newCartSession());
       tap();
@@ -187,9 +220,14 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
         if (session !== state().session) await resume(session);
         if (!isCartKnown()) await cart.flushPosCart();
         look();
-        if (!(await pay())) complain('A cart cannot be paid, though the connection is good');
+        if (!(await pay()) && !(told === 'Total updated' && (await pay()))) complain('A cart cannot be paid, though the connection is good');
         const left = basketText(counter.leftIn(session));
         if (left !== 'nothing') complain(`The shop's cart still holds ${left}`);
+      }
+      for (const id of cashed) {
+        await getMarkPaidTask(id);
+        const isPaid = counter.shop.store.find('sales', id)?.status === 'PAID';
+        if (!isPaid && !state().notices.some(({ sales_id }) => sales_id === id)) complain('Cash was taken, and nothing shows it');
       }
     },
   };

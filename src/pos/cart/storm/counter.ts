@@ -33,7 +33,7 @@ export async function openCounter(shop: Shop) {
     const variant = variants.find(({ product_variant_name }) => product_variant_name === variantName);
     for (const row of [product, ...variants]) row.stock = 1e9;
     return {
-      product: { ...product, product_variants: [...variants] },
+      product: { ...product, product_variants: [...variants] } as Row,
       product_id: product.id,
       product_varian_id: variant?.id ?? null,
     };
@@ -41,6 +41,8 @@ export async function openCounter(shop: Shop) {
   const goods = Object.fromEntries(ITEMS.map((item) => [item, stocked(GOODS[item])])) as Record<Item, ReturnType<typeof stocked>>;
   const itemOf = ({ product_id, product_varian_id }: CartChoice): Item =>
     ITEMS.find((item) => goods[item].product_id === product_id && goods[item].product_varian_id === product_varian_id)!;
+
+  const oil = store.find('products', goods.oil.product_id)!;
 
   function basketOf(lines: readonly (Row | (CartChoice & { qty: number }))[]): Basket {
     const basket: Basket = {};
@@ -55,6 +57,8 @@ export async function openCounter(shop: Shop) {
     itemOf,
     basketOf,
     cash: own('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
+    /** By so much over the price that the till's catalogue holds. */
+    raisePrice: (by: number) => void Object.assign(oil, { price: goods.oil.product.price + by }),
     sales: () => store.rows('sales'),
     soldIn: (sale: Row) => basketOf(store.where('sales_detail', 'sales_id', sale.id)),
     leftIn: (cartSession: string) => basketOf(store.where('carts', 'cart_session', cartSession)),

@@ -2,6 +2,8 @@ import { testShop } from '@/testing/shop';
 import { openCounter } from './counter';
 import { runStorm } from './storm';
 
+jest.mock('@/platform/alert', () => require('./alerts'));
+
 /** Runs that have caught a fault which is too rare for the first few hundred. */
 const RARE = [1128, 9671, 34_345];
 const SEEDS = [...Array.from({ length: 400 }, (_, i) => i + 1), ...RARE];

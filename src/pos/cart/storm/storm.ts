@@ -3,6 +3,7 @@
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
 import { usePosCartStore } from '../cartStore';
+import { onAlert } from './alerts';
 import { createBadLine } from './badLine';
 import { createCashier } from './cashier';
 import type { Counter } from './counter';
@@ -28,6 +29,8 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
 
   async function day() {
     useUserStore.getState().setUser(counter.session);
+    counter.raisePrice(0);
+    onAlert(cashier.hear);
     const stopLooking = usePosCartStore.subscribe(cashier.look);
     try {
       cashier.begin();

@@ -57,7 +57,7 @@ export function TableRow({ facts, os, table, narrow, odd }: Props & { narrow: bo
         </Text>
       )}
       <View style={styles.grows}>
-        <View style={styles.row}>
+        <View style={narrow ? styles.stacked : styles.row}>
           <TileName facts={facts} lines={narrow ? 2 : 1} style={table.name} boxStyle={styles.shrinks} />
           <Promo facts={facts} os={os} />
         </View>
@@ -120,6 +120,7 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   right: { textAlign: 'right' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  stacked: { gap: 2 },
   top: { flexDirection: 'row', gap: 10 },
   thumb: { width: 48, height: 48 },
   bottom: { marginTop: 8 },

@@ -74,7 +74,7 @@ function SwatchTile({ metrics, ...own }: LayoutProps) {
         <View style={styles.swatchTop}>
           <View style={styles.swatchMeta}>
             <Category {...own} hue={hue} withMeta={false} />
-            <View style={[styles.badges, styles.wraps]}>
+            <View style={styles.badges}>
               <MarkBadge {...own} />
               <SoldOutBadge {...own} />
             </View>
@@ -113,7 +113,7 @@ function CoverTile({ metrics: { imageHeight }, cellWidth, rowIndex, ...own }: La
       <View>
         <TilePicture facts={facts} width={cellWidth} style={picture} inset={inset} />
         <MarkBadge {...own} style={styles.pinned} />
-        <SoldOutBadge {...own} style={styles.across} />
+        <SoldOutBadge {...own} style={facts.compact && facts.mark ? styles.clearOfMark : styles.across} />
       </View>
       <View style={tile.body}>
         {!facts.compact && !tile.hideCategory && <Category {...own} />}
@@ -143,8 +143,7 @@ const styles = StyleSheet.create({
   underHole: { paddingTop: 30 },
   listBody: { flex: 1, alignItems: 'flex-start', gap: 2 },
   listName: { height: 'auto', textAlign: 'left' },
-  badges: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
-  wraps: { flexWrap: 'wrap' },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 3, alignSelf: 'stretch' },
   swatchTop: { flexDirection: 'row', gap: 8 },
   swatchMeta: { flex: 1, gap: 4 },
   // A price is never cut short: where it leaves no room, the button goes under it.
@@ -153,5 +152,6 @@ const styles = StyleSheet.create({
   stretched: { alignSelf: 'stretch' },
   underName: { marginTop: 6 },
   pinned: { position: 'absolute', top: 8, left: 8 },
+  clearOfMark: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   across: { position: 'absolute', top: '42%', alignSelf: 'center' },
 });

@@ -14,6 +14,7 @@ export const TileCard = ({ facts, os: { tile }, hard, style, children }: Props) 
     hard={hard}
     radius={radiusOf(tile.card)}
     outerStyle={!facts.available && { opacity: 0.72 }}
+    needsOffscreenAlphaCompositing={hard && !facts.available}
     style={[tile.card, style]}
     hoveredStyle={tile.cardHovered}
     pressedStyle={tile.cardPressed}

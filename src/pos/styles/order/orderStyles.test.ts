@@ -118,7 +118,10 @@ test('the deck is the calm recipe with ink over it; the ink of other themes leav
     topBar: { newSaleInNav: false },
   });
   expect(changed('bento', { ink: undefined }).toast?.box.backgroundColor).toBe('#FFFFFF');
-  expect(of('midnight')).toMatchObject({ toast: null, select: { tile: { backgroundColor: '#1D222A' } } });
+  expect(of('midnight')).toMatchObject({
+    toast: null,
+    select: { tile: { backgroundColor: POS_THEMES.midnight.colors.surface } },
+  });
 });
 
 test.each([

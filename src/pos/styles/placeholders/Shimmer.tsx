@@ -32,12 +32,15 @@ type Props = ShimmerBox & { style?: StyleProp<ViewStyle> };
 /** A grey block in the place of something that loads, with a light band that sweeps across it. */
 export function Shimmer({ style, ...box }: Props) {
   const [width, setWidth] = useState(0);
+  const dark = useLook(({ theme }) => theme.dark);
   useEffect(joinSweep, []);
   const band = Math.max(40, 0.6 * width);
   const translateX = sweep.interpolate({ inputRange: [0, 1], outputRange: [-band, width + band] });
   return (
     <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={[shimmerBoxStyle(box), styles.block, style]}>
-      {width > 0 && <Animated.View style={[styles.band, { width: band, transform: [{ translateX }] }]} />}
+      {width > 0 && (
+        <Animated.View style={[styles.band, dark && styles.faintBand, { width: band, transform: [{ translateX }] }]} />
+      )}
     </View>
   );
 }
@@ -56,4 +59,5 @@ export function ThemedShimmer(props: Props) {
 const styles = StyleSheet.create({
   block: { backgroundColor: SHIMMER_BASE, pointerEvents: 'none' },
   band: { position: 'absolute', top: 0, bottom: 0, backgroundColor: SHIMMER_HIGHLIGHT, opacity: 0.7 },
+  faintBand: { opacity: 0.08 },
 });

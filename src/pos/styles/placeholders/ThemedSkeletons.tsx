@@ -65,7 +65,7 @@ export function ThemedCardSkeleton({ viewMode, layout, theme }: { viewMode?: str
   );
 }
 
-/** A placeholder is grey: it need not know the shop's colour. */
+/** In the default colour, whatever the shop's: only the shapes matter here. */
 const useShapes = () => orderStyles(useLook(({ theme }) => theme));
 
 export function CheckoutCard({ children }: { children?: ReactNode }) {

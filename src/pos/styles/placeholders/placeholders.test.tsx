@@ -1,7 +1,9 @@
-import { act, render, screen } from '@testing-library/react-native';
-import { Animated } from 'react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { setActiveTheme } from '@/pos/theme/active';
+import { POS_THEMES } from '@/pos/theme/themes';
 import { ProductGridSkeleton } from './CatalogSkeletons';
+import { CartRowSkeleton } from './CheckoutSkeletons';
 import { HomePosSkeleton } from './PageSkeletons';
 import { ThemedShimmer } from './Shimmer';
 import { shimmerBoxStyle } from './shimmerBox';
@@ -58,4 +60,18 @@ test.each([
 ])('a grid of products with %j has %d cells of %s', (props, count, width) => {
   render(<ProductGridSkeleton {...props} />);
   expect(screen.toJSON()).toMatchObject({ children: Array(count).fill({ props: { style: { width } } }) });
+});
+
+test('cards and cart rows take the shapes of the theme’s order styles', async () => {
+  const drawn = () => screen.UNSAFE_queryAllByType(View).map(({ props }) => StyleSheet.flatten(props.style));
+  const shows = (style: object) => waitFor(() => expect(drawn()).toContainEqual(expect.objectContaining(style)));
+  render(<ProductGridSkeleton theme={POS_THEMES.bento} viewMode="compact" />);
+  await shows({ width: 30, height: 30, borderRadius: 11 });
+  screen.rerender(<ProductGridSkeleton theme={POS_THEMES.neo} />);
+  await shows({ backgroundColor: '#000000', right: -3, bottom: -3 });
+  act(() => setActiveTheme('catalog'));
+  render(<CartRowSkeleton />);
+  await shows({ width: 84, height: 26 });
+  act(() => setActiveTheme('classic'));
+  await shows({ width: 40, height: 104 });
 });

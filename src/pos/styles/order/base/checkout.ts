@@ -22,7 +22,7 @@ export function baseCheckout(base: Base): Pick<OrderBlocks, 'section' | 'select'
       hard,
     },
     select: {
-      tile: css(well, { p: 12 }),
+      tile: css(card, { p: 12, radius: t.radius.button }),
       tileActive: css({ bg: sel?.fill ?? withAlpha(primary, 0.12), borderColor: sel?.ringColor ?? primary }),
       label: medium(13, c.text),
       labelActive: strong(sel?.fg ?? colors.accent),

@@ -45,6 +45,9 @@ export function baseTile(base: Base, badge: OrderBlocks['badge']): ProductTileSt
       addFg: WHITE,
     },
     brutal: {
+      // Faded, the card would let its black shadow through.
+      cardHovered: fill(c.pageBg),
+      cardPressed: fill(c.pageBg),
       image: css(image, { lineBottom: [2, BLACK] }),
       categoryChip: true,
       name: bold(14, c.text, twoLines(18), { mt: 6 }),
@@ -58,7 +61,6 @@ export function baseTile(base: Base, badge: OrderBlocks['badge']): ProductTileSt
       addPressedFg: BLACK,
     },
     bold: {
-      image: css(image, { lineBottom: [2, BLACK] }),
       category: bold(11, c.text),
       price: bold(18, c.text, DIGITS),
       addKind: 'bar',

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/addons';
+import { AddonSheet } from './AddonSheet';
+import { toCopy, toForm } from './addonForm';
+import { type AddonGroup, useAddonsQuery, useDeleteAddonMutation } from './api';
+import { isAvailable, keptOptions } from './optionRows';
+import { ruleSummary } from './ruleSummary';
+
+export function AddonsScreen() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const { page, rows, state, pull, button } = useGrowingList(useAddonsQuery, search);
+  const form = useCrudForm(toForm());
+  const optionCount = page?.rows.flatMap((group) => keptOptions(group.addon_details)).length;
+
+  const edit = (group: AddonGroup) => form.open(toForm(group));
+  const duplicate = (group: AddonGroup) => form.open(toCopy(group, t('addons.copySuffix')));
+  const menu = useRowMenu({
+    kind: 'addon',
+    nameOf: (group) => group.addon_name,
+    onEdit: edit,
+    more: (group) => [{ key: 'duplicate', icon: 'copy', label: t('addons.duplicate'), onPress: () => duplicate(group) }],
+    onDelete: useDeleteAddonMutation(),
+    deletedMessage: t('addons.deleted'),
+  });
+
+  return (
+    <DashboardFrame {...pull} fab={<CrudFab label={t('addons.add')} onPress={() => form.open(toForm())} />}>
+      <BentoGrid>
+        <BentoCell>
+          <BentoTile icon="shopping-cart" label={t('addons.total')} value={String(page?.total ?? '–')} caption={t('addons.caption')} />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile icon="list" label={t('addons.options')} value={String(optionCount ?? '–')} caption={t('addons.onThisPage')} />
+        </BentoCell>
+      </BentoGrid>
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('addons.search')} />
+      <CrudListState
+        {...state}
+        errorTitle={t('addons.loadFailed')}
+        emptyIcon="shopping-cart"
+        emptyTitle={t('addons.emptyTitle')}
+        emptyDescription={search.trim() ? t('addons.noMatch') : `${t('addons.emptyDescription')} ${t('addons.emptyAction')}`}
+      >
+        <BentoRows rows={rows} Row={AddonRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <AddonSheet form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function AddonRow(props: MenuRowProps<AddonGroup>) {
+  const t = useT();
+  const { addon_name, addon_type, addon_details, image_url, image_url_s3 } = props.row;
+  const options = keptOptions(addon_details);
+  const soldOut = options.filter((option) => !isAvailable(option.is_available)).length;
+  const rule = t(...ruleSummary(props.row));
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoThumb uri={image_url_s3 || image_url} name={addon_name} />}
+      title={addon_name || t('addons.unnamed')}
+      lines={[
+        `${addon_type || t('addons.noType')} · ${t('addons.optionCount', { count: options.length })}`,
+        soldOut > 0 ? `${rule} · ${t('addons.summary.soldOut', { count: soldOut })}` : rule,
+      ]}
+    />
+  );
+}

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { ADDON_DEFAULT_OPTIONS } from '@/core/shop/options';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { CrudFieldHint, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudItemCard } from '@/ui/crud/CrudItemCard';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/addons';
+import '@/texts/common';
+import { type AddonOptionRow, storedIdOf } from './optionRows';
+
+type Props = {
+  row: AddonOptionRow;
+  /** Among the options in sight, from 0. */
+  index: number;
+  error?: string | null;
+  onChange: (changes: Partial<AddonOptionRow>) => void;
+  /** Only where the shop keeps recipes. */
+  onRecipe?: (optionId: number) => void;
+};
+
+export function OptionCard({ row, index, error, onChange, onRecipe }: Props) {
+  const t = useT();
+  const heading = t('addons.detailNumber', { index: index + 1 });
+  const storedId = row.isNew ? null : storedIdOf(row);
+  const named = (key: string) => ({ label: t(key), placeholder: t(key), accessibilityLabel: `${t(key)}: ${heading}` });
+  return (
+    <CrudItemCard index={index} style={styles.card}>
+      <Txt v="bodyBold">{heading}</Txt>
+      <CrudTextField
+        {...named('addons.detailName')}
+        required
+        error={error}
+        value={row.addon_detail_name}
+        onChangeText={(addon_detail_name) => onChange({ addon_detail_name })}
+      />
+      <CrudTextField
+        {...named('addons.price')}
+        keyboardType="number-pad"
+        selectTextOnFocus
+        left={<Txt v="muted">Rp</Txt>}
+        value={row.price}
+        onChangeText={(price) => onChange({ price })}
+      />
+      <CrudTextField {...named('common.notes')} multiline value={row.notes} onChangeText={(notes) => onChange({ notes })} />
+      <SwitchRow
+        title={t('addons.optionAvailable')}
+        hint={t('addons.optionAvailableHelper')}
+        value={row.is_available}
+        onChange={(is_available) => onChange({ is_available })}
+      />
+      <CrudSelectField
+        label={t('addons.defaultFlag')}
+        helperText={t('addons.defaultFlagHelper')}
+        options={ADDON_DEFAULT_OPTIONS}
+        value={row.is_default}
+        onChange={(is_default: boolean) => onChange({ is_default })}
+      />
+      {onRecipe && !storedId && <CrudFieldHint>{t('addons.ingredientsSaveFirst')}</CrudFieldHint>}
+      <View style={styles.buttons}>
+        {onRecipe && !!storedId && (
+          <Button size="sm" variant="surface" icon="book-open" label={t('addons.ingredientsUsed')} onPress={() => onRecipe(storedId)} />
+        )}
+        <Button
+          size="sm"
+          variant="danger"
+          icon="trash-2"
+          label={t('addons.removeDetail')}
+          accessibilityLabel={`${t('addons.removeDetail')}: ${heading}`}
+          onPress={() => onChange({ status: false })}
+        />
+      </View>
+    </CrudItemCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useIngredientModeAvailable } from '@/features/catalogue/products/ProductKindSwitch';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudStateCard } from '@/ui/crud/CrudItemCard';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/addons';
+import { type AddonGroupForm, optionField } from './addonForm';
+import { OptionCard } from './OptionCard';
+import { type AddonOptionRow, keptOptions, newOptionRow } from './optionRows';
+
+type Props = { form: CrudForm<AddonGroupForm>; onRecipe: (optionId: number) => void };
+
+/** The options of the group in the form, a card each. */
+export function OptionsTile({ form, onRecipe }: Props) {
+  const t = useT();
+  const hasRecipes = useIngredientModeAvailable();
+  const rows = form.values.addon_details;
+  const visible = keptOptions(rows);
+
+  function patchDetail(changed: AddonOptionRow, changes: Partial<AddonOptionRow>) {
+    form.set({ addon_details: rows.map((row) => (row.id === changed.id ? { ...row, ...changes } : row)) });
+    if (changes.addon_detail_name) form.setFieldErrors((errors) => ({ ...errors, [optionField(changed)]: null }));
+  }
+
+  return (
+    <FormTile title={t('addons.optionsTile')} hint={t('addons.optionsHint')}>
+      {visible.map((row, index) => (
+        <OptionCard
+          key={row.id}
+          row={row}
+          index={index}
+          error={form.fieldErrors[optionField(row)]}
+          onChange={(changes) => patchDetail(row, changes)}
+          onRecipe={hasRecipes ? onRecipe : undefined}
+        />
+      ))}
+      {visible.length === 0 && (
+        <CrudStateCard>
+          <Txt v="small">{t('addons.noDetailRows')}</Txt>
+        </CrudStateCard>
+      )}
+      {/* Under the cards, where the new one will stand: above them it would be added out of sight. */}
+      <View style={styles.count}>
+        <Txt v="smallBold">{t('addons.optionCount', { count: visible.length })}</Txt>
+        <Button
+          size="sm"
+          variant="soft"
+          icon="plus"
+          label={t('addons.addDetailRow')}
+          onPress={() => form.set({ addon_details: [...rows, newOptionRow()] })}
+        />
+      </View>
+    </FormTile>
+  );
+}
+
+const styles = StyleSheet.create({
+  count: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+});

@@ -1,0 +1,64 @@
+import type { AddonGroup, AddonGroupPayload } from './api';
+import { type AddonOptionRow, isSet, keptOptions, localId, newOptionRow, toOptionRow } from './optionRows';
+
+export type AddonGroupForm = ReturnType<typeof toForm>;
+
+/** A stored limit that is no whole number counts as none. */
+export const wholeOrZero = (limit: unknown): number => (Number.isInteger(Number(limit)) ? Number(limit) : 0);
+
+export const isSingleChoice = (type: string): boolean => type.trim().toUpperCase() === 'SELECT';
+
+/** A group as its form holds it; without one, the blank form. */
+export const toForm = (group?: AddonGroup) => ({
+  /** Tells this filling of the form from the next. */
+  draft: localId(),
+  id: group?.id ?? null,
+  addon_name: group?.addon_name ?? '',
+  description: group?.description ?? '',
+  addon_type: group?.addon_type ?? '',
+  image_url: group?.image_url ?? '',
+  is_required: isSet(group?.is_required),
+  min_select: String(wholeOrZero(group?.min_select)),
+  max_select: String(group?.max_select ?? ''),
+  addon_details: (group?.addon_details ?? []).map(toOptionRow),
+});
+
+export const toCopy = (group: AddonGroup, suffix: string): AddonGroupForm => ({
+  ...toForm(group),
+  id: null,
+  addon_name: `${group.addon_name ?? ''} ${suffix}`.trim(),
+  addon_details: keptOptions(group.addon_details).map(newOptionRow),
+});
+
+/** The name of the field that holds an option's error. */
+export const optionField = (row: AddonOptionRow): string => `detail_${row.id}`;
+
+function mostOf({ addon_type, max_select }: AddonGroupForm): number | null {
+  if (isSingleChoice(addon_type)) return 1;
+  return max_select.trim() ? Number(max_select) : null;
+}
+
+/** The keys of the texts that say what is wrong, by field. */
+export function validate(form: AddonGroupForm): Record<string, string> {
+  const errors: Record<string, string> = {};
+  const isDigits = (text: string) => /^\d*$/.test(text.trim());
+  const most = mostOf(form);
+  if (!form.addon_name.trim()) errors.addon_name = 'addons.addonNameRequired';
+  if (!isDigits(form.min_select)) errors.min_select = 'addons.minSelectInvalid';
+  if (!isSingleChoice(form.addon_type) && (!isDigits(form.max_select) || most === 0)) errors.max_select = 'addons.maxSelectInvalid';
+  else if (!errors.min_select && most !== null && most < Number(form.min_select)) errors.max_select = 'addons.maxBelowMin';
+  for (const row of keptOptions(form.addon_details))
+    if (!row.addon_detail_name.trim()) errors[optionField(row)] = 'addons.optionNameRequired';
+  return errors;
+}
+
+export const toPayload = (form: AddonGroupForm): AddonGroupPayload => ({
+  addon_name: form.addon_name.trim(),
+  description: form.description.trim(),
+  addon_type: form.addon_type.trim(),
+  image_url: form.image_url.trim() || null,
+  is_required: form.is_required ? 1 : 0,
+  min_select: Number(form.min_select),
+  max_select: mostOf(form),
+  addon_details: form.addon_details,
+});

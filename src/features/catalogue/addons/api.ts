@@ -1,0 +1,121 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { ApiError, dataOf, recordOf } from '@/core/api/envelope';
+import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
+
+export type AddonGroup = {
+  id: number;
+  addon_name?: string | null;
+  description?: string | null;
+  /** Free text; lib/addonRule says which the till knows. */
+  addon_type?: string | null;
+  image_url?: string | null;
+  image_url_s3?: string | null;
+  is_required?: number | string | boolean | null;
+  min_select?: number | string | null;
+  max_select?: number | string | null;
+  addon_details?: AddonOption[] | null;
+};
+
+export type AddonGroupPayload = {
+  addon_name: string;
+  description: string;
+  addon_type: string;
+  image_url: string | null;
+  is_required: 0 | 1;
+  min_select: number;
+  /** Null: no limit. */
+  max_select: number | null;
+  addon_details: AddonOptionRow[];
+};
+
+type ListParams = { search?: string; page?: number; limit?: number };
+
+const addonKeys = { all: ['addons'] as const, list: (params: ListParams) => ['addons', params] as const };
+
+const COLUMNS =
+  'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
+  'addons.min_select, addons.max_select';
+
+async function fetchAddons({ search = '', page, limit = 20 }: ListParams) {
+  const term = search.trim();
+  const query = buildLegacyListQuery({
+    page,
+    limit,
+    orderBy: 'addon_name',
+    select: COLUMNS,
+    relations: '[addon_details]',
+    relationsType: 'fetch',
+    filters: {
+      'addons.deleted_at:isNull': true,
+      'addons.addon_name|addons.addon_type|addons.description:ilike': term && `%${term}%`,
+    },
+  });
+  return parseLegacyListResponse(await apiRequest<AddonGroup[]>(`addons?${query}`));
+}
+
+/** The group is stored, but not all of its options: `cause` says why. */
+export class PartlySavedError extends Error {
+  name = 'PartlySavedError';
+
+  constructor(
+    cause: unknown,
+    readonly groupId: number,
+    readonly stored: StoredOptions,
+  ) {
+    super(cause instanceof Error ? cause.message : '', { cause });
+  }
+}
+
+const OPTION_FAILED = 'Unable to save addon option';
+
+async function deleteOption(id: AddonOptionRow['id']) {
+  try {
+    dataOf(await apiRequest(`addon-details/${id}`, { method: 'DELETE' }), OPTION_FAILED);
+  } catch (error) {
+    // Gone already, by a try whose answer was lost or by someone else.
+    if (!(error instanceof ApiError && error.status === 404)) throw error;
+  }
+}
+
+/** Sends all at once and waits for every answer, also after a failure: what got through must be known. */
+async function saveOptions(groupId: number, rows: AddonOptionRow[]) {
+  const stored: StoredOptions = new Map();
+  const steps = rows.map(async (row) => {
+    const method = stepFor(row);
+    const body = optionBody(groupId, row);
+    if (method === 'PUT') dataOf(await apiRequest(`addon-details/${row.id}`, { method, body }), OPTION_FAILED);
+    if (method === 'POST') {
+      const created = dataOf<AddonOption | undefined>(await apiRequest('addon-details', { method, body }), OPTION_FAILED);
+      if (created?.id) stored.set(row.id, created.id);
+    }
+    if (method === 'DELETE') {
+      await deleteOption(row.id);
+      stored.set(row.id, null);
+    }
+  });
+  const failed = (await Promise.allSettled(steps)).find((step) => step.status === 'rejected');
+  if (failed) throw new PartlySavedError(failed.reason, groupId, stored);
+}
+
+async function createAddon({ addon_details, ...body }: AddonGroupPayload) {
+  const group = recordOf<AddonGroup>(await apiRequest('addons', { method: 'POST', body }), 'Unable to create addon');
+  const rows = addon_details.filter((row) => row.status).map((row) => ({ ...row, isNew: true }));
+  await saveOptions(group.id, rows);
+  return group;
+}
+
+async function updateAddon({ id, payload: { addon_details, ...body } }: { id: number; payload: AddonGroupPayload }) {
+  dataOf(await apiRequest(`addons/${id}`, { method: 'PUT', body }), 'Unable to update addon');
+  await saveOptions(id, addon_details);
+}
+
+const deleteAddon = async (id: number) => dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
+
+export const useAddonsQuery = (params: ListParams = {}) =>
+  useQuery({ queryKey: addonKeys.list(params), queryFn: () => fetchAddons(params) });
+export const useCreateAddonMutation = () => useWrite(createAddon, [addonKeys.all]);
+export const useUpdateAddonMutation = () => useWrite(updateAddon, [addonKeys.all]);
+export const useDeleteAddonMutation = () => useWrite(deleteAddon, [addonKeys.all]);

@@ -1,0 +1,24 @@
+import { getAddonRule } from '@/lib/addonRule';
+import { wholeOrZero } from './addonForm';
+import type { AddonGroup } from './api';
+import { isSet } from './optionRows';
+
+/** The text that says how many of a group's options a buyer picks: its key and its values. */
+export function ruleSummary(group: AddonGroup): [key: string, values?: Record<string, number>] {
+  // Unlike the till, this says "required" only where the owner has said so.
+  const required = isSet(group.is_required);
+  const { min, max } = getAddonRule({
+    addon_type: group.addon_type?.trim(),
+    is_required: required,
+    min_select: wholeOrZero(group.min_select),
+    max_select: wholeOrZero(group.max_select),
+  });
+  if (max !== null) {
+    if (min === 0) return ['addons.summary.upTo', { count: max }];
+    if (min >= max) return [required ? 'addons.summary.requiredPick' : 'addons.summary.pick', { count: max }];
+    return [required ? 'addons.summary.requiredPickRange' : 'addons.summary.pickRange', { min, max }];
+  }
+  if (min === 0) return ['addons.summary.optional'];
+  if (!required) return ['addons.summary.atLeast', { count: min }];
+  return min === 1 ? ['addons.summary.required'] : ['addons.summary.requiredAtLeast', { count: min }];
+}

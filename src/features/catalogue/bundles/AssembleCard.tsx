@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { FieldError, FormTile } from '@/ui/bento/FormTile';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/bundles';
+import { type Direction, useAssembleMutation } from './api';
+import type { BundleRecord } from './bundleRecord';
+import { bundleErrorMessage } from './errors';
+
+const MAX_QTY = 10_000;
+
+/** Packs units of the saved bundle from its components, or takes them apart again. */
+export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
+  const t = useT();
+  const toast = useToast();
+  const locale = useLocaleStore((state) => state.locale);
+  const assemble = useAssembleMutation();
+  const moving = useOneAtATime();
+  const [typed, setTyped] = useState('1');
+  const [note, setNote] = useState('');
+  const [error, setError] = useState('');
+
+  function run(direction: Direction) {
+    const qty = Number(typed);
+    if (!Number.isInteger(qty) || qty < 1 || qty > MAX_QTY) return setError(t('bundles.assemble.qtyInvalid'));
+    setError('');
+    moving
+      .run(async () => {
+        await assemble({ id: bundle.id, qty, note: note.trim(), direction });
+        toast.success(t(direction === 'assemble' ? 'bundles.assemble.done' : 'bundles.assemble.undone', { qty }));
+      })
+      .catch((thrown) => setError(bundleErrorMessage(thrown, locale)));
+  }
+
+  return (
+    <FormTile title={t('bundles.assemble.title')} hint={t('bundles.assemble.help', { stock: bundle.stock })}>
+      <QtyStepper value={typed} onChange={setTyped} min={1} max={MAX_QTY} accessibilityLabel={t('bundles.qty')} />
+      <Input
+        value={note}
+        onChangeText={setNote}
+        maxLength={120}
+        placeholder={t('bundles.assemble.note')}
+        accessibilityLabel={t('bundles.assemble.note')}
+      />
+      <FieldError message={error} />
+      <FieldRow>
+        <Button block label={t('bundles.assemble.assemble')} disabled={moving.busy} onPress={() => run('assemble')} />
+        <Button block variant="surface" label={t('bundles.assemble.disassemble')} disabled={moving.busy} onPress={() => run('disassemble')} />
+      </FieldRow>
+    </FormTile>
+  );
+}

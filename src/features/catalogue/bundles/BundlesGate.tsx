@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { ClosedPage } from '@/ui/ClosedPage';
+import '@/texts/bundles';
+
+/** Lets the owner and admins through to a bundle page. */
+export function BundlesGate({ children }: { children: ReactNode }) {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? children : <ClosedPage title={t('bundles.noAccessTitle')} description={t('bundles.noAccessHelp')} />;
+}

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudPagination } from '@/ui/crud/paging';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/bundles';
+import { useBundlesQuery, useBundlesSettingsQuery, useRepriceMutation } from './api';
+import { BundleRow } from './BundleRow';
+import { BundlesGate } from './BundlesGate';
+import { STOCK_MODES } from './bundleRecord';
+import { bundleErrorMessage } from './errors';
+
+const TABS = [
+  ['all', 'bundles.tab.all'],
+  ['VIRTUAL', 'bundles.mode.VIRTUAL'],
+  ['ASSEMBLED', 'bundles.mode.ASSEMBLED'],
+  ['unavailable', 'bundles.tab.unavailable'],
+];
+
+export const BundlesScreen = () => (
+  <BundlesGate>
+    <Bundles />
+  </BundlesGate>
+);
+
+function Bundles() {
+  const t = useT();
+  const toast = useToast();
+  const openPage = useOpenPage();
+  const locale = useLocaleStore((state) => state.locale);
+  const reprice = useRepriceMutation();
+  const repricing = useOneAtATime();
+  const [{ tab, search, page }, setView] = useState({ tab: 'all', search: '', page: 1 });
+
+  const settings = useBundlesSettingsQuery();
+  const supported = settings.data?.supported !== false;
+  const term = useDebouncedValue(search, 400);
+  const stockMode = STOCK_MODES.find((mode) => mode === tab) ?? '';
+  const list = useBundlesQuery({ page, limit: 20, search: term, stockMode, unavailable: tab === 'unavailable' }, supported);
+  const { rows = [], summary, totalPages = 1 } = list.data ?? {};
+  const isLoading = list.isLoading || settings.isLoading;
+
+  const openNew = () => openPage('/bundle-editor');
+  const turnTo = (page: number) => setView({ tab, search, page });
+  const refreshPrices = () =>
+    repricing
+      .run(async () => toast.success(t('bundles.repriced', await reprice())))
+      .catch((error) => toast.error(bundleErrorMessage(error, locale)));
+
+  return (
+    <DashboardFrame refreshing={list.isRefetching} onRefresh={supported ? list.refetch : undefined}>
+      <SectionCard title={getRouteText('/bundles', locale)?.label ?? 'Bundles'} subtitle={t('bundles.subtitle')}>
+        <View style={styles.buttons}>
+          <Button size="sm" icon="plus" label={t('bundles.new')} disabled={!supported} onPress={openNew} />
+          {!!summary && summary.price_stale > 0 && (
+            <Button
+              size="sm"
+              variant="surface"
+              label={t('bundles.refreshPrices', { count: summary.price_stale })}
+              disabled={repricing.busy}
+              onPress={refreshPrices}
+            />
+          )}
+        </View>
+        {supported && !!summary && <Txt v="small">{t('bundles.summary', { ...summary, out: summary.out_of_stock })}</Txt>}
+      </SectionCard>
+
+      {supported ? (
+        <>
+          <SectionCard title={t('bundles.list')}>
+            <ChipTabs
+              scroll
+              tabs={TABS.map(([key, label]) => ({ key, label: t(label) }))}
+              value={tab}
+              onChange={(tab) => setView({ tab, search, page: 1 })}
+            />
+            <BentoSearch value={search} onChangeText={(search) => setView({ tab, search, page: 1 })} placeholder={t('bundles.search')} />
+          </SectionCard>
+          <CrudListState
+            isLoading={isLoading}
+            skeletonCount={4}
+            error={list.error && new Error(bundleErrorMessage(list.error, locale))}
+            errorTitle={t('bundles.loadFailed')}
+            onRetry={list.refetch}
+            isEmpty={rows.length === 0}
+            search={term}
+            emptyIcon="gift"
+            emptyTitle={t('bundles.emptyTitle')}
+            emptyDescription={t('bundles.emptyHelp')}
+            emptyActionLabel={t('bundles.new')}
+            onEmptyAction={openNew}
+          >
+            <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => openPage(`/bundle-editor?id=${id}`)} />
+          </CrudListState>
+          {/* A later page that has become empty, or failed, still leads back. */}
+          {!isLoading && (rows.length > 0 || page > 1) && (
+            <CrudPagination
+              page={page}
+              totalPages={Math.max(totalPages, page)}
+              hasPrevious={page > 1}
+              hasNext={page < totalPages}
+              onPrevious={() => turnTo(page - 1)}
+              onNext={() => turnTo(page + 1)}
+            />
+          )}
+        </>
+      ) : (
+        <SectionCard title={t('bundles.unsupportedTitle')}>
+          <EmptyState icon="package" title={t('bundles.unsupportedTitle')} description={t('bundles.unsupportedHelp')} />
+        </SectionCard>
+      )}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

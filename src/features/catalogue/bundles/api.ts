@@ -1,0 +1,123 @@
+import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { isRecord } from '@/lib/http';
+import { rowsOf } from '@/lib/reply';
+import { productKeys } from '../products/api';
+import { findProducts } from '../products/productSearch';
+import type { BundleListSummary, BundlePayload, BundlePreview, BundleRecord, SaleBundleLine, StockMode } from './bundleRecord';
+
+export type BundleListParams = { page: number; limit: number; search: string; stockMode: StockMode | ''; unavailable: boolean };
+export type Direction = 'assemble' | 'disassemble';
+export type ComponentProduct = {
+  id: number;
+  product_name: string;
+  sku: string | null;
+  barcode: string | null;
+  price: number | null;
+  stock: number | null;
+  is_bundle: number | null;
+  is_ingredient: number | null;
+};
+
+const ROOT = 'bundles';
+/** A bundle is a product too. */
+const STALE = [[ROOT], productKeys.all];
+
+const withItems = <Record extends { items: unknown[] }>(record: Record): Record => ({ ...record, items: rowsOf(record.items) });
+
+async function fetchBundles(path: string) {
+  const { data, summary, metadata } = await apiRequest<BundleRecord[]>(path);
+  return {
+    rows: rowsOf(data).map(withItems),
+    summary: isRecord(summary) ? (summary as BundleListSummary) : null,
+    totalPages: Math.max(1, Number(metadata?.page_total) || 1),
+  };
+}
+
+async function fetchPreview(body: object) {
+  const reply = await apiRequest('bundles/preview', { method: 'POST', body });
+  const preview = withItems(recordOf<BundlePreview>(reply, 'Unable to preview the bundle'));
+  return { ...preview, warnings: rowsOf(preview.warnings) };
+}
+
+async function saveBundle({ id, payload }: { id: number | null; payload: BundlePayload }) {
+  const reply = await apiRequest(id ? `bundles/${id}` : 'bundles', { method: id ? 'PUT' : 'POST', body: payload });
+  return dataOf<BundleRecord>(reply, 'Unable to save the bundle');
+}
+
+const deleteBundle = async (id: number) =>
+  dataOf(await apiRequest(`bundles/${id}`, { method: 'DELETE' }), 'Unable to delete the bundle');
+
+async function assemble({ id, qty, note, direction }: { id: number; qty: number; note?: string; direction: Direction }) {
+  const reply = await apiRequest(`bundles/${id}/${direction}`, { method: 'POST', body: { qty, ...(note && { note }) } });
+  return dataOf(reply, `Unable to ${direction} the bundle`);
+}
+
+/** Without ids the back end chooses the bundles. */
+async function reprice(ids: number[] = []) {
+  const reply = await apiRequest('bundles/reprice', { method: 'POST', body: ids.length > 0 ? { ids } : {} });
+  return { updated: dataOf<{ updated?: number } | null>(reply, 'Unable to refresh the prices')?.updated ?? 0 };
+}
+
+export const useBundlesSettingsQuery = () =>
+  useQuery({
+    queryKey: [ROOT, 'settings'],
+    queryFn: async () => ({ supported: (await apiRequest<{ supported?: boolean }>('bundles/settings')).data?.supported !== false }),
+    staleTime: 300_000,
+  });
+
+export function useBundlesQuery({ page, limit, search, stockMode, unavailable }: BundleListParams, enabled = true) {
+  const query = withQuery('', { page, limit, search: search.trim(), stock_mode: stockMode, unavailable: Number(unavailable) });
+  return useQuery({
+    queryKey: [ROOT, 'list', query.slice(1)],
+    queryFn: () => fetchBundles(`bundles${query}`),
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+}
+
+/** Not kept once its editor closes: a form is filled only once, and would write an old copy back. */
+export const useBundleQuery = (id: number | null) =>
+  useQuery({
+    queryKey: [ROOT, 'detail', id],
+    queryFn: id ? async () => withItems(recordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle')) : skipToken,
+    gcTime: 0,
+  });
+
+export function useBundlePreviewQuery(bundle: BundlePayload | null, id: number | null) {
+  const body = bundle && { ...(id && { bundle_id: id }), ...bundle };
+  return useQuery({
+    queryKey: [ROOT, 'preview', JSON.stringify(body)],
+    queryFn: body ? () => fetchPreview(body) : skipToken,
+    placeholderData: keepPreviousData,
+    retry: false,
+  });
+}
+
+export const useSaleBundleLinesQuery = (saleId: number | null, enabled: boolean) =>
+  useQuery({
+    queryKey: [ROOT, 'sale-lines', saleId],
+    queryFn: async () => rowsOf((await apiRequest<SaleBundleLine[]>(`bundles/sale-lines/${saleId}`)).data).map(withItems),
+    enabled: enabled && saleId !== null,
+    retry: false,
+  });
+
+const COMPONENT_FIELDS = ['id', 'product_name', 'sku', 'barcode', 'price', 'stock', 'is_bundle', 'is_ingredient'] as const;
+
+/** The products that a bundle may hold: neither bundles nor ingredients. */
+export const componentSearch = (term: string) => ({
+  queryKey: [ROOT, 'component-search', term],
+  queryFn: async () =>
+    (await findProducts<ComponentProduct>(term, [...COMPONENT_FIELDS])).filter(
+      ({ is_bundle, is_ingredient }) => !Number(is_bundle) && !Number(is_ingredient),
+    ),
+});
+
+export const useSaveBundleMutation = () => useWrite(saveBundle, STALE);
+/** Its own record and preview are not asked for again: they are gone, and waiting for two refusals only holds the page. */
+export const useDeleteBundleMutation = () => useWrite(deleteBundle, [[ROOT, 'list'], productKeys.all]);
+export const useAssembleMutation = () => useWrite(assemble, STALE);
+export const useRepriceMutation = () => useWrite(reprice, STALE);

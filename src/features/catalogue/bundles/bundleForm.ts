@@ -1,0 +1,68 @@
+import type { BundleItem, BundlePayload, BundleRecord } from './bundleRecord';
+
+export const MAX_COMPONENTS = 30;
+export const MAX_COMPONENT_QTY = 1000;
+const MAX_PERCENT = 90;
+
+type Component = Omit<BundleItem, 'qty'>;
+export type ComponentLine = Component & { id: string; qty: string };
+
+/** A product may be in a bundle once for each of its variants, and once without. */
+export const lineId = ({ product_id, product_variant_id }: Component): string => `${product_id}:${product_variant_id ?? ''}`;
+
+export const lineOf = (component: Component, qty = 1): ComponentLine => ({ ...component, id: lineId(component), qty: String(qty) });
+
+/** A bundle as its form holds it; without one, the blank form. */
+export const formOf = (bundle?: BundleRecord) => ({
+  name: bundle?.name ?? '',
+  description: bundle?.description ?? '',
+  sku: bundle?.sku ?? '',
+  barcode: bundle?.barcode ?? '',
+  stockMode: bundle?.stock_mode ?? 'VIRTUAL',
+  priceMode: bundle?.price_mode ?? 'FIXED',
+  price: bundle?.price_mode === 'FIXED' ? String(bundle.price ?? '') : '',
+  discountType: bundle?.discount_type ?? 'PERCENT',
+  discount: String(bundle?.discount_value ?? ''),
+  lines: bundle?.items.map((item) => lineOf(item, item.qty)) ?? [],
+});
+
+export type BundleForm = ReturnType<typeof formOf>;
+
+export const payloadOf = (form: BundleForm): BundlePayload => ({
+  name: form.name.trim(),
+  description: form.description.trim(),
+  sku: form.sku.trim() || null,
+  barcode: form.barcode.trim() || null,
+  stock_mode: form.stockMode,
+  price_mode: form.priceMode,
+  ...(form.priceMode === 'FIXED'
+    ? { price: Number(form.price) }
+    : { discount_type: form.discountType, discount_value: Number(form.discount) }),
+  items: form.lines.map(({ product_id, product_variant_id, qty }) => ({
+    product_id,
+    product_variant_id: product_variant_id ?? null,
+    qty: Number(qty) || 1,
+  })),
+});
+
+/** There is enough to work out figures from. */
+export const isReady = ({ lines, priceMode, price }: BundleForm): boolean =>
+  lines.length > 0 && (priceMode === 'SUM_DISCOUNT' || Number(price) > 0);
+
+/** What stands in the way of saving: the key of a text for each field. */
+export function validate({ name, lines, priceMode, price, discountType, discount }: BundleForm) {
+  const errors: Record<string, string> = {};
+  if (!name.trim()) errors.name = 'bundles.validation.name';
+  if (lines.length === 0) errors.items = 'bundles.validation.items';
+  if (priceMode === 'FIXED') {
+    if (!Number(price)) errors.price = 'bundles.validation.price';
+  } else if (!Number(discount)) errors.discount = 'bundles.validation.discount';
+  else if (discountType === 'PERCENT' && Number(discount) > MAX_PERCENT) errors.discount = 'bundles.validation.percent';
+  return errors;
+}
+
+/** Why a component cannot be added, if it cannot. */
+export function whyNotAdd(lines: ComponentLine[], component: Component): 'duplicate' | 'full' | null {
+  if (lines.some(({ id }) => id === lineId(component))) return 'duplicate';
+  return lines.length >= MAX_COMPONENTS ? 'full' : null;
+}

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { matching } from '@/lib/search';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/categories';
+import { type CategoryGroup, useDeleteProductCategoryGroupMutation, useProductCategoriesQuery } from './api';
+import { GroupForm, groupValues } from './GroupForm';
+
+export function GroupsScreen() {
+  const t = useT();
+  const { data, error, isLoading, isRefetching, refetch } = useProductCategoriesQuery();
+  const form = useCrudForm(groupValues());
+  const [search, setSearch] = useState('');
+
+  const found = matching(data?.groups ?? [], search, (group) => [group.group_name]);
+  const { visible, button } = useLoadMore(found, 20, [search]);
+
+  const edit = (group: CategoryGroup) => form.open(groupValues(group));
+  const onDelete = useDeleteProductCategoryGroupMutation();
+  const menu = useRowMenu({ kind: 'group', nameOf: (group) => group.group_name, onEdit: edit, onDelete });
+
+  return (
+    <DashboardFrame
+      refreshing={isRefetching}
+      onRefresh={refetch}
+      fab={<CrudFab label={t('groups.add')} onPress={() => form.open()} />}
+    >
+      <BentoTile icon="grid" label={t('groups.total')} value={String(data?.groups.length ?? '–')} caption={t('groups.caption')} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('groups.search')} />
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('categories.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="grid"
+        emptyTitle={t('groups.empty')}
+        emptyDescription={t(search.trim() ? 'groups.noMatch' : 'groups.emptyHint')}
+      >
+        <BentoRows rows={visible} Row={GroupRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <GroupForm form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function GroupRow(props: MenuRowProps<CategoryGroup>) {
+  const t = useT();
+  const { group_name, description, sort_order } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="grid" />}
+      title={group_name || t('categories.unnamed')}
+      lines={[description || t('categories.noDescription'), t('categories.sort', { order: sort_order ?? 0 })]}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/categories';
+import { type CategoryGroup, type ProductCategory, useDeleteProductCategoryMutation, useProductCategoriesQuery } from './api';
+import { CategoryForm, categoryValues } from './CategoryForm';
+
+export function ProductCategoriesScreen() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const { page, rows, state, pull, button } = useGrowingList(useProductCategoriesQuery, search);
+  const form = useCrudForm(categoryValues());
+
+  const edit = (category: ProductCategory) => form.open(categoryValues(category));
+  const menu = useRowMenu({
+    kind: 'category',
+    nameOf: (category) => category.product_category_name,
+    onEdit: edit,
+    onDelete: useDeleteProductCategoryMutation(),
+    deletedMessage: t('productCategories.categoryDeleted'),
+  });
+
+  return (
+    <DashboardFrame {...pull} fab={<CrudFab label={t('productCategories.add')} onPress={() => form.open()} />}>
+      <BentoTile
+        icon="grid"
+        label={t('productCategories.total')}
+        value={String(page?.total ?? '–')}
+        caption={t('productCategories.caption')}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('productCategories.search')} />
+      <CrudListState
+        {...state}
+        errorTitle={t('categories.loadFailed')}
+        emptyIcon="grid"
+        emptyTitle={t('productCategories.empty')}
+        emptyDescription={t(search.trim() ? 'productCategories.noMatch' : 'productCategories.emptyHint')}
+      >
+        <BentoRows rows={rows} Row={CategoryRow} groups={page?.groups} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <CategoryForm form={form} groups={page?.groups} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function CategoryRow({ groups, ...props }: MenuRowProps<ProductCategory> & { groups?: CategoryGroup[] }) {
+  const t = useT();
+  const { product_category_name: name, product_category_group_id, description, image_url, image_url_s3 } = props.row;
+  const group = groups?.find(({ id }) => id === product_category_group_id);
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoThumb uri={image_url_s3 || image_url} name={name} />}
+      title={name || t('categories.unnamed')}
+      lines={[description || t('categories.noDescription'), group?.group_name || t('productCategories.ungrouped')]}
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { matching } from '@/lib/search';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/categories';
+import { type ProductTag, useDeleteProductTagMutation, useProductCategoriesQuery } from './api';
+import { isTagActive, TagForm, tagValues } from './TagForm';
+import { groupTags } from './tagGroups';
+
+export function TagsScreen() {
+  const t = useT();
+  const { data, error, isLoading, isRefetching, refetch } = useProductCategoriesQuery();
+  const form = useCrudForm(tagValues());
+  const [search, setSearch] = useState('');
+
+  const tags = data?.tags ?? [];
+  const found = matching(tags, search, (tag) => [tag.tag_name]);
+  const { visible, button } = useLoadMore(found, 20, [search]);
+
+  const edit = (tag: ProductTag) => form.open(tagValues(tag));
+  const menu = useRowMenu({ kind: 'tag', nameOf: (tag) => tag.tag_name, onEdit: edit, onDelete: useDeleteProductTagMutation() });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('tags.add')} onPress={() => form.open()} />}>
+      <BentoTile icon="tag" label={t('tags.total')} value={data ? String(tags.length) : '–'} caption={t('tags.caption')} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('tags.search')} />
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('categories.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="tag"
+        emptyTitle={t('tags.empty')}
+        emptyDescription={t('tags.emptyHint')}
+      >
+        <TagSections tags={visible} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <TagForm form={form} groupNames={groupTags(tags).groups.map(({ name }) => name)} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+/** A plain list in the back end's order for as long as no tag in sight has a group. */
+function TagSections({ tags, ...handlers }: { tags: ProductTag[] } & Omit<MenuRowProps<ProductTag>, 'row'>) {
+  const t = useT();
+  const { groups, ungrouped } = groupTags(tags);
+  if (groups.length === 0) return <BentoRows rows={tags} Row={TagRow} {...handlers} />;
+  const sections = ungrouped.length > 0 ? [...groups, { name: '', tags: ungrouped }] : groups;
+  return (
+    <View style={styles.sections}>
+      {sections.map(({ name, tags: rows }) => (
+        <View key={name} style={styles.section}>
+          <Txt v="smallBold" accessibilityRole="header" style={styles.heading}>
+            {`${name || t('r18.tag.ungrouped')} · ${rows.length}`}
+          </Txt>
+          <BentoRows rows={rows} Row={TagRow} {...handlers} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function TagRow(props: MenuRowProps<ProductTag>) {
+  const t = useT();
+  const { tag_name, description, sort_order } = props.row;
+  const active = isTagActive(props.row);
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="tag" tone={active ? 'soft' : 'warning'} />}
+      title={tag_name || t('categories.unnamed')}
+      lines={[
+        description || t('categories.noDescription'),
+        `${t('categories.sort', { order: sort_order ?? 0 })} · ${t(active ? 'tags.active' : 'tags.inactive')}`,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { gap: 18 },
+  section: { gap: 8 },
+  heading: { paddingHorizontal: 4 },
+});

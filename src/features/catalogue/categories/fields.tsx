@@ -1,0 +1,25 @@
+import { useT } from '@/core/i18n/translate';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { NumberField } from '@/ui/fields/NumberField';
+import '@/texts/categories';
+
+export function DescriptionField(field: { value: string; onChangeText: (text: string) => void }) {
+  const label = useT()('categories.description');
+  return <CrudTextField {...field} label={label} placeholder={label} multiline style={{ minHeight: 96 }} />;
+}
+
+/** Keeps the order inside the whole numbers that a database takes. */
+const HIGHEST_ORDER = 999_999_999;
+
+type OrderProps = { value: number; onChange: (order: number) => void; label: string; helperText?: string; max?: number };
+
+/** A place in a list. It always holds a number: emptied, it is 0. */
+export const OrderField = ({ value, onChange, max = HIGHEST_ORDER, ...words }: OrderProps) => (
+  <NumberField
+    {...words}
+    placeholder="0"
+    selectTextOnFocus
+    value={String(value)}
+    onChange={(digits) => onChange(Math.min(Number(digits), max))}
+  />
+);

@@ -1,0 +1,33 @@
+import type { ProductTag } from './api';
+
+export const GROUP_NAME_MAX = 40;
+export const GROUP_SORT_MAX = 9999;
+
+export type TagGroup = { name: string; tags: ProductTag[] };
+
+const numberOf = (value: unknown) => Number(value) || 0;
+
+/** A stored place may lie outside of what the back end takes back. */
+export const groupSortOf = (value: unknown): number => Math.min(Math.max(Math.round(numberOf(value)), 0), GROUP_SORT_MAX);
+
+const inOrder = (a: ProductTag, b: ProductTag) =>
+  numberOf(a.group_sort) - numberOf(b.group_sort) ||
+  numberOf(a.sort_order) - numberOf(b.sort_order) ||
+  (a.tag_name ?? '').localeCompare(b.tag_name ?? '');
+
+/** Names that differ only in case or blanks are one group, called as its first tag calls it. */
+export function groupTags(tags: readonly ProductTag[]): { groups: TagGroup[]; ungrouped: ProductTag[] } {
+  const byKey = new Map<string, TagGroup>();
+  for (const tag of tags) {
+    const name = tag.group_name?.trim() ?? '';
+    const group = byKey.get(name.toLowerCase()) ?? { name, tags: [] };
+    group.tags.push(tag);
+    byKey.set(name.toLowerCase(), group);
+  }
+  for (const group of byKey.values()) group.tags.sort(inOrder);
+  const lowest = (group: TagGroup) => numberOf(group.tags[0].group_sort);
+  return {
+    groups: [...byKey.values()].filter(({ name }) => name).sort((a, b) => lowest(a) - lowest(b) || a.name.localeCompare(b.name)),
+    ungrouped: byKey.get('')?.tags ?? [],
+  };
+}

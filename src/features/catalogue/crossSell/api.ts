@@ -1,0 +1,127 @@
+import { keepPreviousData, type QueryClient, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { RequestOptions } from '@/core/api/client';
+import { FeatureError, featureCall } from '@/core/api/featureCall';
+import { isRecord } from '@/lib/http';
+import { rowsOf } from '@/lib/reply';
+import {
+  type CrossSellLink,
+  type CrossSellOverviewRow,
+  type CrossSellPerformance,
+  type CrossSellSettings,
+  LINK_TYPES,
+  type ProductCrossSellState,
+  type SuggestionRefreshResult,
+} from './crossSellRecords';
+import { CrossSellError } from './errors';
+
+type Reply<Data, Meta> = { data: Data; meta: Partial<Meta> };
+type SettingsReply = Reply<CrossSellSettings | null, { max_items_range: [number, number] }>;
+type ProductReply = Reply<ProductCrossSellState, { max_links: number; computed_at: string | null; window_days: number }>;
+type OverviewReply = Reply<CrossSellOverviewRow[], { total: number; limit: number; computed_at: string | null; pairs_total: number }>;
+type PerformanceReply = Reply<CrossSellPerformance | null, { from: string; to: string }>;
+
+export const OVERVIEW_PAGE = 20;
+
+const ROOT = 'cross-sell';
+const keys = {
+  all: [ROOT],
+  settings: [ROOT, 'settings'],
+  overview: [ROOT, 'overview'],
+  product: (id: number) => [ROOT, 'product', id],
+};
+
+async function call<Result extends Reply<unknown, object>>(path: string, fallback: string, options?: RequestOptions) {
+  const { data, meta } = await featureCall(`${ROOT}/${path}`, fallback, options).catch((error) => {
+    throw error instanceof FeatureError ? new CrossSellError(error.message, error.code, error.status, error.body) : error;
+  });
+  return { data, meta } as Result;
+}
+
+const withLists = ({ data, meta }: ProductReply): ProductReply => ({
+  data: { ...data, links: rowsOf(data.links), suggestions: rowsOf(data.suggestions) },
+  meta,
+});
+
+async function fetchProduct(id: number) {
+  const fallback = 'Unable to load cross-sell';
+  const reply = await call<ProductReply>(`products/${id}`, fallback);
+  // Without its record a product would read as one without links, and a save would replace those it has.
+  if (!isRecord(reply.data)) throw new CrossSellError(fallback, 'FAILED');
+  return withLists(reply);
+}
+
+async function fetchOverview(page: number, limit: number) {
+  const { data, meta } = await call<OverviewReply>(`products?page=${page}&limit=${limit}`, 'Unable to load cross-sell products');
+  return { rows: rowsOf(data), meta };
+}
+
+export const useCrossSellSettingsQuery = () =>
+  useQuery({ queryKey: keys.settings, queryFn: () => call<SettingsReply>('settings', 'Unable to load cross-sell settings') });
+
+export const useProductCrossSellQuery = (id: number) =>
+  useQuery({ queryKey: keys.product(id), queryFn: () => fetchProduct(id), enabled: !!id });
+
+export const useCrossSellOverviewQuery = (page: number, limit = OVERVIEW_PAGE) =>
+  useQuery({ queryKey: [...keys.overview, page, limit], queryFn: () => fetchOverview(page, limit), placeholderData: keepPreviousData });
+
+export const useCrossSellPerformanceQuery = (days: number) =>
+  useQuery({
+    queryKey: [ROOT, 'performance', days],
+    queryFn: () => call<PerformanceReply>(`performance?days=${days}`, 'Unable to load cross-sell performance'),
+    placeholderData: keepPreviousData,
+  });
+
+/** Shows what a write answered, before a read that set out earlier can land on it. Where it brought no record, reads again. */
+async function keepReply<Entry extends Reply<unknown, object>>(cache: QueryClient, queryKey: QueryKey, reply: Entry, entryOf: (before?: Entry) => Entry) {
+  if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey });
+  await cache.cancelQueries({ queryKey });
+  cache.setQueryData<Entry>(queryKey, entryOf);
+}
+
+export function useUpdateCrossSellSettingsMutation() {
+  const cache = useQueryClient();
+  return async (body: Partial<CrossSellSettings>) => {
+    const reply = await call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body });
+    const hasMeta = Object.keys(reply.meta).length > 0;
+    await keepReply(cache, keys.settings, reply, (before) => (hasMeta ? reply : { ...reply, meta: before?.meta ?? {} }));
+  };
+}
+
+function useLinksWrite(productId: number) {
+  const cache = useQueryClient();
+  return async (fallback: string, options: RequestOptions) => {
+    const reply = await call<ProductReply>(`products/${productId}/links`, fallback, options);
+    await keepReply(cache, keys.product(productId), reply, () => withLists(reply));
+    await cache.invalidateQueries({ queryKey: keys.overview });
+  };
+}
+
+/** Takes all links of the product, in their order. */
+export function useSaveLinksMutation(productId: number) {
+  const write = useLinksWrite(productId);
+  return (links: CrossSellLink[]) => write('Unable to save cross-sell', { method: 'PUT', body: { links } });
+}
+
+export function usePinSuggestionMutation(productId: number) {
+  const write = useLinksWrite(productId);
+  return (related_product_id: number) =>
+    write('Unable to pin the suggestion', { method: 'POST', body: { related_product_id, type: LINK_TYPES[0], label: null } });
+}
+
+export function useUnlinkMutation(productId: number) {
+  const cache = useQueryClient();
+  return async (relatedId: number) => {
+    await call(`products/${productId}/links/${relatedId}`, 'Unable to remove the link', { method: 'DELETE' });
+    await cache.invalidateQueries({ queryKey: keys.all });
+  };
+}
+
+export function useRefreshSuggestionsMutation() {
+  const cache = useQueryClient();
+  return async (): Promise<SuggestionRefreshResult> => {
+    const options = { method: 'POST', body: {} } as const;
+    const { data } = await call<Reply<SuggestionRefreshResult | null, object>>('auto/refresh', 'Unable to refresh suggestions', options);
+    await cache.invalidateQueries({ queryKey: keys.all });
+    return { pairs: data?.pairs ?? 0, total_orders: data?.total_orders ?? 0 };
+  };
+}

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatBytes } from '@/lib/formatBytes';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { MemoRows } from '@/ui/crud/MemoRows';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { CrudLoadMore, withoutRepeats } from '@/ui/crud/paging';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { MediaTile } from '@/ui/media/MediaTile';
+import { type MediaItem, useMediaInfiniteList, useMediaStats, useSyncMedia } from '@/ui/media/mediaApi';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/media';
+import '@/texts/mediaLibrary';
+import { MediaDetailModal } from './MediaDetailModal';
+import { useLibraryUpload } from './useLibraryUpload';
+
+const FILTERS = [
+  { label: 'media.filter.all', asks: {} },
+  { label: 'media.filter.images', asks: { kind: 'IMAGE' } },
+  { label: 'media.filter.documents', asks: { kind: 'DOCUMENT' } },
+  { label: 'media.filter.unused', asks: { unused: true } },
+] as const;
+const [ALL] = FILTERS;
+
+export function MediaLibraryScreen() {
+  const t = useT();
+  const canEdit = useIsOwnerOrAdmin();
+  const [typed, setTyped] = useState('');
+  const [filter, setFilter] = useState<(typeof FILTERS)[number]>(ALL);
+  const [openId, setOpenId] = useState<number | null>(null);
+  const search = useDebouncedValue(typed, 300);
+  const list = useMediaInfiniteList({ search, ...filter.asks, limit: 30 });
+  const stats = useMediaStats();
+  const { uploading, upload } = useLibraryUpload();
+
+  const pages = list.data?.pages ?? [];
+  const files = withoutRepeats(pages.flatMap((page) => page.rows));
+  const remaining = Math.max((pages.at(-1)?.meta?.item_total ?? 0) - files.length, 0);
+  const noFilesYet = t(canEdit ? 'media.emptyCta' : 'media.emptyHint');
+
+  return (
+    <DashboardFrame
+      refreshing={list.isRefetching}
+      onRefresh={() => Promise.all([list.refetch(), stats.refetch()])}
+      fab={
+        canEdit && (
+          <CrudFab icon="upload" label={t(uploading ? 'media.uploading' : 'media.upload')} disabled={uploading} onPress={upload} />
+        )
+      }
+    >
+      <BentoTile
+        icon="image"
+        label={t('media.files')}
+        value={String(stats.data?.count ?? '–')}
+        caption={stats.data ? formatBytes(stats.data.bytes) : t('media.subtitle')}
+      />
+      {canEdit && <SyncRow />}
+      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('media.search')} />
+      <BentoChipRow>
+        {FILTERS.map((each) => (
+          <BentoChip key={each.label} label={t(each.label)} active={each === filter} onPress={() => setFilter(each)} />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={t('media.notLoaded')}
+        onRetry={list.refetch}
+        isEmpty={files.length === 0}
+        emptyIcon="image"
+        emptyTitle={t('media.empty')}
+        emptyDescription={search.trim() || filter !== ALL ? t('media.emptyFiltered') : noFilesYet}
+      >
+        <View style={styles.grid}>
+          <MemoRows rows={files} Row={FileTile} onOpen={setOpenId} />
+        </View>
+      </CrudListState>
+      {!list.error && list.hasNextPage && (
+        <CrudLoadMore remaining={remaining} loading={list.isFetchingNextPage} onPress={() => list.fetchNextPage()} />
+      )}
+
+      <MediaDetailModal id={openId} canEdit={canEdit} onClose={() => setOpenId(null)} />
+    </DashboardFrame>
+  );
+}
+
+const FileTile = ({ row, onOpen }: { row: MediaItem; onOpen: (id: number) => void }) => (
+  <MediaTile item={row} onPress={() => onOpen(row.id)} />
+);
+
+function SyncRow() {
+  const t = useT();
+  const toast = useToast();
+  const { mutate, isPending } = useSyncMedia();
+  const sync = () =>
+    mutate(undefined, {
+      onSuccess: (result) => toast.success(t('media.syncDone', { count: result?.added ?? 0 })),
+      onError: (error) => toast.error(failureText(error, t('media.syncFailed'))),
+    });
+  return (
+    <View style={styles.sync}>
+      <Txt v="small" style={styles.hint}>
+        {t('media.emptyHint')}
+      </Txt>
+      <Button size="sm" variant="surface" icon="refresh-cw" label={t('media.sync')} loading={isPending} onPress={sync} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  sync: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 4 },
+  hint: { flex: 1 },
+});

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Chip } from '@/kit/Chip';
+import { WEEKDAY_ORDER } from '@/lib/dates';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudFieldHint } from '@/ui/crud/CrudField';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { ClockField, DayField } from '@/ui/fields/TimeFields';
+import '@/texts/priceRules';
+import '@/texts/priceRuleSummary';
+import { PRICE_RULE_TYPES, type PriceRuleForm } from './priceRulePayload';
+
+/** When a price rule holds: its weekdays, its days, its hours. */
+export function ScheduleFields({ form }: { form: CrudForm<PriceRuleForm> }) {
+  const t = useT();
+  const { rule_type, weekdays, start_date, start_time } = form.values;
+  const isWeekly = rule_type === 'WEEKLY';
+  const toggleDay = (day: number) =>
+    form.set({ weekdays: weekdays.includes(day) ? weekdays.filter((other) => other !== day) : [...weekdays, day] });
+
+  // What is wrong with a pair is filed under its start, so setting that too takes the mark away.
+  const setEndDate = (end_date: string) => form.set({ start_date, end_date });
+  const setEndTime = (end_time: string) => form.set({ start_time, end_time });
+
+  return (
+    <>
+      <CrudField label={t('priceRules.fieldRuleType')}>
+        <CrudChoiceGroup
+          {...form.pick('rule_type')}
+          options={PRICE_RULE_TYPES.map((type) => ({ value: type, label: t(`priceRules.type.${type}`) }))}
+        />
+      </CrudField>
+      {isWeekly && (
+        <>
+          <CrudField label={t('priceRules.fieldWeekdays')} error={form.fieldErrors.weekdays} required>
+            <View style={styles.days}>
+              {WEEKDAY_ORDER.map((day) => (
+                <Chip
+                  key={day}
+                  role="checkbox"
+                  label={t(`priceRules.day.${day}`)}
+                  active={weekdays.includes(day)}
+                  onPress={() => toggleDay(day)}
+                />
+              ))}
+            </View>
+          </CrudField>
+          <CrudFieldHint>{t('priceRules.weeklyDatesHint')}</CrudFieldHint>
+        </>
+      )}
+      <FieldRow>
+        <DayField {...form.pick('start_date')} label={t('priceRules.fieldStartDate')} required={!isWeekly} />
+        <DayField {...form.pick('end_date')} onChange={setEndDate} label={t('priceRules.fieldEndDate')} required={!isWeekly} />
+      </FieldRow>
+      <CrudField
+        label={t('priceRules.fieldTimeWindow')}
+        helperText={t('priceRules.timeWindowHint')}
+        error={form.fieldErrors.start_time}
+      >
+        <FieldRow>
+          <ClockField
+            {...form.pick('start_time')}
+            error={null}
+            accessibilityLabel={t('priceRules.startTimePlaceholder')}
+            placeholder={t('priceRules.startTimePlaceholder')}
+          />
+          <ClockField
+            {...form.pick('end_time')}
+            onChange={setEndTime}
+            accessibilityLabel={t('priceRules.endTimePlaceholder')}
+            placeholder={t('priceRules.endTimePlaceholder')}
+          />
+        </FieldRow>
+      </CrudField>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

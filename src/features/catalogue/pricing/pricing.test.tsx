@@ -1,0 +1,108 @@
+import { screen } from '@testing-library/react-native';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { visit } from '../../../../sample-shop/visit';
+import { ProductWholesaleScreen } from '../wholesale/ProductWholesaleScreen';
+import { PriceRulesScreen } from './PriceRulesScreen';
+import { ResellersScreen } from './ResellersScreen';
+
+const { store } = testShop();
+const stored = (name: string) => store.rows('price-rules').filter((rule) => rule.name === name && !rule.deleted_at);
+const openRules = () => renderScreen(<PriceRulesScreen />, { path: '/price-rules' });
+
+test('what the owner sets as a rule and as a tier is what the till charges', async () => {
+  const water = store.rows('products').find((product) => product.product_name === 'Air Mineral')!;
+  const [, medium] = store.where('product-variants', 'product_id', water.id);
+  const rules = await openRules();
+  await press('Tambah aturan');
+  await type('Nama aturan', 'Haus');
+  await press('Buat');
+  await screen.findByText('Isi dengan angka bulat.');
+  expect(screen.queryByText('Harga tetap')).not.toBeOnTheScreen();
+
+  await press(/^Produk/);
+  await press('Air Mineral');
+  await press(/^Varian/);
+  await press('600 ml');
+  await press('Harga tetap');
+  await type('Nilai', '-3.800');
+  for (const day of ['Sen', 'Sel', 'Rab', 'Kam', 'Jum']) await press(day);
+  await screen.findByText('Setiap hari · Jadi Rp 3.800');
+  await press('Buat');
+  await screen.findByText('Air Mineral · 600 ml · Prioritas 0');
+  rules.unmount();
+
+  await renderScreen(<ProductWholesaleScreen />, { path: `/product-wholesale?id=${water.id}` });
+  await press('Tambah tingkat (0/6)');
+  await type('Min. beli', '12');
+  await type('Diskon (%)', '12,5');
+  await press('Simpan');
+  await screen.findByText('Harga grosir tersimpan.');
+
+  const till = await visit(testShop(), 'kasir@melati.test');
+  async function add(qty: number) {
+    await till('pos/cart', 'POST', { cart_session: 'a', product_id: water.id, product_varian_id: medium.id, qty });
+    return (await till('pos/cart?cart_session:eq=a')).data;
+  }
+  expect(await add(11)).toMatchObject([{ unit_price: 3800, price_rule: { name: 'Haus' }, next_tier: { qty_needed: 1 } }]);
+  expect(await add(1)).toMatchObject([{ unit_price: 3500, price_tier: { min_qty: 12 } }]);
+});
+
+test('a rule is switched, duplicated, found and deleted', async () => {
+  await openRules();
+  await press('Aturan aktif: Diskon akhir pekan');
+  await screen.findByText('Aturan harga diperbarui');
+  expect(stored('Diskon akhir pekan')).toMatchObject([{ is_active: 1, weekdays: '0,6', adjustment_value: -5 }]);
+
+  await press('Aksi lainnya: Diskon akhir pekan');
+  await press('Duplikat');
+  await press('Buat');
+  await screen.findByText('Aturan harga dibuat');
+  await type('Cari aturan', ' salinan ');
+  await gone('Promo Gajian');
+  await press('Aksi lainnya: Diskon akhir pekan (salinan)');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Tidak ada aturan yang cocok.');
+  expect(stored('Diskon akhir pekan')).toHaveLength(1);
+});
+
+test('a rule that the form would refuse is opened for mending instead of being switched', async () => {
+  const [model] = stored('Diskon akhir pekan');
+  const broken = store.add('price-rules', { ...model, id: 0, name: 'Rusak', is_active: 0, adjustment_type: 'FIXED_PRICE' });
+  await openRules();
+  await press('Aturan aktif: Rusak');
+  await screen.findByText('Ubah aturan harga');
+  await screen.findByText('Harga tetap hanya untuk satu produk. Pilih produknya.');
+  expect(broken.is_active).toBe(0);
+});
+
+test('a customer becomes a reseller, is switched off, and a refused switch says why', async () => {
+  const customer = store.where('customers', 'shop_id', 1)[4];
+  const marks = () => store.where('resellers', 'customer_id', customer.id);
+  await renderScreen(<ResellersScreen />, { path: '/resellers' });
+  await screen.findByText(/Gang Mawar/);
+  await press('Tambah reseller');
+  await press('Buat');
+  await screen.findByText('Wajib diisi');
+  await press(/^Pelanggan(,|:|$)/);
+  await press(`${customer.fullname} (#${customer.id})`);
+  await type('Catatan', ' Kios pasar ');
+  await press('Buat');
+  await screen.findByText('Reseller ditambahkan');
+  expect(marks()).toMatchObject([{ status: 1, notes: 'Kios pasar' }]);
+
+  await type('Cari reseller', customer.fullname);
+  await gone(/Gang Mawar/);
+  await press(`Aksi lainnya: ${customer.fullname}`);
+  await press('Nonaktifkan');
+  await screen.findByText('Reseller diperbarui');
+  expect(marks()).toMatchObject([{ status: 0, notes: 'Kios pasar' }]);
+
+  store.change(marks()[0], { deleted_at: new Date().toISOString() });
+  await press(`Aksi lainnya: ${customer.fullname}`);
+  await press('Aktifkan');
+  await screen.findByText('Data tidak ditemukan');
+});

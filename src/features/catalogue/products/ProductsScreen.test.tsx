@@ -1,0 +1,240 @@
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { readPickedCsvText } from '@/platform/documents';
+import { exportCsv } from '@/platform/shareFile';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ToastProvider } from '@/ui/toast/ToastProvider';
+import { visit } from '../../../../sample-shop/visit';
+import { ProductsScreen } from './ProductsScreen';
+import { useExportSelection } from './useExportSelection';
+
+jest.mock('@/platform/documents', () => ({ readPickedCsvText: jest.fn() }));
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn() }));
+jest.mock('@/platform/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///foto.png' }] }));
+const mockUpload = jest.fn();
+jest.mock('@/ui/media/upload', () => ({ uploadProductImage: () => mockUpload() }));
+
+const { store } = testShop();
+const live = (table: string, column: string, value: unknown) =>
+  store.where(table, column, value).filter((row) => !row.deleted_at);
+const named = (name: string) => live('products', 'product_name', name);
+const picturesOf = (name: string) => live('product-images', 'product_id', named(name)[0].id).map((row) => row.image_url);
+const refusal = answerWith(200, { status: false, message: 'Penyimpanan penuh' });
+
+const open = (as = 'owner@melati.test') => renderScreen(<ProductsScreen />, { path: '/products', as });
+
+async function find(name: string) {
+  await type('Cari nama, SKU, atau penjual', name);
+  await screen.findByText(/^1 produk$/);
+  await screen.findByText(name);
+}
+
+async function edit(name: string) {
+  await find(name);
+  await press(name);
+  await screen.findByText('Ubah produk');
+  await gone('Memuat data lengkap produk…');
+}
+
+async function fillNew(name: string) {
+  await press('Tambah produk');
+  await type('Nama produk', name);
+  await press(/^Kategori/);
+  await press('Minuman');
+  await type('Harga jual', '20.000');
+}
+
+beforeEach(() => {
+  mockUpload.mockResolvedValue({ key: 'products/foto.png' });
+});
+
+test('a product is made once, however quick the taps, and the till sells it until it is deleted', async () => {
+  await open();
+  await press('Tambah produk');
+  await press('Buat');
+  await screen.findByText('Pilih kategori');
+  await press('Batal');
+
+  await fillNew('Es Cendol');
+  await press('Beri diskon');
+  await type('Potongan', '25');
+  const create = screen.getByRole('button', { name: 'Buat' });
+  fireEvent.press(create);
+  fireEvent.press(create);
+  await screen.findByText('Berhasil dibuat');
+  screen.getByText('Es Cendol');
+  expect(named('Es Cendol')).toMatchObject([{ price: 20_000, discount_value: 5000, description: 'Es Cendol', status: 1 }]);
+
+  const ask = await visit(testShop(), 'kasir@melati.test');
+  const atTheTill = async () => (await ask('pos/products?deleted_at:isNull=true&product_name=Es Cendol')).data;
+  expect(await atTheTill()).toMatchObject([{ effective_price: 15_000 }]);
+
+  await press('Aksi lainnya: Es Cendol');
+  await press('Hapus');
+  await screen.findByText(/“Es Cendol” akan dihapus/);
+  await press('Hapus');
+  await gone('Es Cendol');
+  expect(await atTheTill()).toEqual([]);
+});
+
+test('nothing is saved until the whole product is read, and then nothing of it is lost', async () => {
+  const [product] = named('Nasi Bakar Cumi');
+  store.change(product, { description: 'Pedas sedang', notes: 'Cumi dari Pak Har', reorder_point: 4 });
+  const before = { ...product };
+  const addonsOf = () => live('product-addons', 'product_id', product.id).map((link) => link.addon_id);
+  const addons = addonsOf();
+  await open('owner@kenanga.test');
+  await find('Nasi Bakar Cumi');
+
+  const mend = meddle(/products\/\d+\?/, noLine);
+  await press('Nasi Bakar Cumi');
+  await screen.findByText(/belum bisa disimpan/);
+  expect(screen.getByRole('button', { name: 'Simpan' })).toBeDisabled();
+
+  mend();
+  await press('Coba lagi');
+  await screen.findByDisplayValue('Cumi dari Pak Har');
+  await type('Harga jual', '31000');
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(product).toMatchObject({ ...before, price: 31_000, updated_at: product.updated_at });
+  expect(addonsOf()).toEqual(addons);
+});
+
+test('a refused picture leaves the fields saved, the old pictures there and the form as it was', async () => {
+  const name = 'Gula Pasir 1 kg';
+  store.add('product-images', { shop_id: 1, product_id: named(name)[0].id, image_url: 'second.png' });
+  const pictures = picturesOf(name);
+  await open();
+  await edit(name);
+  await type('Harga jual', '18000');
+  await press('Ganti gambar');
+  await gone('Mengunggah…');
+
+  const mend = meddle(/product-images/, refusal);
+  await press('Simpan');
+  await screen.findByText('Penyimpanan penuh');
+  expect([named(name)[0].price, picturesOf(name)]).toEqual([18_000, pictures]);
+
+  mend();
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(picturesOf(name)).toEqual(['products/foto.png']);
+});
+
+test('a new product whose add-ons are refused is there, and says so', async () => {
+  await open();
+  await fillNew('Es Dawet');
+  meddle(/product-addons/, refusal);
+  await press('Buat');
+  await screen.findByText(/Produk tersimpan, tetapi .*Penyimpanan penuh/);
+  await screen.findByText('Es Dawet');
+  expect(named('Es Dawet')).toHaveLength(1);
+});
+
+test('a picture that arrives after its form was closed goes to no other product', async () => {
+  let arrive = (_file: object) => {};
+  mockUpload.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  const pictures = picturesOf('Telur Ayam 1 kg');
+  await open();
+  await find('Telur Ayam 1 kg');
+  await press('Tambah produk');
+  await press('Unggah gambar');
+  await screen.findByText('Mengunggah…');
+  await press('Batal');
+
+  await edit('Telur Ayam 1 kg');
+  await act(async () => arrive({ key: 'products/other.png' }));
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(picturesOf('Telur Ayam 1 kg')).toEqual(pictures);
+});
+
+test('a quick price leaves alone the stock that was sold meanwhile', async () => {
+  const [product] = named('Member Bulanan');
+  await open('owner@anggrek.test');
+  await find('Member Bulanan');
+  await press('Aksi lainnya: Member Bulanan');
+  await press('Ubah harga dan stok');
+  product.stock = 41;
+  await type('Harga jual', '');
+  await press('Simpan');
+  await screen.findByText('Wajib diisi');
+  await type('Harga jual', '475000');
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(product).toMatchObject({ price: 475_000, stock: 41, pass_kind: 'TIME' });
+});
+
+test('a service becomes a plan on a shared calendar; faults show at their fields', async () => {
+  const product = store.where('products', 'shop_id', 3)[0];
+  store.change(product, { product_name: 'Paket Coba' });
+  await open('owner@anggrek.test');
+  await edit('Paket Coba');
+  await press('Kalender bersama');
+  await press(/^Kalender yang dipakai/);
+  await press('Ruang perawatan');
+  await press('Kuota');
+  expect(screen.queryByLabelText('Masa tenggang (hari)')).not.toBeOnTheScreen();
+  await type('Jumlah kuota', '0');
+  await press('Simpan');
+  await screen.findByText('Isi antara 1 dan 100000');
+
+  await type('Jumlah kuota', '8');
+  await type('Cari produk biaya', 'Member Bulanan');
+  await press(/^Member Bulanan/);
+  await press('Simpan');
+  await screen.findByText('Biaya harus berupa produk biasa, bukan paket');
+
+  await press('Lepas produk');
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  const [shared] = store.where('booking-calendars', 'name', 'Ruang perawatan');
+  expect(product).toMatchObject({ pass_kind: 'CREDITS', pass_credits: 8, calendar_id: shared.id });
+});
+
+test('a table with a bad row sends nothing; rows that the back end refuses are listed beside those that are made', async () => {
+  await open();
+  await press('Kelola produk');
+  await press('Unggah produk dari CSV');
+  await type('Atau tempel isinya', 'name,category,price\nJamu Kunyit,Minuman,8000\nJamu Pahit,Minuman,0');
+  await press('Unggah');
+  await screen.findByText('Row 2: price must be greater than 0');
+  expect(named('Jamu Kunyit')).toEqual([]);
+
+  jest
+    .mocked(readPickedCsvText)
+    .mockResolvedValue('name,category,price,sku\r\nJamu Kunyit,minuman,8000,\r\nJamu Pahit,Minuman,7000,P-1');
+  await press('Pilih file CSV');
+  await gone(/^Row 2/);
+  await press('Unggah');
+  await screen.findByText('Baris 2 · Jamu Pahit · SKU P-1 sudah dipakai');
+  screen.getByText('Jamu Kunyit');
+  expect([named('Jamu Kunyit').length, named('Jamu Pahit').length]).toEqual([1, 0]);
+});
+
+test('the chosen products go to a marketplace, whatever is searched for by then', async () => {
+  await open();
+  await press('Kelola produk');
+  await press('Pilih produk untuk diekspor');
+  await find('Kaus Polos');
+  await press('Kaus Polos');
+  await type('Cari nama, SKU, atau penjual', 'tidak ada');
+  await screen.findByText('Tidak ditemukan');
+  await press('Ekspor (1)');
+  await press('Tokopedia & TikTok Shop');
+  await screen.findByText('Nama terlalu pendek (1)');
+  await press('Unduh CSV');
+  await waitFor(() => expect(exportCsv).toHaveBeenCalled());
+  const [name, text] = jest.mocked(exportCsv).mock.calls[0];
+  expect(name).toMatch(/^tokopedia-tiktok-products-\d{4}-\d\d-\d\d\.csv$/);
+  expect(text.match(/^Kaus Polos,/gm)).toHaveLength(live('product-variants', 'product_id', named('Kaus Polos')[0].id).length);
+});
+
+test('a full selection takes no more, but lets go', () => {
+  const { result } = renderHook(() => useExportSelection(2), { wrapper: ToastProvider });
+  for (const id of [1, 2, 3, 1]) act(() => result.current.toggle({ id }));
+  expect([...result.current.ids]).toEqual([2]);
+});

@@ -1,0 +1,193 @@
+import { parseCsv } from '@/lib/csv';
+import { productsOfRows } from './bulkUpload';
+import { countWarnings } from './marketplaceExport';
+import { buildProductInput, checkProductForm, productForm, typedDiscount } from './productForm';
+import { normalizeProductPayload, type ProductInput } from './productPayload';
+import { pricesOf, stockStateOf } from './productPrices';
+import { getEnvelopeErrorMessage } from './productReply';
+
+const onTheWire = (input: ProductInput) => JSON.parse(JSON.stringify(normalizeProductPayload(input)));
+const FACTS = { usesStockModule: false, hasSellers: false, takesBookings: false, sellsPasses: false };
+
+describe('the body of a write', () => {
+  const plain = { product_name: 'Teh', product_category_id: 1 };
+
+  test.each<[Partial<ProductInput>, object]>([
+    [{ image_url: 'a.png', addon_ids: [1] }, {}],
+    [{ stock: '' }, { stock: 0, stock_mode: 'GLOBAL', branch_stocks: [] }],
+    [
+      { cost_price: 12.5, reorder_point: -4 },
+      { cost_price: 13, reorder_point: 0 },
+    ],
+    [
+      { cost_price: 'x', reorder_point: null },
+      { cost_price: 0, reorder_point: null },
+    ],
+    [
+      { sku: ' A1 ', barcode: ' ' },
+      { sku: 'A1', barcode: null },
+    ],
+    [{ calendar_type: 'PRODUCT', calendar_id: 4 }, { calendar_type: 'PRODUCT' }],
+    [{ calendar_type: 'CUSTOM' }, { calendar_type: 'CUSTOM', calendar_id: null }],
+    [
+      { service_mode: null, meeting_url: 'https://a.b' },
+      { service_mode: null, meeting_url: null },
+    ],
+    [{ service_mode: 'ONLINE' }, { service_mode: 'ONLINE', meeting_url: null }],
+    [{ pass_terms: { pass_kind: null } }, { pass_kind: null }],
+  ])('%j adds %j', (more, added) => {
+    expect(onTheWire({ ...plain, ...more })).toStrictEqual({ ...onTheWire(plain), ...added });
+  });
+
+  test('what is not given is not sent', () => {
+    for (const name of ['stock', 'cost_price', 'sku', 'service_mode', 'notes']) expect(onTheWire(plain)).not.toHaveProperty(name);
+  });
+});
+
+test.each([
+  [{ message: 'No', data: { message: 'x' } }, 'No'],
+  [{ message: ' ', data: { column: 'sku', message: ['taken', 'too long'] } }, 'sku: taken, too long'],
+  [{ data: { message: 'taken' } }, 'taken'],
+  [undefined, 'Fallback'],
+])('the refusal %j reads "%s"', (envelope, text) => expect(getEnvelopeErrorMessage(envelope, 'Fallback')).toBe(text));
+
+test.each([
+  [{ discount_price: 0 }, 100],
+  [{ discount_price: '80' }, 80],
+  [{ discount_price: 80, price_rule: {}, effective_price: '' }, 80],
+  [{ price_rule: {}, effective_price: 0 }, 0],
+  [{ effective_price: 70 }, 100],
+])('listed at 100 with %j, it shows %d', (more, shown) => expect(pricesOf({ price: 100, ...more }).shown).toBe(shown));
+
+test('what has run out is not merely low', () =>
+  expect([stockStateOf({ stock: 0 }, true), stockStateOf({ stock: 2 }, true)]).toEqual(['out', 'low']));
+
+describe('the form', () => {
+  const record = { id: 7, product_name: 'Teh', product_category_id: 1, price: 20_000, stock: 3 };
+  const calendars = [
+    { id: 1, name: 'Toko', type: 'global' },
+    { id: 2, name: 'Ruang', type: 'CUSTOM' },
+  ];
+
+  test.each([
+    [1, 'GLOBAL', null],
+    ['2', 'CUSTOM', 2],
+    [9, 'PRODUCT', null],
+    [null, 'PRODUCT', null],
+  ])('calendar %j opens as %s', (id, calendar_type, calendar_id) =>
+    expect(productForm({ calendar_id: id }, calendars)).toMatchObject({ calendar_type, calendar_id }),
+  );
+
+  test('a cost of 0, none, and one that was not read stay apart', () => {
+    const sent = [0, null, undefined].map((cost_price) =>
+      onTheWire(buildProductInput(productForm({ ...record, cost_price }), FACTS)),
+    );
+    expect(sent.map((body) => body.cost_price)).toEqual([0, null, undefined]);
+  });
+
+  test('the kind of shop decides what is sent', () => {
+    const form = productForm({ ...record, service_mode: 'ONLINE', pass_kind: 'TIME' });
+    const keysFor = (facts: object, seller_id: number | null = null) =>
+      ['stock', 'calendar_type', 'service_mode', 'pass_kind'].filter(
+        (name) => name in onTheWire(buildProductInput({ ...form, seller_id }, { ...FACTS, ...facts })),
+      );
+    expect(keysFor({})).toEqual(['stock']);
+    expect(keysFor({ usesStockModule: true, takesBookings: true })).toEqual(['calendar_type', 'service_mode']);
+    expect(keysFor({ sellsPasses: true })).toEqual(['stock', 'pass_kind']);
+    expect(keysFor({ sellsPasses: true }, 4)).toEqual(['stock']);
+  });
+
+  test.each([
+    [{ product_name: ' ', product_category_id: null }, ['product_name', 'product_category_id']],
+    [{ service_mode: 'ONLINE' }, []],
+    [{ service_mode: 'ONLINE', meeting_url: 'http://a.b' }, ['meeting_url']],
+    [{ service_mode: 'AT_CUSTOMER', meeting_url: 'http://a.b' }, []],
+    [{ is_grosir: 1 }, ['grosir_price']],
+    [{ pass_kind: 'CREDITS' }, ['pass_terms']],
+  ])('%j is refused at %j', (more, fields) => {
+    const facts = { ...FACTS, takesBookings: true, sellsPasses: true };
+    expect(Object.keys(checkProductForm(productForm({ ...record, ...more }), facts))).toEqual(fields);
+  });
+
+  test('a discount follows what is typed, and one without a figure is none', () => {
+    expect(typedDiscount('20000', { discount_percent: '12.' })).toEqual({
+      discount_price: '17600',
+      discount_value: '2400',
+      discount_percent: '12.',
+    });
+    const form = { ...productForm(record), is_discount: true };
+    expect(buildProductInput(form, FACTS)).toMatchObject({ is_discount: false, discount_price: 0 });
+  });
+});
+
+describe('a table', () => {
+  const shop = {
+    ...FACTS,
+    hasSellers: true,
+    categories: [{ id: 3, product_category_name: 'Minuman' }],
+    sellers: [{ id: 8, display_name: 'Bu Ani' }],
+  };
+  const read = (cells: Record<string, string>, facts = {}) => {
+    const good = { name: 'Teh', category: 'MINUMAN', price: '20000' };
+    return onTheWire(productsOfRows([good, { ...good, ...cells }], { ...shop, ...facts })[1]);
+  };
+  const discount = (price: number, value: number, percent: number, on = true) => ({
+    discount_price: price,
+    discount_value: value,
+    discount_percent: percent,
+    is_discount: on,
+  });
+
+  test.each<[Record<string, string>, object]>([
+    [
+      {},
+      {
+        product_category_id: 3,
+        seller_id: null,
+        weight: 500,
+        stock: 0,
+        status: 1,
+        description: 'Teh',
+        ...discount(0, 0, 0, false),
+      },
+    ],
+    [{ product_name: 'Kopi Susu Gula Aren (Large)!' }, { sku: 'KOPI-SUSU-GULA-AREN-LARGE-2' }],
+    [{ name: '???' }, { sku: 'PRODUCT-2' }],
+    [
+      { category_id: '99', seller: 'bu ani' },
+      { product_category_id: 99, seller_id: 8 },
+    ],
+    [
+      { price: '15.000', weight: '0', status: 'Not Active', stock: 'x' },
+      { price: 15, weight: 0, status: 0, stock: 0 },
+    ],
+    [{ discount_price: '15000', discount_percent: '5' }, discount(15_000, 5000, 25)],
+    [{ discount_value: '25000' }, discount(0, 20_000, 100, false)],
+    [{ discount_percent: '12.5' }, discount(17_500, 2500, 12.5)],
+  ])('%j gives %j', (cells, product) => expect(read(cells)).toMatchObject(product));
+
+  test.each<[Record<string, string>, string]>([
+    [{ name: '' }, 'product_name is required'],
+    [{ category: 'Kue' }, 'product_category_id or product_category_name is required'],
+    [{ category_id: 'x' }, 'product_category_id or product_category_name is required'],
+    [{ seller: 'Pak Budi' }, 'seller_id or seller_name is invalid'],
+    [{ price: '15,000' }, 'price must be greater than 0'],
+  ])('%j stops it', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
+
+  test('columns that a shop has no use for are ignored', () => {
+    const product = read({ seller: 'Pak Budi', stock: '5' }, { hasSellers: false, usesStockModule: true, takesBookings: true });
+    expect([product.seller_id, product.stock, product.calendar_type]).toEqual([null, undefined, 'PRODUCT']);
+  });
+
+  test('as a spreadsheet saves it', () => {
+    const { rows } = parseCsv(
+      '\ufeffname,category,price,description\r\n"Teh ""Poci""",Minuman,5000,"Wangi,\r\nsepat"\r\n,,,\r\n',
+    );
+    expect(productsOfRows(rows, shop)).toMatchObject([{ product_name: 'Teh "Poci"', description: 'Wangi,\nsepat' }]);
+  });
+});
+
+test('warnings are counted in the order in which they first come', () => {
+  const warnings = ['B', 'A', 'B'].map((code) => ({ code }));
+  expect(countWarnings({ products: 1, rows: 1, warnings }).flat()).toEqual(['B', 2, 'A', 1]);
+});

@@ -1,0 +1,125 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button, IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/variants';
+import { blankValue, type DraftAxis, type DraftValue, editRow, type RowEdit, typedCode } from './axesDraft';
+import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
+
+const LONGEST_NAME = 40;
+
+/** Stays the same function: a key draws only the row that it is typed into. */
+export type EditAxis = (axisId: number, edit: RowEdit<DraftAxis>) => void;
+type Place = { isFirst: boolean; isLast: boolean };
+
+export const AxisCard = memo(function AxisCard(props: { axis: DraftAxis; n: number; isLast: boolean; onEdit: EditAxis }) {
+  const t = useT();
+  const { axis, n, isLast, onEdit } = props;
+  const { id, name, values } = axis;
+  const label = t('variants.optionName', { n });
+  return (
+    <Inset style={styles.card}>
+      <View style={styles.line}>
+        <Txt v="bodyBold" style={styles.grow}>
+          {label}
+        </Txt>
+        <MoveButtons isFirst={n === 1} isLast={isLast} onMove={(way) => onEdit(id, way)} />
+        <IconButton
+          icon="trash-2"
+          variant="danger"
+          size={36}
+          label={t('variants.removeOption')}
+          onPress={() => onEdit(id, 'remove')}
+        />
+      </View>
+      <Input
+        accessibilityLabel={label}
+        placeholder={t('variants.optionNamePlaceholder')}
+        value={name}
+        onChangeText={(text) => onEdit(id, () => ({ name: text.slice(0, LONGEST_NAME) }))}
+      />
+      {values.map((value, i) => (
+        <ValueRow key={value.id} row={value} axisId={id} isFirst={i === 0} isLast={i === values.length - 1} onEdit={onEdit} />
+      ))}
+      <Button
+        variant="soft"
+        size="sm"
+        icon="plus"
+        label={t('variants.addValue')}
+        disabled={values.length >= MAX_VALUES_PER_AXIS}
+        onPress={() => onEdit(id, (axis) => ({ values: [...axis.values, blankValue()].slice(0, MAX_VALUES_PER_AXIS) }))}
+      />
+    </Inset>
+  );
+});
+
+const ValueRow = memo(function ValueRow(props: Place & { row: DraftValue; axisId: number; onEdit: EditAxis }) {
+  const t = useT();
+  const { color } = useUi();
+  const { row, axisId, onEdit, ...place } = props;
+  const edit = (change: RowEdit<DraftValue>) => onEdit(axisId, ({ values }) => ({ values: editRow(values, row.id, change) }));
+  const dot = { backgroundColor: HEX_RE.test(row.swatch) ? row.swatch : color.track, borderColor: color.faint };
+  return (
+    <View style={styles.value}>
+      <Divider style={styles.divider} />
+      <View style={styles.line}>
+        <Input
+          accessibilityLabel={t('variants.valuePlaceholder')}
+          placeholder={t('variants.valuePlaceholder')}
+          value={row.value}
+          onChangeText={(text) => edit(() => ({ value: text.slice(0, LONGEST_NAME) }))}
+          boxStyle={styles.grow}
+        />
+        <MoveButtons {...place} onMove={edit} />
+        <IconButton icon="x" variant="danger" size={36} label={t('variants.removeValue')} onPress={() => edit('remove')} />
+      </View>
+      <View style={styles.line}>
+        <Input
+          accessibilityLabel={t('variants.codeLabel')}
+          placeholder={t('variants.codePlaceholder')}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          value={row.code}
+          onChangeText={(text) => edit(() => ({ code: typedCode(text) }))}
+          boxStyle={styles.grow}
+        />
+        <Input
+          accessibilityLabel={t('variants.swatchLabel')}
+          placeholder="#RRGGBB"
+          autoCapitalize="none"
+          autoCorrect={false}
+          left={<View style={[styles.dot, dot]} />}
+          value={row.swatch}
+          onChangeText={(text) => edit(() => ({ swatch: text.trim().slice(0, 7) }))}
+          boxStyle={styles.swatch}
+        />
+      </View>
+    </View>
+  );
+});
+
+function MoveButtons({ isFirst, isLast, onMove }: Place & { onMove: (way: 'up' | 'down') => void }) {
+  const t = useT();
+  const small = { variant: 'plain', size: 32 } as const;
+  return (
+    <>
+      <IconButton {...small} icon="arrow-up" label={t('variants.moveUp')} disabled={isFirst} onPress={() => onMove('up')} />
+      <IconButton {...small} icon="arrow-down" label={t('variants.moveDown')} disabled={isLast} onPress={() => onMove('down')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  value: { gap: 6 },
+  divider: { marginVertical: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  grow: { flex: 1, minWidth: 0 },
+  swatch: { width: 142 },
+  dot: { width: 18, height: 18, borderRadius: 9, borderWidth: 1 },
+});

@@ -1,0 +1,200 @@
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useStockTracked } from '@/core/shop/stockTracking';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { longColumn } from '@/platform/longColumn';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/common';
+import '@/texts/variants';
+import { type ProductVariantRecord, useBulkVariantsMutation, type VariantBulkRow, type VariantMatrix } from './api';
+import { matrixErrorMessage } from './errors';
+import { folded, isOn, isValidSkuPattern } from './matrixRules';
+import { VariantCard } from './VariantCard';
+import { BulkEditor, SingleEditor } from './VariantEditors';
+import { type BulkForm, bulkRows, singleRows } from './variantEdits';
+
+const NONE: ReadonlySet<number> = new Set();
+
+/** A product's variants: found by name or SKU, and changed one by one or many at once. */
+export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readOnly: boolean }) {
+  const t = useT();
+  const toast = useToast();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const stockTracked = useStockTracked();
+  const write = useBulkVariantsMutation(data.product.id);
+  const { busy, run } = useOneAtATime();
+  const [search, setSearch] = useState('');
+  const [showsInactive, setShowsInactive] = useState(false);
+  const [selecting, setSelecting] = useState(false);
+  const [selected, setSelected] = useState(NONE);
+  const [saved, setSaved] = useState('');
+  /** The editor that is open, and what went wrong in it. */
+  const [editor, setEditor] = useState<{ on: ProductVariantRecord | 'selection'; error?: string }>();
+  const latest = useRef(editor);
+  latest.current = editor;
+
+  const query = folded(search);
+  const found = data.variants.filter((each) =>
+    [each.product_variant_name, each.sku].some((text) => (text ?? '').toLowerCase().includes(query)),
+  );
+  const active = found.filter((each) => isOn(each.is_active));
+  const inactive = found.filter((each) => !isOn(each.is_active));
+  const visible = showsInactive ? found : active;
+  const hasAll = visible.length > 0 && visible.every(({ id }) => selected.has(id));
+
+  const pressRow = useCallback(
+    (variant: ProductVariantRecord) => {
+      if (!selecting) return setEditor({ on: variant });
+      setSelected((ids) => new Set(ids.has(variant.id) ? [...ids].filter((id) => id !== variant.id) : [...ids, variant.id]));
+    },
+    [selecting],
+  );
+
+  function toggleSelecting() {
+    setSelecting(!selecting);
+    setSelected(NONE);
+    setSaved('');
+  }
+
+  /** An editor that was closed meanwhile, or opened on something else, is not where this belongs. */
+  function fail(error: string) {
+    if (editor && latest.current?.on === editor.on) setEditor({ on: editor.on, error });
+    else toast.error(error);
+  }
+
+  const send = (rows: VariantBulkRow[], note: string) =>
+    run(async () => {
+      if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
+      const { on } = editor;
+      setEditor({ on });
+      try {
+        setSaved(t('variants.savedRows', { count: await write(rows, note) }));
+      } catch (failure) {
+        return fail(matrixErrorMessage(failure, locale));
+      }
+      setEditor((now) => (now?.on === on ? undefined : now));
+      if (on !== 'selection') return;
+      setSelecting(false);
+      setSelected(NONE);
+    });
+
+  const saveBulk = (form: BulkForm) =>
+    form.regenerate && !isValidSkuPattern(form.pattern.trim())
+      ? fail(t('variants.error.skuPattern'))
+      : send(bulkRows(data, selected, form, stockTracked), form.note);
+
+  const edited = editor?.on === 'selection' ? undefined : editor?.on;
+  const modal = { stockTracked, isSaving: busy, errorMessage: editor?.error ?? '', onClose: () => setEditor(undefined) };
+  const cards = (variants: ProductVariantRecord[]) => (
+    <View style={longColumn}>
+      {variants.map((variant) => (
+        <VariantCard
+          key={variant.id}
+          variant={variant}
+          mode={readOnly ? 'read' : selecting ? 'select' : 'edit'}
+          isSelected={selected.has(variant.id)}
+          stockTracked={stockTracked}
+          onPress={pressRow}
+        />
+      ))}
+    </View>
+  );
+
+  if (data.variants.length === 0)
+    return (
+      <>
+        <Counts summary={data.summary} />
+        <EmptyState icon="grid" title={t('variants.emptyTitle')} description={t('variants.emptyDescription')} />
+      </>
+    );
+
+  return (
+    <>
+      <Counts summary={data.summary} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('variants.search')} />
+      {readOnly ? (
+        <Txt v="small">{t('variants.readOnly')}</Txt>
+      ) : (
+        <View style={styles.line}>
+          <Button
+            size="sm"
+            variant="soft"
+            label={t(selecting ? 'variants.selectDone' : 'variants.select')}
+            onPress={toggleSelecting}
+          />
+          {selecting && (
+            <>
+              <Button
+                size="sm"
+                variant="soft"
+                label={t(hasAll ? 'variants.selectNone' : 'variants.selectAll')}
+                onPress={() => setSelected(hasAll ? NONE : new Set(visible.map(({ id }) => id)))}
+              />
+              <Button
+                size="sm"
+                label={t('variants.bulkEdit', { count: selected.size })}
+                disabled={selected.size === 0}
+                onPress={() => setEditor({ on: 'selection' })}
+                style={styles.atEnd}
+              />
+            </>
+          )}
+        </View>
+      )}
+      {!!saved && (
+        <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
+          {saved}
+        </Txt>
+      )}
+      {found.length === 0 && <Txt v="small">{t('common.noResults')}</Txt>}
+      {active.length > 0 && cards(active)}
+      {inactive.length > 0 && (
+        <Tap
+          accessibilityState={{ expanded: showsInactive }}
+          onPress={() => setShowsInactive(!showsInactive)}
+          style={styles.group}
+        >
+          <Txt v="smallBold">{t('variants.inactiveGroup', { count: inactive.length })}</Txt>
+          <Icon name={showsInactive ? 'chevron-up' : 'chevron-down'} size={18} color={color.muted} />
+        </Tap>
+      )}
+      {showsInactive && cards(inactive)}
+
+      <SingleEditor
+        {...modal}
+        variant={edited}
+        onSave={(form) => edited && send(singleRows(edited, form, stockTracked), form.note)}
+      />
+      <BulkEditor {...modal} open={editor?.on === 'selection'} count={selected.size} onSave={saveBulk} />
+    </>
+  );
+}
+
+function Counts({ summary }: Pick<VariantMatrix, 'summary'>) {
+  const t = useT();
+  const { matrix_variants = 0, legacy_variants = 0, inactive_variants = 0 } = summary ?? {};
+  return (
+    <View style={styles.line}>
+      <StatusChip tone="success" label={t('variants.summary.matrix', { count: matrix_variants })} />
+      {legacy_variants > 0 && <StatusChip tone="info" label={t('variants.summary.legacy', { count: legacy_variants })} />}
+      {inactive_variants > 0 && <StatusChip label={t('variants.summary.inactive', { count: inactive_variants })} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  atEnd: { marginLeft: 'auto' },
+  group: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+});

@@ -1,0 +1,133 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { visit } from '../../../../sample-shop/visit';
+import { ProductVariantsScreen } from './ProductVariantsScreen';
+
+const { store } = testShop();
+const product = (name: string) => store.where('products', 'product_name', name)[0];
+const variantsOf = (name: string) =>
+  store.where('product-variants', 'product_id', product(name).id).filter((row) => !row.deleted_at);
+const open = (name: string, as?: string) =>
+  renderScreen(<ProductVariantsScreen />, { path: `/product-variants?id=${product(name).id}`, as });
+
+async function addOption(n: number, name: string, values: string[]) {
+  await press(/^Tambah opsi/);
+  await type(`Opsi ${n}`, name);
+  for (const [i, value] of values.entries()) {
+    if (i > 0) await press('Tambah pilihan');
+    await type('Pilihan', value);
+  }
+}
+
+test('options become variants that the till sells; taking one away is confirmed first', async () => {
+  const name = 'Gula Pasir 1 kg';
+  await open(name);
+  await screen.findByText('Kombinasi (0)');
+  await addOption(1, 'Warna', ['Putih', 'Cokelat']);
+  await addOption(2, 'Butir', ['Halus', 'Kasar']);
+  await type('Harga', '19000');
+  await screen.findByText('4 baru');
+  await press('Terapkan');
+  await screen.findByText('4 kombinasi diterapkan');
+  screen.getByText('Cokelat / Kasar');
+
+  const ask = await visit(testShop(), 'kasir@melati.test');
+  const [sold] = (await ask(`pos/products?product_name=${name}&$relations=[product_variants]`)).data;
+  expect(sold.product_variants[1]).toMatchObject({
+    sku: `${sold.sku}-PUT-KAS`,
+    effective_price: 19_000,
+    option_values: [
+      { option_name: 'Warna', value: 'Putih' },
+      { option_name: 'Butir', value: 'Kasar' },
+    ],
+  });
+
+  variantsOf(name)[1].stock = 3;
+  await press('Opsi');
+  await press('Hapus pilihan');
+  await screen.findByText('Dihapus: Cokelat / Kasar');
+  screen.getByText('Dinonaktifkan: Putih / Kasar');
+  await press('Terapkan');
+  await type('Berat', '5');
+  await screen.findByText('Dihapus: Cokelat / Kasar');
+  await press('Terapkan');
+  expect(variantsOf(name)).toHaveLength(4);
+  await press('Ya: hapus 1, nonaktifkan 1');
+  await screen.findByText('Nonaktif (1)');
+  expect(variantsOf(name).map((row) => row.is_active)).toEqual([1, 0, 1]);
+});
+
+test('an older variant becomes a combination with its stock, also when the answer is lost', async () => {
+  const [small] = variantsOf('Air Mineral');
+  const { stock } = small;
+  await open('Air Mineral');
+  await press('Opsi');
+  await addOption(1, 'Isi', ['Kecil']);
+  await press(/^330 ml/);
+  await press('Kecil');
+  await screen.findByText('1 dari varian lama');
+  screen.getByText(/Varian lama tetap ada/);
+
+  const mend = meddle(/variant-matrix$/, (send) => {
+    mend();
+    return loseReply(send);
+  });
+  await press('Terapkan');
+  await screen.findByText(/mungkin sudah/i);
+  await gone('Terapkan');
+  expect(small).toMatchObject({ product_variant_name: 'Kecil', is_matrix: true, stock });
+});
+
+test('a late preview does not bring back a plan that an edit has dropped', async () => {
+  await open('Telur Ayam 1 kg');
+  let answer: (() => Promise<void>) | undefined;
+  const mend = meddle(/preview/, (send) => new Promise((resolve) => (answer = () => send().then(resolve))));
+  await addOption(1, 'Ukuran', ['Kecil']);
+  await waitFor(() => expect(answer).toBeDefined());
+  mend();
+  await type('Pilihan', 'Besar');
+  await screen.findByText(/^\+ Besar/);
+  await act(answer!);
+  screen.getByText(/^\+ Besar/);
+});
+
+test('selected rows are written together, hidden ones too; a taken SKU is named', async () => {
+  const [first, second, third] = variantsOf('Kaus Polos');
+  const { price } = third;
+  await open('Kaus Polos');
+  await press('Pilih beberapa');
+  for (const { product_variant_name } of [first, second]) fireEvent.press(screen.getByText(product_variant_name));
+  await type('Cari nama atau SKU', second.sku);
+  await gone(first.product_variant_name);
+  await press('Ubah (2)');
+  await type('Harga baru', '61000');
+  await type('Stok baru', '7');
+  await press('Terapkan');
+  await screen.findByText('2 varian tersimpan');
+  expect([first, second, third]).toMatchObject([{ price: 61_000, stock: 7 }, { price: 61_000, stock: 7 }, { price }]);
+  expect(product('Kaus Polos').stock).toBe(variantsOf('Kaus Polos').reduce((sum, row) => sum + row.stock, 0));
+
+  await press(second.product_variant_name);
+  await press('Simpan');
+  await screen.findByText('Belum ada yang diubah.');
+  await type('SKU', first.sku);
+  await press('Simpan');
+  await screen.findByText(`SKU ${first.sku} sudah dipakai.`);
+});
+
+test('a cashier only looks', async () => {
+  await open('Kaus Polos', 'kasir@melati.test');
+  await press(variantsOf('Kaus Polos')[0].product_variant_name);
+  for (const text of ['Opsi', 'Pilih beberapa', 'Simpan']) expect(screen.queryByText(text)).not.toBeOnTheScreen();
+});
+
+test.each([
+  ['-3', 'Produk belum dipilih'],
+  ['999999', 'Data tidak ditemukan'],
+])('the id %s says "%s"', async (id, words) => {
+  await renderScreen(<ProductVariantsScreen />, { path: `/product-variants?id=${id}` });
+  await screen.findByText(words);
+});

@@ -1,0 +1,73 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { Button } from '@/kit/Button';
+import { idParam } from '@/lib/routeParams';
+import { FieldError } from '@/ui/bento/FormTile';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SkeletonPage } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/variants';
+import { useVariantMatrixQuery, type VariantMatrix } from './api';
+import { signatureOf } from './axesDraft';
+import { CombinationGrid } from './CombinationGrid';
+import { matrixErrorMessage } from './errors';
+import { VariantGenerator } from './VariantGenerator';
+
+export function ProductVariantsScreen() {
+  const t = useT();
+  const productId = idParam(useLocalSearchParams().id);
+  if (productId) return <Variants key={productId} productId={productId} />;
+  return <ClosedPage icon="grid" title={t('variants.noProductTitle')} description={t('variants.noProductDescription')} />;
+}
+
+function Variants({ productId }: { productId: number }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      {isLoading && <SkeletonPage stats={0} sections={2} />}
+      {!isLoading && !data && (
+        <SectionCard title={getLocalizedRoute(getCurrentRoute('/product-variants'), locale).label}>
+          <FieldError message={matrixErrorMessage(error, locale)} />
+          <Button size="sm" variant="soft" label={t('variants.retry')} onPress={refetch} />
+        </SectionCard>
+      )}
+      {/* What is in sight stays, with whatever has been typed into it. */}
+      {data && error && <RetryLine message={matrixErrorMessage(error, locale)} onRetry={refetch} />}
+      {data && <Tabs data={data} />}
+    </DashboardFrame>
+  );
+}
+
+function Tabs({ data }: { data: VariantMatrix }) {
+  const t = useT();
+  const readOnly = useIsCashier();
+  const [picked, setPicked] = useState<string>();
+  const count = data.variants.length;
+  const tab = readOnly ? 'combinations' : (picked ?? (count > 0 ? 'combinations' : 'options'));
+  const tabs = [
+    { key: 'combinations', label: t('variants.tabCombinations', { count }) },
+    { key: 'options', label: t('variants.tabOptions') },
+  ];
+  return (
+    <SectionCard
+      title={t('variants.title', { name: data.product.product_name })}
+      subtitle={t(readOnly ? 'variants.readOnly' : 'variants.subtitle')}
+    >
+      {!readOnly && <ChipTabs tabs={tabs} value={tab} onChange={setPicked} />}
+      {tab === 'combinations' ? (
+        <CombinationGrid data={data} readOnly={readOnly} />
+      ) : (
+        <VariantGenerator key={signatureOf(data.options)} data={data} onApplied={() => setPicked('combinations')} />
+      )}
+    </SectionCard>
+  );
+}

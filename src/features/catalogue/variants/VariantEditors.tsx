@@ -1,0 +1,133 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/variants';
+import type { ProductVariantRecord } from './api';
+import { LONGEST_PATTERN } from './DraftFields';
+import { BLANK_BULK_FORM, type BulkForm, type VariantForm, variantForm } from './variantEdits';
+
+/** Each editor holds its own form, so that a key does not draw the grid behind it. */
+type EditorProps<Form> = {
+  stockTracked: boolean;
+  isSaving: boolean;
+  errorMessage: string;
+  onSave: (form: Form) => unknown;
+  onClose: () => void;
+};
+
+const CODE = { autoCapitalize: 'characters', autoCorrect: false } as const;
+
+function useFields<Form extends object>(initial: Form) {
+  const [form, setForm] = useState(initial);
+  const bind = <Name extends keyof Form>(name: Name) => ({
+    value: form[name],
+    onChange: (value: Form[Name]) => setForm((now) => ({ ...now, [name]: value })),
+  });
+  const text = (name: keyof Form, longest: number) => ({
+    value: String(form[name]),
+    onChangeText: (value: string) => setForm((now) => ({ ...now, [name]: value.slice(0, longest) })),
+  });
+  return { form, setForm, bind, text };
+}
+
+export function SingleEditor({
+  variant,
+  stockTracked,
+  onSave,
+  ...modal
+}: EditorProps<VariantForm> & { variant?: ProductVariantRecord }) {
+  const t = useT();
+  const before = variantForm(variant ?? {});
+  const { form, setForm, bind, text } = useFields(before);
+  const [filledFrom, setFilledFrom] = useState(variant);
+  if (variant !== filledFrom) {
+    setFilledFrom(variant);
+    setForm(before);
+  }
+  return (
+    <CrudModal
+      {...modal}
+      open={!!variant}
+      title={variant?.product_variant_name ?? ''}
+      description={t('variants.editHint')}
+      confirmLabel={t('variants.save')}
+      cancelLabel={t('variants.cancel')}
+      onConfirm={() => onSave(form)}
+    >
+      <FieldRow>
+        <MoneyField {...bind('price')} label={t('variants.price')} placeholder="" />
+        <MoneyField {...bind('cost')} label={t('variants.cost')} placeholder={t('variants.costInherit')} />
+      </FieldRow>
+      {stockTracked && (
+        <NumberField {...bind('stock')} label={t('variants.stockExact')} helperText={t('variants.stockHint')} maxDigits={9} />
+      )}
+      {stockTracked && form.stock !== before.stock && <NoteField {...text('note', 200)} />}
+      <CrudTextField {...text('sku', 50)} {...CODE} label="SKU" />
+      <CrudTextField {...text('barcode', 64)} {...CODE} label={t('variants.barcode')} />
+      <NumberField {...bind('weight')} label={t('variants.weight')} unit="g" maxDigits={7} />
+      <SwitchRow
+        {...bind('active')}
+        title={t('variants.active')}
+        hint={t(!form.active && variant?.has_history ? 'variants.deactivateHistory' : 'variants.activeHint')}
+      />
+    </CrudModal>
+  );
+}
+
+export function BulkEditor({ count, stockTracked, onSave, ...modal }: EditorProps<BulkForm> & { open: boolean; count: number }) {
+  const t = useT();
+  const { form, bind, text } = useFields(BLANK_BULK_FORM);
+  const keep = t('variants.keepAsIs');
+  return (
+    <CrudModal
+      {...modal}
+      title={t('variants.bulkTitle', { count })}
+      description={t('variants.bulkHint')}
+      confirmLabel={t('variants.bulkApply')}
+      cancelLabel={t('variants.cancel')}
+      confirmDisabled={!form.price && !form.stock && !form.regenerate && form.active === 'keep'}
+      onConfirm={() => onSave(form)}
+    >
+      <MoneyField {...bind('price')} label={t('variants.setPrice')} placeholder={keep} />
+      {stockTracked && (
+        <NumberField
+          {...bind('stock')}
+          label={t('variants.setStock')}
+          helperText={t('variants.stockHint')}
+          placeholder={keep}
+          maxDigits={9}
+        />
+      )}
+      {!!form.stock && <NoteField {...text('note', 200)} />}
+      <SwitchRow {...bind('regenerate')} title={t('variants.regenSku')} hint={t('variants.regenSkuHint')} />
+      {form.regenerate && (
+        <CrudTextField
+          {...text('pattern', LONGEST_PATTERN)}
+          label={t('variants.skuPattern')}
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+      )}
+      <CrudField label={t('variants.active')}>
+        <CrudChoiceGroup<BulkForm['active']>
+          {...bind('active')}
+          options={[
+            { value: 'keep', label: keep },
+            { value: 'on', label: t('variants.activate') },
+            { value: 'off', label: t('variants.deactivate') },
+          ]}
+        />
+      </CrudField>
+    </CrudModal>
+  );
+}
+
+function NoteField(input: { value: string; onChangeText: (text: string) => void }) {
+  const words = useT()('variants.notePlaceholder');
+  return <CrudTextField {...input} accessibilityLabel={words} placeholder={words} />;
+}

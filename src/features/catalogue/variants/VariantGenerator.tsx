@@ -1,0 +1,153 @@
+import { useCallback, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useStockTracked } from '@/core/shop/stockTracking';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { FieldError } from '@/ui/bento/FormTile';
+import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { Inset } from '@/ui/tiles/Inset';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/variants';
+import { AxisCard, type EditAxis } from './AxisCard';
+import { previewMatrix, useApplyMatrixMutation, type VariantMatrix } from './api';
+import { blankAxis, draftOf, editRow, issuesOf, requestOf } from './axesDraft';
+import { AdoptionFields, DefaultsFields, type EditDraft, PatternField } from './DraftFields';
+import { matrixErrorMessage } from './errors';
+import {
+  buildSku,
+  codesFor,
+  combinationCount,
+  DEFAULT_SKU_PATTERN,
+  firstCombination,
+  isOn,
+  MAX_AXES,
+  MAX_COMBINATIONS,
+} from './matrixRules';
+import { PlanSummary } from './PlanSummary';
+
+const PREVIEW_DELAY = 600;
+
+type Props = { data: VariantMatrix; onApplied: () => void };
+
+/** Edits a product's options, shows what that would do to its variants, and does it. */
+export function VariantGenerator({ data, onApplied }: Props) {
+  const t = useT();
+  const toast = useToast();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const stockTracked = useStockTracked();
+  const { product, limits } = data;
+  const applyMatrix = useApplyMatrixMutation(product.id);
+  const { busy, run } = useOneAtATime();
+
+  // Every edit makes this anew, and so ends a confirmation and clears an error.
+  const clean = () => ({ draft: draftOf(data.options), edits: 0 });
+  const [state, setState] = useState<ReturnType<typeof clean> & { confirming?: boolean; error?: string }>(clean);
+  const { draft, edits, confirming, error } = state;
+  const { axes } = draft;
+  const edit: EditDraft = useCallback(
+    (change) => setState((now) => ({ draft: { ...now.draft, ...change(now.draft) }, edits: now.edits + 1 })),
+    [],
+  );
+  const editAxis: EditAxis = useCallback((id, change) => edit((now) => ({ axes: editRow(now.axes, id, change) })), [edit]);
+
+  const mostAxes = limits?.max_axes ?? MAX_AXES;
+  const limit = limits?.max_combinations ?? MAX_COMBINATIONS;
+  const count = combinationCount(axes);
+  const issues = issuesOf(draft, limit);
+  const first = firstCombination(axes);
+  const example =
+    first && buildSku(draft.pattern.trim() || DEFAULT_SKU_PATTERN, product.sku, product.id, codesFor(axes, first), 1);
+  const candidates = useMemo(() => data.variants.filter((each) => !each.is_matrix && isOn(each.is_active)), [data.variants]);
+
+  const request = requestOf(draft, stockTracked);
+  const isDue = edits > 0 && issues.length === 0 && count > 0;
+  const preview = useDelayedPreview(isDue ? { request, edits } : null, () => previewMatrix(product.id, request), PREVIEW_DELAY);
+  const plan = preview.data;
+  const { remove = 0, deactivate = 0 } = plan?.summary ?? {};
+
+  function apply() {
+    if (remove + deactivate > 0 && !confirming) return setState({ draft, edits, confirming: true });
+    run(async () => {
+      setState({ draft, edits });
+      try {
+        const { plan, stock } = await applyMatrix(request);
+        // In a toast: the generator is gone by now.
+        if (stock?.error)
+          toast.warning(t('variants.appliedStockError', { message: stock.error.message || stock.error.code || '' }));
+        else toast.success(t('variants.applied', { count: plan?.summary?.combinations ?? count }));
+        onApplied();
+      } catch (failure) {
+        setState((now) => ({ ...now, error: matrixErrorMessage(failure, locale) }));
+      }
+    });
+  }
+
+  return (
+    <>
+      <Txt v="small">{t('variants.generatorHint', { axes: mostAxes })}</Txt>
+      {axes.length === 0 && (
+        <Inset style={[styles.none, { borderColor: color.faint }]}>
+          <Txt v="small">{t('variants.noOptions')}</Txt>
+        </Inset>
+      )}
+      {axes.map((axis, i) => (
+        <AxisCard key={axis.id} axis={axis} n={i + 1} isLast={i === axes.length - 1} onEdit={editAxis} />
+      ))}
+      <Button
+        variant="soft"
+        icon="plus"
+        label={t('variants.addOption', { count: axes.length, max: mostAxes })}
+        disabled={axes.length >= mostAxes}
+        onPress={() => edit((now) => (now.axes.length < mostAxes ? { axes: [...now.axes, blankAxis()] } : {}))}
+      />
+      <Txt v="smallBold" color={count > limit ? color.danger : undefined}>
+        {t('variants.counter', { count, max: limit })}
+      </Txt>
+
+      <DefaultsFields defaults={draft.defaults} productPrice={Number(product.price)} onEdit={edit} />
+      <PatternField pattern={draft.pattern} example={example} onEdit={edit} />
+      {candidates.length > 0 && count > 0 && count <= limit && (
+        <AdoptionFields axes={axes} adopt={draft.adopt} candidates={candidates} onEdit={edit} />
+      )}
+
+      {issues.slice(0, 5).map(([key, values], i) => (
+        <Txt key={i} v="small" color={color.danger}>
+          {t(key, values)}
+        </Txt>
+      ))}
+      {isDue && (
+        <Inset style={styles.preview}>
+          <Txt v="bodyBold">{t('variants.previewTitle')}</Txt>
+          {preview.isPending && <Txt v="small">{t('variants.previewing')}</Txt>}
+          {!!preview.error && <FieldError message={matrixErrorMessage(preview.error, locale)} />}
+          {plan && <PlanSummary plan={plan} />}
+        </Inset>
+      )}
+      <FieldError message={error} />
+      {edits > 0 && (
+        <>
+          <Button
+            variant={confirming ? 'dangerSolid' : 'primary'}
+            label={t(busy ? 'variants.applying' : confirming ? 'variants.confirmApply' : 'variants.apply', {
+              remove,
+              deactivate,
+            })}
+            disabled={busy || !plan || plan.summary.unchanged}
+            onPress={apply}
+          />
+          <Button variant="ghost" label={t('variants.discard')} disabled={busy} onPress={() => setState(clean())} />
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { borderWidth: 1.5, borderStyle: 'dashed' },
+  preview: { gap: 6 },
+});

@@ -1,0 +1,133 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { featureCall } from '@/core/api/featureCall';
+import { useWrite } from '@/core/api/useWrite';
+import { productKeys } from '@/features/catalogue/products/api';
+import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
+import { rowsOf } from '@/lib/reply';
+
+export type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };
+export type OptionAxis = { id: number; name: string; values: OptionValue[] };
+
+export type ProductVariantRecord = {
+  id: number;
+  product_id: number;
+  product_variant_name: string;
+  sku?: string | null;
+  barcode?: string | null;
+  price: number;
+  /** Null where the product's own counts. */
+  cost_price?: number | null;
+  stock: number;
+  weight?: number | null;
+  /** Read it with `isOn`. */
+  is_active?: unknown;
+  /** False for a variant with a free name, from before the product had options. */
+  is_matrix?: boolean;
+  has_history?: boolean;
+  /** One for each axis, in their order. */
+  option_values?: { option_id: number; value_id: number; value: string; swatch?: string | null }[] | null;
+};
+
+export type VariantMatrix = {
+  product: { id: number; product_name: string; sku?: string | null; price: number };
+  options: OptionAxis[];
+  variants: ProductVariantRecord[];
+  summary?: Partial<Record<'matrix_variants' | 'legacy_variants' | 'inactive_variants', number>>;
+  limits?: { max_axes?: number; max_combinations?: number };
+};
+
+export type VariantMatrixRequest = {
+  options: { id?: number; name: string; values: (Omit<OptionValue, 'id'> & { id?: number })[] }[];
+  sku_pattern: string;
+  /** What new variants start with. */
+  defaults?: Partial<Record<'price' | 'stock' | 'cost_price' | 'weight', number>>;
+  adopt?: { variant_id: number; values: string[] }[];
+};
+
+export type ChangeKind = 'add' | 'keep' | 'reactivate' | 'rename' | 'adopt' | 'deactivate' | 'remove';
+
+export type VariantMatrixPlan = {
+  summary: Partial<Record<ChangeKind | 'combinations', number>> & { unchanged?: boolean };
+  add?: { name: string; sku?: string | null; price?: number }[];
+  deactivate?: { variant_id: number; name: string }[];
+  remove?: { variant_id: number; name: string }[];
+  warnings?: { code: string; message?: string }[];
+};
+
+type Applied = { plan?: VariantMatrixPlan; matrix?: VariantMatrix; stock?: { error?: { code?: string; message?: string } } };
+
+/** Holds only what changes. `stock` is the new figure, not a difference. */
+export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
+  Partial<Pick<ProductVariantRecord, 'price' | 'cost_price' | 'stock' | 'sku' | 'barcode' | 'weight'>> & { is_active?: boolean };
+
+export const variantLabels = (variant: ProductVariantRecord): string[] => rowsOf(variant.option_values).map(({ value }) => value);
+
+const matrixKey = (productId: number) => ['variant-matrix', Number(productId)];
+const pathOf = (productId: number) => `products/${productId}/variant-matrix`;
+const STALE = [productKeys.all, ['stocks'], [STOCK_ALERTS_KEY]];
+
+const withLists = (matrix: VariantMatrix): VariantMatrix => ({
+  ...matrix,
+  options: rowsOf(matrix.options).map((axis) => ({ ...axis, values: rowsOf(axis.values) })),
+  variants: rowsOf(matrix.variants),
+});
+
+async function fetchMatrix(productId: number) {
+  const failed = 'Unable to load variants';
+  const { data } = await featureCall<VariantMatrix | undefined>(pathOf(productId), failed);
+  if (!data?.product) throw new Error(failed);
+  return withLists(data);
+}
+
+export const useVariantMatrixQuery = (productId: number, enabled = true) =>
+  useQuery({ queryKey: matrixKey(productId), queryFn: () => fetchMatrix(productId), enabled: enabled && !!productId });
+
+/** What applying would do. It writes nothing. */
+export async function previewMatrix(productId: number, body: VariantMatrixRequest): Promise<VariantMatrixPlan> {
+  const failed = 'Unable to preview variants';
+  const { data } = await featureCall<VariantMatrixPlan | undefined>(`${pathOf(productId)}/preview`, failed, {
+    method: 'POST',
+    body,
+  });
+  if (!data?.summary) throw new Error(failed);
+  return data;
+}
+
+export function useApplyMatrixMutation(productId: number) {
+  const cache = useQueryClient();
+  return useWrite(async (request: VariantMatrixRequest): Promise<Applied> => {
+    const body = { ...request, request_id: `vm-${productId}-${Date.now()}` };
+    const applied = await featureCall<Applied | undefined>(pathOf(productId), 'Unable to apply variants', {
+      method: 'PUT',
+      body,
+    }).then(
+      ({ data }) => data ?? {},
+      (failure) => {
+        // Where only the answer was lost, the new axes show that it went through.
+        cache.invalidateQueries({ queryKey: matrixKey(productId) });
+        throw failure;
+      },
+    );
+    if (applied.matrix?.product) cache.setQueryData(matrixKey(productId), withLists(applied.matrix));
+    else await cache.invalidateQueries({ queryKey: matrixKey(productId) });
+    return applied;
+  }, STALE);
+}
+
+/** Answers how many rows were written. */
+export const useBulkVariantsMutation = (productId: number) =>
+  useWrite(
+    async (rows: VariantBulkRow[], note: string) => {
+      const body = { rows, note: note.trim() || undefined, request_id: `grid-${productId}-${Date.now()}` };
+      const { data } = await featureCall<{ updated?: number } | undefined>(
+        `${pathOf(productId)}/bulk`,
+        'Unable to save variants',
+        {
+          method: 'PUT',
+          body,
+        },
+      );
+      return data?.updated ?? rows.length;
+    },
+    [matrixKey(productId), ...STALE],
+  );

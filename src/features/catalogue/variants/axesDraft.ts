@@ -1,0 +1,130 @@
+import type { OptionAxis, VariantMatrixRequest } from './api';
+import {
+  CODE_RE,
+  combinationCount,
+  DEFAULT_SKU_PATTERN,
+  folded,
+  HEX_RE,
+  isValidSkuPattern,
+  MAX_VALUES_PER_AXIS,
+} from './matrixRules';
+
+/** The generator's working copy. `id` is a row's name on the screen; `storedId` is there once the back end has the row. */
+
+export type DraftValue = { id: number; storedId?: number; value: string; code: string; swatch: string; image_url: string };
+export type DraftAxis = { id: number; storedId?: number; name: string; values: DraftValue[] };
+
+export type Draft = {
+  axes: DraftAxis[];
+  defaults: Record<'price' | 'stock' | 'cost_price' | 'weight', string>;
+  pattern: string;
+  /** By the id of an older variant, the combination that it is to become. */
+  adopt: Record<number, string[] | undefined>;
+};
+
+let lastId = 0;
+export const blankValue = (): DraftValue => ({ id: ++lastId, value: '', code: '', swatch: '', image_url: '' });
+export const blankAxis = (): DraftAxis => ({ id: ++lastId, name: '', values: [blankValue()] });
+
+export const draftOf = (options: readonly OptionAxis[]): Draft => ({
+  axes: options.map((axis) => ({
+    id: ++lastId,
+    storedId: axis.id,
+    name: axis.name,
+    values: axis.values.map(({ id, value, code, swatch, image_url }) => ({
+      id: ++lastId,
+      storedId: id,
+      value,
+      code: code ?? '',
+      swatch: swatch ?? '',
+      image_url: image_url ?? '',
+    })),
+  })),
+  defaults: { price: '', stock: '', cost_price: '', weight: '' },
+  pattern: DEFAULT_SKU_PATTERN,
+  adopt: {},
+});
+
+/** Changes whenever the loaded axes do, in anything that the generator edits. */
+export const signatureOf = (options: readonly OptionAxis[]): string =>
+  JSON.stringify(
+    options.map(({ id, name, values }) => [id, name, values.map((each) => [each.id, each.value, each.code, each.swatch])]),
+  );
+
+/** One thing done to a row of a list. Rows that it leaves alone stay the same objects, and are not drawn again. */
+export type RowEdit<Row> = 'up' | 'down' | 'remove' | ((row: Row) => Partial<Row>);
+
+export function editRow<Row extends { id: number }>(rows: Row[], id: number, edit: RowEdit<Row>): Row[] {
+  if (edit === 'remove') return rows.filter((row) => row.id !== id);
+  if (typeof edit === 'function') return rows.map((row) => (row.id === id ? { ...row, ...edit(row) } : row));
+  const from = rows.findIndex((row) => row.id === id);
+  const to = from + (edit === 'up' ? -1 : 1);
+  if (!rows[from] || !rows[to]) return rows;
+  return rows.map((row, i) => (i === from ? rows[to] : i === to ? rows[from] : row));
+}
+
+export const typedCode = (text: string): string =>
+  text
+    .replace(/[^a-z0-9]/gi, '')
+    .toUpperCase()
+    .slice(0, 8);
+
+const filled = (axis: DraftAxis) => axis.values.filter(({ value }) => value.trim());
+
+export type Issue = [key: string, values?: Record<string, string | number>];
+
+/** What has to be mended before the back end is asked. */
+export function issuesOf({ axes, pattern }: Draft, limit: number): Issue[] {
+  const issues: Issue[] = [];
+  const names = new Set<string>();
+  for (const [i, axis] of axes.entries()) {
+    const name = axis.name.trim();
+    if (!name) issues.push(['variants.issue.axisName', { n: i + 1 }]);
+    else if (names.has(folded(name))) issues.push(['variants.issue.axisDuplicate', { name }]);
+    names.add(folded(name));
+
+    const values = filled(axis);
+    const called = { name: name || `#${i + 1}` };
+    if (values.length === 0) issues.push(['variants.issue.axisEmpty', called]);
+    if (values.length > MAX_VALUES_PER_AXIS)
+      issues.push(['variants.issue.tooManyValues', { ...called, max: MAX_VALUES_PER_AXIS }]);
+
+    const seen = new Set<string>();
+    for (const { value, code, swatch } of values) {
+      const which = { value: value.trim() };
+      if (seen.has(folded(value))) issues.push(['variants.issue.valueDuplicate', which]);
+      seen.add(folded(value));
+      if (code && !CODE_RE.test(code)) issues.push(['variants.issue.code', which]);
+      if (swatch && !HEX_RE.test(swatch)) issues.push(['variants.issue.swatch', which]);
+    }
+  }
+  if (combinationCount(axes) > limit) issues.push(['variants.error.tooMany', { limit }]);
+  if (!isValidSkuPattern(pattern.trim())) issues.push(['variants.error.skuPattern']);
+  return issues;
+}
+
+export const isCombination = (axes: DraftAxis[], labels: string[]): boolean =>
+  labels.length === axes.length && axes.every((axis, i) => axis.values.some(({ value }) => value.trim() === labels[i]));
+
+export function requestOf({ axes, defaults, pattern, adopt }: Draft, stockTracked: boolean): VariantMatrixRequest {
+  const figures = Object.entries(defaults).filter(([name, text]) => text !== '' && (name !== 'stock' || stockTracked));
+  const adopted = Object.entries(adopt).flatMap(([id, values]) =>
+    values && isCombination(axes, values) ? [{ variant_id: Number(id), values }] : [],
+  );
+  return {
+    options: axes.map((axis) => ({
+      id: axis.storedId,
+      name: axis.name.trim(),
+      values: filled(axis).map(({ storedId, value, code, swatch, image_url }) => ({
+        id: storedId,
+        value: value.trim(),
+        code: code.trim().toUpperCase() || undefined,
+        swatch: swatch.trim() || undefined,
+        image_url: image_url || undefined,
+      })),
+    })),
+    sku_pattern: pattern.trim() || DEFAULT_SKU_PATTERN,
+    defaults: figures.length > 0 ? Object.fromEntries(figures.map(([name, text]) => [name, Number(text)])) : undefined,
+    adopt: adopted.length > 0 ? adopted : undefined,
+  };
+}

@@ -1,0 +1,62 @@
+export const MAX_AXES = 3;
+export const MAX_VALUES_PER_AXIS = 50;
+export const MAX_COMBINATIONS = 100;
+export const DEFAULT_SKU_PATTERN = '{sku}-{codes}';
+export const HEX_RE = /^#[0-9a-f]{6}$/i;
+export const CODE_RE = /^[a-z0-9]{1,8}$/i;
+
+type Axis = { values: readonly { value: string; code?: string | null }[] };
+
+export const isOn = (value: unknown): boolean => value != null && value !== false && value !== 0 && value !== '0';
+
+/** Names and values count as the same whatever their case and the blanks around them. */
+export const folded = (text: string): string => text.trim().toLowerCase();
+
+/** Every way to take one of each list, the last list changing fastest. */
+export const crossed = <Item>(lists: readonly (readonly Item[])[]): Item[][] =>
+  lists.reduce<Item[][]>((heads, list) => heads.flatMap((head) => list.map((item) => [...head, item])), lists.length ? [[]] : []);
+
+const labelsOf = (axis: Axis) => axis.values.map(({ value }) => value.trim()).filter(Boolean);
+
+export const combinationLabels = (axes: readonly Axis[]): string[][] => crossed(axes.map(labelsOf));
+
+/** Without making them: three full axes have 125,000. */
+export const combinationCount = (axes: readonly Axis[]): number =>
+  axes.reduce((count, axis) => count * labelsOf(axis).length, axes.length ? 1 : 0);
+
+export const firstCombination = (axes: readonly Axis[]): string[] | undefined =>
+  crossed(axes.map((axis) => labelsOf(axis).slice(0, 1)))[0];
+
+/** What stands for a value in a SKU: its own code, else its first three letters. */
+export const codeOf = (label: string, code?: string | null): string =>
+  (code || label.replace(/[^a-z0-9]/gi, '').slice(0, 3) || 'X').toUpperCase();
+
+export const codesFor = (axes: readonly Axis[], labels: readonly string[]): string[] =>
+  labels.map((label, i) => codeOf(label, axes[i]?.values.find(({ value }) => folded(value) === folded(label))?.code));
+
+export const isValidSkuPattern = (pattern: string): boolean => /^(\{(sku|codes|1|2|3|n)\}|[A-Za-z0-9 _./-])+$/.test(pattern);
+
+export function buildSku(pattern: string, sku: string | null | undefined, productId: number, codes: string[], n: number): string {
+  const [first = '', second = '', third = ''] = codes;
+  const tokens = [
+    ['{sku}', sku?.trim() || `P${productId}`],
+    ['{codes}', codes.join('-')],
+    ['{1}', first],
+    ['{2}', second],
+    ['{3}', third],
+    ['{n}', String(n)],
+  ];
+  return tokens
+    .reduce((text, [token, value]) => text.split(token).join(value), pattern)
+    .toUpperCase()
+    .replace(/\s+/g, '-')
+    .slice(0, 50);
+}
+
+/** This SKU, or with the first number after it that makes it free. It counts as taken from then on. */
+export function takeSku(wanted: string, taken: Set<string>): string {
+  let sku = wanted;
+  for (let n = 2; taken.has(sku); n += 1) sku = `${wanted.slice(0, 46)}-${n}`;
+  if (sku) taken.add(sku);
+  return sku;
+}

@@ -1,0 +1,69 @@
+import { rowsOf } from '@/lib/reply';
+import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
+import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';
+
+const whole = (value: unknown) => String(Math.round(Number(value)) || 0);
+const wholeOrEmpty = (value: unknown) => (value == null ? '' : whole(value));
+const changesSomething = (row: VariantBulkRow) => Object.keys(row).length > 1;
+
+export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
+  price: whole(variant.price),
+  cost: wholeOrEmpty(variant.cost_price),
+  stock: whole(variant.stock),
+  sku: variant.sku ?? '',
+  barcode: variant.barcode ?? '',
+  weight: wholeOrEmpty(variant.weight),
+  active: isOn(variant.is_active),
+  note: '',
+});
+export type VariantForm = ReturnType<typeof variantForm>;
+
+/** What the form changes of one variant: no row where that is nothing. An emptied figure stays as it is, but for the cost. */
+export function singleRows(variant: ProductVariantRecord, form: VariantForm, stockTracked: boolean): VariantBulkRow[] {
+  const before = variantForm(variant);
+  const row: VariantBulkRow = { id: variant.id };
+  for (const name of ['price', 'stock', 'weight'] as const)
+    if (form[name] !== before[name] && form[name] !== '' && (name !== 'stock' || stockTracked)) row[name] = Number(form[name]);
+  for (const name of ['sku', 'barcode'] as const) if (form[name].trim() !== before[name]) row[name] = form[name].trim();
+  if (form.cost !== before.cost) row.cost_price = form.cost === '' ? null : Number(form.cost);
+  if (form.active !== before.active) row.is_active = form.active;
+  return [row].filter(changesSomething);
+}
+
+export const BLANK_BULK_FORM = {
+  price: '',
+  stock: '',
+  regenerate: false,
+  pattern: DEFAULT_SKU_PATTERN,
+  active: 'keep' as 'keep' | 'on' | 'off',
+  note: '',
+};
+export type BulkForm = typeof BLANK_BULK_FORM;
+
+/** What the form changes of the selected variants. Its pattern has been checked. */
+export function bulkRows(matrix: VariantMatrix, selected: ReadonlySet<number>, form: BulkForm, stockTracked: boolean) {
+  const { product, options, variants } = matrix;
+  // An older variant keeps its SKU even when it is selected, so nobody else may get that one.
+  const keepers = variants.filter(({ id, is_matrix }) => !selected.has(id) || !is_matrix);
+  const taken = new Set(keepers.flatMap(({ sku }) => sku?.toUpperCase() || []));
+  const codesOf = (variant: ProductVariantRecord) =>
+    rowsOf(variant.option_values).map(({ option_id, value_id, value }) => {
+      const values = options.find(({ id }) => id === option_id)?.values;
+      return codeOf(value, values?.find(({ id }) => id === value_id)?.code);
+    });
+
+  return variants
+    .filter(({ id }) => selected.has(id))
+    .map((variant, i) => {
+      const row: VariantBulkRow = { id: variant.id };
+      if (form.price !== '') row.price = Number(form.price);
+      if (form.stock !== '' && stockTracked) row.stock = Number(form.stock);
+      if (form.active !== 'keep') row.is_active = form.active === 'on';
+      if (form.regenerate && variant.is_matrix) {
+        const sku = takeSku(buildSku(form.pattern.trim(), product.sku, product.id, codesOf(variant), i + 1), taken);
+        if (sku && sku !== variant.sku?.toUpperCase()) row.sku = sku;
+      }
+      return row;
+    })
+    .filter(changesSomething);
+}

@@ -1,0 +1,120 @@
+import { FeatureError } from '@/core/api/featureCall';
+import type { ProductVariantRecord, VariantMatrix } from './api';
+import { type Draft, draftOf, editRow, issuesOf, requestOf } from './axesDraft';
+import { matrixErrorMessage } from './errors';
+import { buildSku, codesFor, combinationLabels, isOn, isValidSkuPattern } from './matrixRules';
+import { BLANK_BULK_FORM, bulkRows, singleRows, variantForm } from './variantEdits';
+
+type Value = string | { value: string; code?: string; swatch?: string };
+const axis = (name: string, ...values: Value[]) => ({
+  id: 1,
+  name,
+  values: values.map((value, id) => ({ id, ...(typeof value === 'string' ? { value } : value) })),
+});
+
+test('the last axis changes fastest, and an axis without values leaves nothing', () => {
+  const combinations = combinationLabels([axis('', 'S', ' ', ' M'), axis('', 'Red', 'Blue')]);
+  expect(combinations.join(' ')).toBe('S,Red S,Blue M,Red M,Blue');
+  expect([combinationLabels([]), combinationLabels([axis('', 'S'), axis('', ' ')])]).toEqual([[], []]);
+});
+
+test('a value has its code, else its first letters, else X', () =>
+  expect(codesFor([axis('', { value: 'S', code: 'sm' })], [' s ', 'Merah Tua', '++'])).toEqual(['SM', 'MER', 'X']));
+
+test.each([
+  ['{sku}-{codes}', 'my tee', 'MY-TEE-S-RED'],
+  ['{sku}-{codes}', '', 'P42-S-RED'],
+  ['{sku} {2}/{n}', 'tee', 'TEE-RED/3'],
+  ['{3}', 'tee', ''],
+  ['{sku}{1}', '$&', '$&S'],
+  ['{sku}-{codes}', 'a'.repeat(49), `${'A'.repeat(49)}-`],
+])('%s with the SKU "%s" gives "%s"', (pattern, sku, built) => expect(buildSku(pattern, sku, 42, ['S', 'RED'], 3)).toBe(built));
+
+test('patterns and switches', () => {
+  expect(['sku-{codes}', '{SKU}', '{4}', '{sku', 'a#', ''].filter(isValidSkuPattern)).toEqual(['sku-{codes}']);
+  expect([1, true, 'false', '', 0, '0', false, null, undefined].filter(isOn)).toEqual([1, true, 'false', '']);
+});
+
+test.each([
+  [new FeatureError('x', 'FORBIDDEN', 403, { code: 'DUPLICATE_SKU' }), /may not/],
+  [new FeatureError('x', 'FAILED', 422, { code: 'too_many_combinations' }), /At most 100/],
+  [new FeatureError('x', 'FAILED', 409, { code: 'DUPLICATE_SKU', sku: 'A-1' }), /SKU A-1 is/],
+  [new FeatureError('Own words', 'FAILED', 400, { code: 'OTHER' }), /^Own words$/],
+  [null, /went wrong/],
+])('failure %#', (error, words) => expect(matrixErrorMessage(error, 'en')).toMatch(words));
+
+describe('the working copy', () => {
+  const five = (name: string) => axis(name, ...'abcde');
+
+  test.each([
+    [[axis('Size', 'S', '')], []],
+    [[axis('Size', 'S'), axis(' size ', 'M')], [['variants.issue.axisDuplicate', { name: 'size' }]]],
+    [
+      [axis('', ' ')],
+      [
+        ['variants.issue.axisName', { n: 1 }],
+        ['variants.issue.axisEmpty', { name: '#1' }],
+      ],
+    ],
+    [
+      [axis('A', 'S', { value: 's ', swatch: '#1234' })],
+      [
+        ['variants.issue.valueDuplicate', { value: 's' }],
+        ['variants.issue.swatch', { value: 's' }],
+      ],
+    ],
+    [[five('A'), five('B'), five('C')], [['variants.error.tooMany', { limit: 100 }]]],
+  ])('issues %#', (axes, issues) => expect(issuesOf(draftOf(axes), 100)).toEqual(issues));
+
+  test('only what is filled in, and still there, is sent', () => {
+    const draft: Draft = {
+      ...draftOf([axis(' Size ', ' S ', '')]),
+      defaults: { price: '0', stock: '5', cost_price: '', weight: '' },
+      adopt: { 7: ['S'], 8: ['M'], 9: undefined },
+    };
+    expect(requestOf(draft, false)).toEqual({
+      options: [{ id: 1, name: 'Size', values: [{ id: 0, value: 'S' }] }],
+      sku_pattern: '{sku}-{codes}',
+      defaults: { price: 0 },
+      adopt: [{ variant_id: 7, values: ['S'] }],
+    });
+  });
+
+  test('a row moves past its neighbour, and never past an end', () => {
+    const rows = [{ id: 1 }, { id: 2 }];
+    expect([editRow(rows, 2, 'up'), editRow(rows, 2, 'down')]).toEqual([[rows[1], rows[0]], rows]);
+  });
+});
+
+describe('edits of the grid', () => {
+  const variant = (id: number, sku: string, is_matrix = true): ProductVariantRecord => ({
+    ...{ id, sku, is_matrix, product_id: 1, product_variant_name: sku, price: 100, cost_price: 60, stock: 4, weight: 9 },
+    is_active: 1,
+    option_values: [{ option_id: 1, value_id: 0, value: 'Small' }],
+  });
+  const one = variant(1, 'A');
+
+  test.each([
+    [{ price: '', weight: '', stock: '', sku: ' A ' }, true, []],
+    [{ cost: '', sku: '', active: false }, true, [{ id: 1, cost_price: null, sku: '', is_active: false }]],
+    [{ stock: '0' }, true, [{ id: 1, stock: 0 }]],
+    [{ stock: '0' }, false, []],
+  ])('%j', (typed, tracked, rows) => expect(singleRows(one, { ...variantForm(one), ...typed }, tracked)).toEqual(rows));
+
+  const matrix: VariantMatrix = {
+    product: { id: 1, product_name: 'Tee', sku: 'TEE', price: 100 },
+    options: [axis('Size', { value: 'Small', code: 's' })],
+    variants: [variant(1, 'tee-2', false), variant(2, 'tee-s'), variant(3, 'C')],
+  };
+
+  test.each([
+    ['{sku}', [2, 3], '2:TEE 3:TEE-3'],
+    ['{sku}', [1, 2, 3], '2:TEE 3:TEE-3'],
+    ['{1}{n}', [3, 1, 2], '2:S2 3:S3'],
+    ['{sku}-{codes}', [2], ''],
+    ['{sku}-{codes}', [3], '3:TEE-S-2'],
+  ])('new SKUs from %s for %j', (pattern, ids, skus) => {
+    const rows = bulkRows(matrix, new Set(ids), { ...BLANK_BULK_FORM, regenerate: true, pattern }, true);
+    expect(rows.map(({ id, sku }) => `${id}:${sku}`).join(' ')).toBe(skus);
+  });
+});

@@ -1,0 +1,134 @@
+import { act, screen } from '@testing-library/react-native';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ProductWholesaleScreen } from './ProductWholesaleScreen';
+import { WholesaleTiersScreen } from './WholesaleTiersScreen';
+
+const { store } = testShop();
+const product = (name: string) => store.rows('products').find(({ product_name }) => product_name === name)!;
+const tiersOf = (name: string) =>
+  store.where('wholesale-tiers', 'product_id', product(name).id).filter((tier) => !tier.deleted_at);
+const openProduct = (name: string) =>
+  renderScreen(<ProductWholesaleScreen />, { path: `/product-wholesale?id=${product(name).id}` });
+const openBulk = () => renderScreen(<WholesaleTiersScreen />, { path: '/wholesale-tiers' });
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['kasir@melati.test', '?id=1', 'Tidak tersedia untuk kasir'],
+  ['owner@anggrek.test', '?id=1', 'Tidak untuk jenis toko ini'],
+  ['owner@melati.test', '?id=-3', 'Pilih produknya dulu'],
+  ['owner@melati.test', '?id=99999', 'Data tidak ditemukan'],
+])('%s at %s reads "%s"', async (as, query, text) => {
+  await renderScreen(<ProductWholesaleScreen />, { as, path: `/product-wholesale${query}` });
+  await screen.findByText(text);
+});
+
+test.each([
+  ['Mi Goreng Instan', false],
+  ['Mi Kuah Ayam Bawang', true],
+])('a ladder for %s is checked and previewed; its older price is kept: %s', async (name, keep) => {
+  await openProduct(name);
+  await screen.findByText(/^Mulai 40 pcs: /);
+  await press('Tambah tingkat (0/6)');
+  await press('Harga tetap');
+  await type('Harga satuan', '3.500');
+  await screen.findByText('Harga harus di bawah harga normal.');
+  expect(screen.getByRole('button', { name: 'Simpan' })).toBeDisabled();
+
+  await type('Harga satuan', '2.500');
+  await screen.findByText('Harga mulai 2 pcs di bawah modal.');
+  expect(screen.getByText('Rugi')).toBeOnTheScreen();
+  if (keep) await press('Matikan harga grosir lama');
+  await press('Simpan');
+  await screen.findByText('Harga grosir tersimpan.');
+  expect(tiersOf(name)).toMatchObject([{ min_qty: 2, discount_type: 'PRICE', value: 2500 }]);
+  expect(product(name).is_grosir).toBe(keep);
+
+  await press('Hapus semua tingkat');
+  await screen.findByText('Tingkat harga dihapus.');
+  expect(tiersOf(name)).toEqual([]);
+});
+
+test('an empty ladder does not switch off the older price behind the owner’s back', async () => {
+  await openProduct('Mi Kuah Ayam Bawang');
+  await press('Tambah tingkat (0/6)');
+  await press('Hapus tingkat');
+  await press('Simpan');
+  await screen.findByText('Harga grosir tersimpan.');
+  expect(product('Mi Kuah Ayam Bawang').is_grosir).toBe(true);
+});
+
+test('a variant copies the percentages of its product, and each scope keeps its draft', async () => {
+  await openProduct('Air Mineral');
+  await press('Tambah tingkat (0/6)');
+  await type('Diskon (%)', '5');
+  await press('Tambah tingkat (1/6)');
+  await press('Harga tetap');
+  await type('Harga satuan', '3500');
+  await screen.findAllByText(/^margin/);
+  expect(screen.getAllByText(/tidak berlaku untuk varian/)).toHaveLength(1);
+  await press('Simpan');
+  await screen.findByText('Tersimpan: 2+ 5% · 4+ Rp 3.500');
+
+  await press('1,5 L');
+  await screen.findByText('Mulai 2 pcs: diskon 5%, jadi Rp 6.175');
+  await press('Salin untuk diubah');
+  await type('Diskon (%)', '8');
+  await press('Produk');
+  await gone('Simpan');
+  await press('1,5 L');
+  await press('Simpan');
+  await screen.findByText('1,5 L •');
+  expect(tiersOf('Air Mineral').map((tier) => [!!tier.product_variant_id, tier.value])).toEqual([
+    [false, 5],
+    [false, 3500],
+    [true, 8],
+  ]);
+});
+
+test('picked products get one ladder, but for those that have one', async () => {
+  await openBulk();
+  await press('Terapkan');
+  await screen.findByText('Pilih dulu kategori atau produknya.');
+  await press('Pilih produk');
+  for (const name of ['Korek Gas', 'Sabun Mandi Batang']) {
+    await type('Cari produk untuk ditambahkan', name);
+    await screen.findByText(product(name).sku);
+    await press(product(name).sku);
+  }
+  await press('Pratinjau');
+  await screen.findByText('Pratinjau 2 produk');
+  await press('Timpa tingkat yang ada');
+  await gone('Pratinjau 2 produk');
+  await press('Terapkan');
+  await screen.findByText('Sabun Mandi Batang: Sudah punya tingkat harga');
+  expect(tiersOf('Korek Gas').map((tier) => tier.value)).toEqual([5, 10]);
+
+  await press('Bertingkat');
+  await screen.findByText('2 tingkat · 10+ 5%');
+  await gone(/^Halaman/);
+});
+
+test('a preview that comes after the target has changed is not shown', async () => {
+  const category = store.find('product-categories', product('Air Mineral').product_category_id)!;
+  await openBulk();
+  await press(/^Kategori/);
+  await press(`${category.product_category_name} (#${category.id})`);
+  await press('Pratinjau');
+  await screen.findByText(/^Pratinjau \d+ produk/);
+
+  const send = globalThis.fetch;
+  let release = () => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  jest.spyOn(globalThis, 'fetch').mockImplementation((...request) => held.then(() => send(...request)));
+  await press('Pratinjau');
+  await screen.findByText('Menghitung…');
+  await press('Pilih produk');
+  await act(async () => release());
+  await gone('Menghitung…');
+  expect(screen.queryByText(/^Pratinjau \d+ produk/)).not.toBeOnTheScreen();
+});

@@ -1,0 +1,5 @@
+/** The id that a route's parameter names: its first value, if that is a number above 0. */
+export function idParam(value: string | string[] | undefined): number | null {
+  const id = Number(Array.isArray(value) ? value[0] : value);
+  return Number.isFinite(id) && id > 0 ? id : null;
+}

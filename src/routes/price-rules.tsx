@@ -1,0 +1,1 @@
+export { PriceRulesScreen as default } from '@/features/catalogue/pricing/PriceRulesScreen';

@@ -1,0 +1,1 @@
+export { ProductVariantsScreen as default } from '@/features/catalogue/variants/ProductVariantsScreen';

@@ -1,0 +1,1 @@
+export { ProductWholesaleScreen as default } from '@/features/catalogue/wholesale/ProductWholesaleScreen';

@@ -1,0 +1,1 @@
+export { ResellersScreen as default } from '@/features/catalogue/pricing/ResellersScreen';

@@ -1,0 +1,1 @@
+export { WholesaleTiersScreen as default } from '@/features/catalogue/wholesale/WholesaleTiersScreen';

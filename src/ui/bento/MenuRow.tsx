@@ -1,0 +1,18 @@
+import type { ComponentProps } from 'react';
+import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { BentoRow } from './BentoList';
+
+/** What a page gives each of its rows. */
+export type MenuRowProps<Row> = { row: Row; onEdit: (row: Row) => void; onMenu: (row: Row) => void };
+
+type Look = Pick<ComponentProps<typeof BentoRow>, 'leading' | 'title' | 'lines'>;
+
+/** A row that opens its form on a tap, and its menu on a long press or with the button at its end. */
+export const MenuRow = <Row,>({ row, onEdit, onMenu, ...look }: MenuRowProps<Row> & Look) => (
+  <BentoRow
+    {...look}
+    onPress={() => onEdit(row)}
+    onLongPress={() => onMenu(row)}
+    trailing={<CrudRowMenuButton of={look.title} onPress={() => onMenu(row)} />}
+  />
+);

@@ -1,0 +1,29 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useRef } from 'react';
+import type { ListPage } from '@/core/api/listQuery';
+import { CrudLoadMore, useGrowLimit } from './paging';
+
+type ListQuery<Page> = (params: { search: string; page: number; limit: number }) => UseQueryResult<Page>;
+
+/**
+ * A list that the back end searches, read as one page that grows by twenty. The last rows stay in sight while the next are
+ * on their way. `state` is for its `CrudListState`, `pull` for its frame, and `button` belongs under it.
+ */
+export function useGrowingList<Page extends ListPage<unknown>>(useList: ListQuery<Page>, search: string) {
+  const { limit, more } = useGrowLimit(20, [search]);
+  const { data, error, isFetching, isRefetching, refetch } = useList({ search, page: 1, limit });
+  const last = useRef<{ search: string; page: Page }>(undefined);
+  if (data) last.current = { search, page: data };
+
+  // The rows of another search do not stand in for one that has failed.
+  const page = error && last.current?.search !== search ? undefined : last.current?.page;
+  const rows: Page['rows'] = page?.rows ?? [];
+  const remaining = page && !error ? page.total - rows.length : 0;
+  return {
+    page,
+    rows,
+    state: { isLoading: !page && !error, error, isEmpty: rows.length === 0, onRetry: refetch },
+    pull: { refreshing: isRefetching, onRefresh: refetch },
+    button: remaining > 0 && <CrudLoadMore remaining={remaining} loading={isFetching} onPress={more} />,
+  };
+}

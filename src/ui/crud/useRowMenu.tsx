@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { type CrudAction, CrudActionSheet } from './CrudActionSheet';
+import { CrudDeleteConfirm } from './CrudModal';
+import { useCrudCopy } from './useCrudCopy';
+import { useCrudDelete } from './useCrudDelete';
+
+type Options<Row> = {
+  nameOf: (row: Row) => string | null | undefined;
+  /** With its id, what the question before a delete calls a row without a name: "tag #7". */
+  kind: string;
+  onEdit: (row: Row) => void;
+  onDelete: (id: number) => Promise<unknown>;
+  deletedMessage?: string;
+  /** What stands between edit and delete. */
+  more?: (row: Row) => CrudAction[];
+};
+
+/** The menu of a list whose rows are edited and deleted, with the question before a delete. `sheets` belongs in the page. */
+export function useRowMenu<Row extends { id: number }>({ nameOf, kind, onEdit, onDelete, deletedMessage, more }: Options<Row>) {
+  const copy = useCrudCopy();
+  const [row, setRow] = useState<Row>();
+  const removal = useCrudDelete(({ id }: Row) => onDelete(id), deletedMessage);
+
+  const actionsOf = (chosen: Row): CrudAction[] => [
+    { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => onEdit(chosen) },
+    ...(more?.(chosen) ?? []),
+    { key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => removal.ask(chosen) },
+  ];
+
+  const sheets = (
+    <>
+      <CrudActionSheet
+        open={!!row}
+        title={(row && nameOf(row)) ?? undefined}
+        actions={row ? actionsOf(row) : []}
+        onClose={() => setRow(undefined)}
+      />
+      <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row && (nameOf(removal.row) || `${kind} #${removal.row.id}`)} />
+    </>
+  );
+  return { open: (chosen: Row) => setRow(chosen), sheets };
+}
