@@ -15,7 +15,7 @@ const SIGNED_OUT = ['/login', '/register', '/forgot-password', '/impersonate'];
 
 const TEXT_KEYS = new Set(
   readdirSync('src/texts').flatMap(
-    (file) => readFileSync(`src/texts/${file}`, 'utf8').match(/(?<=^ {2}')[\w.-]+(?=': )/gm) ?? [],
+    (file) => readFileSync(`src/texts/${file}`, 'utf8').match(/(?<=^ {2}')[\w-]+\.[\w.-]+(?=': )/gm) ?? [],
   ),
 );
 
@@ -36,9 +36,10 @@ async function read(page: Page, path: string): Promise<string> {
   page.on('request', (request) => underWay.add(request));
   page.on('requestfinished', (request) => underWay.delete(request));
   page.on('requestfailed', (request) => underWay.delete(request));
-  await page.goto(path);
+  // A page about one record gets the first; the others read no id.
+  await page.goto(`${path}?id=1`);
 
-  const covers = page.getByText('korvanta', { exact: true }).or(page.getByTestId('shimmer')).filter({ visible: true });
+  const covers = page.getByTestId(/^(splash|shimmer)$/).filter({ visible: true });
   let text = '';
   async function stillLoading() {
     const before = text;
@@ -93,7 +94,7 @@ for (const path of PATHS)
             const page = await context.newPage();
             await page.route(/\/api\//, answer);
             expect(await read(page, path)).not.toMatch(LOOKS_EMPTY);
-            if (!SIGNED_OUT.includes(path)) await expect(page).not.toHaveURL(/\/login$/);
+            if (!SIGNED_OUT.includes(path)) await expect(page).not.toHaveURL(/\/login/);
           }),
         ),
       );

@@ -1,6 +1,5 @@
 import { expect } from '@playwright/test';
 import { formatIdr } from '@/lib/money';
-import { hoursAgo } from '../sample-shop/data/times';
 import { recordSale } from '../sample-shop/domains/saleRecords';
 import { signIn } from './signIn';
 import { test } from './test';
@@ -19,9 +18,7 @@ test('home shows the figures, and a new order changes them while it is open', as
   await listening;
   const own = shop.store.find('shops', 1)!;
   const product = shop.store.rows('products').find(({ shop_id, price, stock }) => shop_id === own.id && price > 0 && stock > 1)!;
-  // Home asks by the date in UTC: in Jakarta an order of the early morning shows only after seven.
-  const about = { status: 'PAID', created_at: hoursAgo(8) };
-  const sale = recordSale(shop, own, { products: [{ id: product.id, product_varian_id: null, qty: 1 }] }, about);
+  const sale = recordSale(shop, own, { products: [{ id: product.id, product_varian_id: null, qty: 1 }] }, { status: 'PAID' });
   await expect(revenue).toHaveText(formatIdr(before + sale.gross_total));
   await expect(page.getByText(sale.sales_no).first()).toBeVisible();
 });

@@ -4,6 +4,7 @@ import { bookedPlaces } from './domains/bookedPlaces';
 import { bookingSessions } from './domains/bookingSessions';
 import { branches } from './domains/branches';
 import { broadcasts } from './domains/broadcasts';
+import { bundles } from './domains/bundles';
 import { cart } from './domains/cart';
 import { catalog } from './domains/catalog';
 import { checkin } from './domains/checkin';
@@ -12,6 +13,9 @@ import { clientErrors } from './domains/clientErrors';
 import { commission } from './domains/commission';
 import { content } from './domains/content';
 import { credit } from './domains/credit';
+import { creditInvoices } from './domains/creditInvoices';
+import { creditReports } from './domains/creditReports';
+import { crossSell } from './domains/crossSell';
 import { customers } from './domains/customers';
 import { example } from './domains/example';
 import { expenses } from './domains/expenses';
@@ -33,6 +37,7 @@ import { places } from './domains/places';
 import { pricing } from './domains/pricing';
 import { products } from './domains/products';
 import { recovery } from './domains/recovery';
+import { refunds } from './domains/refunds';
 import { reports } from './domains/reports';
 import { sales } from './domains/sales';
 import { session } from './domains/session';
@@ -40,6 +45,7 @@ import { shipments } from './domains/shipments';
 import { shopProfile } from './domains/shopProfile';
 import { stock } from './domains/stock';
 import { tables } from './domains/tables';
+import { taxonomy } from './domains/taxonomy';
 import { till } from './domains/till';
 import { tillCatalog } from './domains/tillCatalog';
 import { tillCheckout } from './domains/tillCheckout';
@@ -67,17 +73,21 @@ const domains: Domain[] = [
   content,
   broadcasts,
   catalog,
+  taxonomy,
   products,
   variantMatrix,
   marketplaceExport,
   tillCatalog,
   labels,
+  bundles,
+  crossSell,
   customers,
   pricing,
   wholesale,
   checkout,
   expenses,
   sales,
+  refunds,
   stock,
   reports,
   till,
@@ -98,6 +108,8 @@ const domains: Domain[] = [
   passRedeem,
   checkin,
   credit,
+  creditInvoices,
+  creditReports,
   tables,
   bills,
   kitchenStations,

@@ -17,6 +17,10 @@ type Options = {
   defaults?: Record<string, unknown>;
   /** Looks over what is about to be written; throws a Refusal where the back end would. */
   check?: (row: Record<string, unknown>, before: Row | undefined) => void;
+  /** Columns that follow from a row's others, set with every write. */
+  derive?: (row: Row) => Record<string, unknown>;
+  /** Refuses a delete, or clears away what hangs on the row. */
+  beforeDelete?: (row: Row) => void;
 };
 
 /**
@@ -39,17 +43,22 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
   api.get(`/${path}/:id{[0-9]+}`, (c) => c.json(ok(showRow(store, table, rowAsked(c), new URL(c.req.url).searchParams))));
   if (readOnly) return;
 
+  const derived = (row: Row) => (options.derive ? store.change(row, options.derive(row)) : row);
   api.post(`/${path}`, async (c) => {
     const { shop: owner } = shop.caller(c);
     const body = { ...defaults, ...(await bodyOf(c)) };
     check?.(body, undefined);
-    return c.json(ok(store.add(table, { ...body, id: undefined, shop_id: owner.id })), 201);
+    return c.json(ok(derived(store.add(table, { ...body, id: undefined, shop_id: owner.id }))), 201);
   });
   api.on(['PUT', 'PATCH', 'POST'], `/${path}/:id{[0-9]+}`, async (c) => {
     const row = rowAsked(c);
     const body = await bodyOf(c);
     check?.({ ...row, ...body }, row);
-    return c.json(ok(store.change(row, { ...body, shop_id: row.shop_id })));
+    return c.json(ok(derived(store.change(row, { ...body, shop_id: row.shop_id }))));
   });
-  api.delete(`/${path}/:id{[0-9]+}`, (c) => c.json(ok(store.change(rowAsked(c), { deleted_at: new Date().toISOString() }))));
+  api.delete(`/${path}/:id{[0-9]+}`, (c) => {
+    const row = rowAsked(c);
+    options.beforeDelete?.(row);
+    return c.json(ok(store.change(row, { deleted_at: new Date().toISOString() })));
+  });
 }

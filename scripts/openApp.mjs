@@ -52,7 +52,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
     const page = await newWindow(options);
     await page.goto(path);
     await page.waitForLoadState('networkidle').catch(() => {});
-    await page.getByText('korvanta', { exact: true }).first().waitFor({ state: 'detached', timeout: 120_000 });
+    await page.getByTestId('splash').waitFor({ state: 'detached', timeout: 120_000 });
     return page;
   }
 
@@ -76,20 +76,16 @@ const firstInSight = (...found) =>
     .reduce((a, b) => a.or(b))
     .filter({ visible: true })
     .first();
+/** A dialog bears its title as its name, and so may a field or a button in it. */
+const labelled = (page, name) => page.getByLabel(whole(name)).and(page.locator(':not([role=dialog])'));
 const whole = (name) => new RegExp(`^(${name})$`, 'i');
 
 /** Presses what has this name or this text; "Simpan|Save" is either. */
 export const press = (page, name) =>
-  firstInSight(
-    page.getByRole('button', { name: whole(name) }),
-    page.getByLabel(whole(name)),
-    page.getByText(whole(name)),
-  ).click();
+  firstInSight(page.getByRole('button', { name: whole(name) }), labelled(page, name), page.getByText(whole(name))).click();
 
 /** Types into the field with this label or placeholder. */
 export const type = (page, name, text) =>
-  firstInSight(
-    page.getByRole('textbox', { name: whole(name) }),
-    page.getByLabel(whole(name)),
-    page.getByPlaceholder(whole(name)),
-  ).fill(text);
+  firstInSight(page.getByRole('textbox', { name: whole(name) }), labelled(page, name), page.getByPlaceholder(whole(name))).fill(
+    text,
+  );

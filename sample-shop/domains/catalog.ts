@@ -1,9 +1,8 @@
 import { eanCheckDigit } from '@/lib/barcode/ean';
 import { GOODS, type Goods } from '../data/goods';
 import { samplePicture } from '../data/pictures';
-import { resource } from '../resource';
 import type { Domain, Shop } from '../shop';
-import { many, one, type Row } from '../store';
+import type { Row } from '../store';
 import { keepFile } from './media';
 import { addProductExtras } from './productExtras';
 
@@ -96,10 +95,4 @@ export const catalog: Domain = (shop) => {
       });
       for (const each of goods) addProduct(shop, category, each);
     }
-
-  resource(shop, 'product-categories', { search: ['product_category_name'] });
-  resource(shop, 'product-tags');
-  resource(shop, 'addons');
-  store.link('product-addons', { addons: one('addons', 'addon_id') });
-  store.link('addons', { addon_details: many('addon-details', 'addon_id') });
 };

@@ -5,11 +5,14 @@ import { samplePicture } from '../data/pictures';
 import { listRows } from '../list';
 import { resource } from '../resource';
 import { type Domain, ok, Refusal, type Shop } from '../shop';
-import type { Row } from '../store';
+import type { Row, Store } from '../store';
 
-/** Where files are shown: the column that holds a file's key, and the one that names the record. */
-const SHOWN_IN: Record<string, { key: string; label: string }> = {
-  users: { key: 'profile_picture', label: 'fullname' },
+/** Where files are shown: the column that holds a file's key, and what the record is called. */
+const SHOWN_IN: Record<string, { key: string; label: (row: Row, store: Store) => string }> = {
+  users: { key: 'profile_picture', label: (user) => user.fullname },
+  'product-categories': { key: 'image_url', label: (category) => category.product_category_name },
+  addons: { key: 'image_url', label: (group) => group.addon_name },
+  'product-images': { key: 'image_url', label: (image, store) => store.find('products', image.product_id)?.product_name },
 };
 
 const LIBRARY = ['Kopi susu', 'Es teh', 'Roti bakar', 'Nasi goreng', 'Mie ayam', 'Sabun', 'Beras', 'Gula', 'Telur', 'Minyak'];
@@ -61,7 +64,7 @@ export const media: Domain = (shop) => {
       store
         .rows(source)
         .filter((row) => row.shop_id === shop_id && row[key] === file_key && !row.deleted_at)
-        .map((row) => ({ source, record_id: row.id, label: row[label] })),
+        .map((row) => ({ source, record_id: row.id, label: label(row, store) })),
     );
   const own = (shopId: number) => store.rows('media').filter((row) => row.shop_id === shopId && !row.deleted_at);
   const fileOf = (c: Context) => shop.rowFor(shop.caller(c).shop, 'media', c.req.param('id'));
@@ -73,7 +76,8 @@ export const media: Domain = (shop) => {
   api.get('/media', (c) => {
     const query = new URL(c.req.url).searchParams;
     const files = own(shop.caller(c).shop.id).filter((file) => !query.get('unused') || usagesOf(file).length === 0);
-    const { data, metadata } = listRows(store, 'media', files, query, ['title', 'original_name', 'alt_text']);
+    // The newest first: an upload shows on the first page.
+    const { data, metadata } = listRows(store, 'media', files.reverse(), query, ['title', 'original_name', 'alt_text']);
     return c.json(
       ok(
         data.map((file) => shown(c, file)),
@@ -86,6 +90,12 @@ export const media: Domain = (shop) => {
   api.get('/media/stats', (c) => {
     const files = own(shop.caller(c).shop.id);
     return c.json(ok({ count: files.length, bytes: files.reduce((sum, file) => sum + file.size_bytes, 0) }));
+  });
+
+  api.on(['POST', 'PUT', 'PATCH', 'DELETE'], '/media/*', (c, next) => {
+    if (['CASHIER', 'KITCHEN'].includes(shop.caller(c).user.staff_role))
+      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik atau admin');
+    return next();
   });
 
   api.post('/media/sync', (c) => {

@@ -2,7 +2,7 @@ import type { Shop } from '../shop';
 import type { Row } from '../store';
 import type { PricedOrder } from './orderPricing';
 
-/** An order from a till: what was sent, and the rows that it names. */
+/** An order from a till, or written by hand in the dashboard: what was sent, and the rows that it names. */
 export type TillOrder = {
   own: Row;
   user: Row;
@@ -22,6 +22,8 @@ export type OrderHook = {
   placed?: (order: TillOrder, sale: Row, details: Row[]) => Record<string, unknown> | undefined;
   /** Any order, from a till or not, has moved on from the status `before`: paid, cancelled, delivered. */
   moved?: (sale: Row, before: string) => void;
+  /** Goods of any order have come back: `refund` has their `items` and the `money_amount`. */
+  refunded?: (sale: Row, refund: Row) => void;
 };
 
 const hooks = new WeakMap<Shop, OrderHook[]>();

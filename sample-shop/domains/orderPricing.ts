@@ -2,6 +2,7 @@ import { couponDiscount, lineMatchesCoupon } from '@/lib/coupon';
 import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
 import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
+import { soldContents } from './bundleFigures';
 import { addonPrices, linePrices, sellerNameOf } from './prices';
 
 /** An order as the app sends it. */
@@ -52,6 +53,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
     const total_price = (price + addon_price) * qty;
     return {
       ...choices,
+      ...soldContents(store, product),
       product_id: product.id as number,
       product_varian_id: (variant?.id ?? null) as number | null,
       qty,
@@ -61,6 +63,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
       total_price,
       customer_pass_id,
       pass_covered_amount: customer_pass_id ? total_price : 0,
+      pass_value_amount: customer_pass_id ? total_price : 0,
       cost_price: variant?.cost_price ?? product.cost_price,
       notes,
       seller_id: product.seller_id,
@@ -103,6 +106,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
     delivery_fee,
     fee,
     points_spend,
+    points_returned: 0,
     pass_covered_amount: price - sumOf(toPay),
     total_price: total,
     gross_total: total,

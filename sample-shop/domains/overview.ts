@@ -1,5 +1,6 @@
 import { addDays, clockIn, shopToday } from '@/lib/dates';
 import type { Row, Store } from '../store';
+import { isVirtual } from './bundleFigures';
 import { type Days, dayOfSale, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 import { isSold } from './saleRecords';
 import { stockAlerts, tracksStock } from './stock';
@@ -63,7 +64,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
   }));
 
   const products = ofShop('products');
-  const pieces = products.reduce((total, { is_ingredient, stock }) => total + (is_ingredient ? 0 : stock), 0);
+  const pieces = products.reduce((total, row) => total + (row.is_ingredient || isVirtual(row) ? 0 : row.stock), 0);
   const lines = linesKept(store, sold);
   const productOf = (line: Row) => store.find('products', line.product_id)!;
   const categoryOf = (product: Row) =>

@@ -40,6 +40,15 @@ export const grantPass = (store: Store, plan: Row, customer_id: number, starts_a
 export const planOf = (store: Store, pass: Row): Row => store.find('products', pass.product_id)!;
 export const passesOf = (store: Store, customer: Row): readonly Row[] => store.where('passes', 'customer_id', customer.id);
 
+export const passSoldBy = (store: Store, line: Row): Row | undefined => store.where('passes', 'origin_line_id', line.id)[0];
+
+/** What was paid for the credits or the days that a pass has left. */
+export function valueLeft(store: Store, pass: Row): number {
+  if (pass.credits_total) return (pass.price_paid * pass.credits_left) / pass.credits_total;
+  if (!pass.ends_at) return pass.price_paid;
+  return (pass.price_paid * shownPass(store, pass).days_left) / daysBetween(pass.starts_at, pass.ends_at);
+}
+
 /** Only freezing and cancelling are stored: the calendar says the rest. */
 export function statusOn(store: Store, pass: Row, day: string): string {
   if (pass.status !== 'ACTIVE') return pass.status;

@@ -63,7 +63,7 @@ function quoteLines(store: Store, { own, customer, body, lines }: TillOrder, pri
   return quoted;
 }
 
-/** Paying for booked sessions with passes. A cancelled order gives its credits back. */
+/** Paying for booked sessions with passes. A cancelled order, or a refunded line, gives its credits back. */
 export const passRedeem: Domain = (shop) => {
   const { api, store } = shop;
 
@@ -88,6 +88,7 @@ export const passRedeem: Domain = (shop) => {
     return c.json(ok({ totals, lines: quoteLines(store, order, priced) }));
   });
 
+  const usesOf = (sale: Row) => store.where('pass-uses', 'sales_id', sale.id).filter((use) => use.status !== 'RESTORED');
   onOrder(shop, {
     check(order, priced) {
       if (order.lines.some((line) => line.customer_pass_id)) quoteLines(store, order, priced);
@@ -98,7 +99,10 @@ export const passRedeem: Domain = (shop) => {
       return undefined;
     },
     moved(sale) {
-      if (isClosed(sale.status)) for (const use of store.where('pass-uses', 'sales_id', sale.id)) restoreUse(store, use);
+      if (isClosed(sale.status)) for (const use of usesOf(sale)) restoreUse(store, use);
+    },
+    refunded(sale) {
+      for (const use of usesOf(sale)) if (store.find('sales_detail', use.sales_detail_id)!.refunded_qty) restoreUse(store, use);
     },
   });
 };

@@ -3,7 +3,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { onCartLine } from './cart';
 import { onOrder, type TillOrder } from './orderHooks';
-import { endOfPeriod, grantPass, needModule, passesOf, planOf, statusOn, todayAt } from './passRecords';
+import { endOfPeriod, grantPass, needModule, passesOf, passSoldBy, planOf, statusOn, todayAt } from './passRecords';
 import { isClosed, isSold, linesOf, recordSale, soldBy } from './saleRecords';
 
 const START_MAX_DAYS = 60;
@@ -52,8 +52,9 @@ export const passSales: Domain = (shop) => {
   function paid(sale: Row) {
     const renewal = renewalOf(sale);
     if (renewal) {
+      if (renewal.status !== 'OPEN') return;
       const pass = store.find('passes', renewal.customer_pass_id)!;
-      if (renewal.status === 'OPEN') extend(pass, endOfPeriod(planOf(store, pass), pass.ends_at), 1);
+      extend(pass, endOfPeriod(planOf(store, pass), pass.ends_at), 1);
       store.change(renewal, { status: 'PAID' });
       return;
     }
@@ -62,7 +63,7 @@ export const passSales: Domain = (shop) => {
       const plan = store.find('products', line.product_id)!;
       if (!plan.pass_kind) continue;
       const start = (plan.pass_start_mode === 'CHOOSE' && line.pass_start_date) || todayAt(store, sale.shop_id);
-      const origin = { origin_sales_id: sale.id, price_paid: line.total_price };
+      const origin = { origin_sales_id: sale.id, origin_line_id: line.id, price_paid: line.total_price };
       grantPass(store, plan, sale.customer_id, start, { ...origin, holder_label: line.pass_holder_label ?? null });
     }
   }
@@ -71,7 +72,7 @@ export const passSales: Domain = (shop) => {
     for (const pass of store.where('passes', 'origin_sales_id', sale.id)) store.change(pass, { status: 'CANCELED' });
     const renewal = renewalOf(sale);
     if (renewal?.status === 'PAID') extend(store.find('passes', renewal.customer_pass_id)!, renewal.period_ends_at, -1);
-    if (renewal) store.change(renewal, { status: sale.status === 'CANCELED' ? 'CANCELED' : 'EXPIRED' });
+    if (renewal) store.change(renewal, { status: sale.status === 'PAYMENT-EXPIRED' ? 'EXPIRED' : 'CANCELED' });
   }
 
   onCartLine(shop, (line, { own }) => checkPassLine(store, own, line));
@@ -85,6 +86,13 @@ export const passSales: Domain = (shop) => {
     moved(sale) {
       if (isSold(sale)) paid(sale);
       else if (isClosed(sale.status)) closed(sale);
+    },
+    refunded(sale) {
+      if (sale.refund_status === 'FULL') return closed(sale);
+      for (const line of linesOf(store, sale)) {
+        const pass = passSoldBy(store, line);
+        if (pass && line.refunded_qty) store.change(pass, { status: 'CANCELED' });
+      }
     },
   });
 

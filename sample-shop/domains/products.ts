@@ -30,7 +30,7 @@ export const products: Domain = (shop) => {
   api.get('/products', (c) => {
     const query = new URL(c.req.url).searchParams;
     // What is only cooked with is listed for those who ask about it.
-    const withIngredients = [...query.keys()].some((name) => name.includes('is_ingredient'));
+    const withIngredients = c.req.url.includes('is_ingredient');
     const rows = store
       .where('products', 'shop_id', shop.caller(c).shop.id)
       .filter((row) => withIngredients || !row.is_ingredient);

@@ -2,7 +2,7 @@ import { formatIdr } from '@/lib/money';
 import { Refusal, type Shop } from '../shop';
 import type { Row, Store } from '../store';
 import { type CustomerEvent, tellCustomer } from './notificationSettings';
-import { orderHooks } from './orderHooks';
+import { orderHooks, type TillOrder } from './orderHooks';
 import { type PricedOrder, priceOrder, type SaleOrder } from './orderPricing';
 import { moveStock, tracksStock } from './stock';
 
@@ -26,7 +26,7 @@ const EVENTS: Partial<Record<string, CustomerEvent>> = {
   CANCELED: 'ORDER_CANCELED',
 };
 
-export const linesOf = (store: Store, sale: Row): Row[] => store.rows('sales_detail').filter((line) => line.sales_id === sale.id);
+export const linesOf = (store: Store, sale: Row): Row[] => [...store.where('sales_detail', 'sales_id', sale.id)];
 
 /** Writes the rows of an order, which may be a past one, and nothing else. */
 export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about: Circumstances): Row {
@@ -75,6 +75,15 @@ export function recordSale(shop: Shop, own: Row, order: SaleOrder, about: Partia
   notifyOfSale(shop.store, sale, 'ORDER-NEW', `Pesanan ${sale.sales_no} masuk`, `Total ${formatIdr(sale.gross_total)}.`);
   announce(shop, 'ORDER-NEW', sale);
   return sale;
+}
+
+/** Records an order that the hooks have checked, and tells them of it. Answers the reply's `data`. */
+export function placeOrder(shop: Shop, order: TillOrder, saleOrder: SaleOrder, isFree: boolean): Row {
+  const sale = recordSale(shop, order.own, saleOrder, { ...soldBy(order.user), status: isFree ? 'PAID' : undefined });
+  if (order.customer) order.customer.points -= sale.points_spend;
+  const details = linesOf(shop.store, sale);
+  const extras = orderHooks(shop).map((hook) => hook.placed?.(order, sale, details));
+  return Object.assign({ ...sale, sales_id: sale.id }, ...extras);
 }
 
 /** Whoever asks late cannot move a sold order back, and hears how far it is. Nor is it paid twice. */

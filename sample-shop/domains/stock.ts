@@ -1,5 +1,6 @@
 import { type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
+import { isVirtual, unpacked } from './bundleFigures';
 
 /** Bookings and rentals keep no stock; digital shops only where they asked for it; everyone else does. */
 export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
@@ -17,8 +18,11 @@ function countersOf(store: Store, { product_id, product_varian_id }: Pieces, bra
   return [product.branch_stocks.find((shelf: Row) => shelf.branch_id === branchId) ?? { stock: 0 }, product];
 }
 
+export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number => countersOf(store, pieces, branchId)[0].stock;
+
 /** Puts pieces on a branch's shelves, or takes them where `direction` is -1: all of them, or none where some are missing. */
-export function moveStock(store: Store, pieces: Pieces[], branchId: number, direction: 1 | -1) {
+export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
+  const pieces = lines.flatMap((line) => unpacked(store, line));
   const counters = pieces.map((each) => countersOf(store, each, branchId));
   const move = (way: number) => {
     for (const [i, rows] of counters.entries()) for (const row of rows) row.stock += pieces[i].qty * way;
@@ -37,6 +41,7 @@ export function stockAlerts(store: Store, own: Row) {
   if (!tracksStock(own)) return [];
   const products = store.rows('products').filter((row) => row.shop_id === own.id && row.status === 1 && !row.deleted_at);
   return products
+    .filter((product) => !isVirtual(product))
     .flatMap((product) => {
       const threshold = product.reorder_point ?? own.low_stock_default ?? 0;
       const variants = store.related('products', product, 'product_variants')!.rows.filter((row) => row.is_active);

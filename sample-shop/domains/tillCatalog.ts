@@ -1,25 +1,16 @@
 import { listRows } from '../list';
 import { type Domain, ok, type Shop } from '../shop';
 import type { Row, Store } from '../store';
+import { figuresOf, partsOf, savingsOf } from './bundleFigures';
 import { listedPrices } from './prices';
 
 function bundleOf(store: Store, bundle: Row, price: number) {
-  const items = store.where('bundle-items', 'bundle_id', bundle.id).map(({ product_id, product_variant_id, qty }) => {
-    const product = store.find('products', product_id)!;
-    const variant = store.find('product-variants', product_variant_id);
-    const unit_price: number = (variant ?? product).price;
-    return {
-      qty,
-      name: product.product_name,
-      variant_name: variant?.product_variant_name ?? null,
-      image_url: store.where('product-images', 'product_id', product_id)[0]?.url ?? null,
-      unit_price,
-      line_total: unit_price * qty,
-    };
+  const { components_total, ...figures } = figuresOf(store, partsOf(store, bundle));
+  const items = figures.items.map(({ product_id, qty, name, variant_name, unit_price }) => {
+    const image_url = store.where('product-images', 'product_id', product_id)[0]?.url ?? null;
+    return { qty, name, variant_name, image_url, unit_price, line_total: unit_price * qty };
   });
-  const components_total = items.reduce((sum, item) => sum + item.line_total, 0);
-  const amount = Math.max(0, components_total - price);
-  const savings = { amount, percent: components_total && (amount * 100) / components_total, components_total };
+  const savings = savingsOf(components_total, price);
   return { items, savings, components_total, in_stock: bundle.stock > 0, available: bundle.stock };
 }
 

@@ -3,7 +3,7 @@ import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../sho
 import type { Row, Store } from '../store';
 import { onOrder, orderHooks, type TillOrder } from './orderHooks';
 import { type PricedOrder, priceOrder, type SaleOrder } from './orderPricing';
-import { isClosed, linesOf, recordSale, soldBy } from './saleRecords';
+import { isClosed, placeOrder } from './saleRecords';
 
 /** The columns of a cart's row that its line of the order keeps. */
 const CHOICES = /^(addon_data|booking_|pass_)/;
@@ -65,26 +65,24 @@ export const tillOrders: Domain = (shop) => {
 
   api.post('/pos/order', async (c) => {
     const order = readTillOrder(shop, shop.caller(c), await bodyOf(c));
-    const { own, user, customer, payment, lines } = order;
+    const { own, payment, lines } = order;
     const priced = priceTillOrder(store, order);
     const isFree = priced.sale.total_price === 0;
     if (!payment && !isFree) throw new Refusal(422, 'PAYMENT_REQUIRED', 'Pilih cara pembayaran');
     for (const hook of orderHooks(shop)) hook.check?.(order, priced);
     checkTotal(store, order, priced);
 
-    const sale = recordSale(shop, own, saleOrderOf(order), { ...soldBy(user), status: isFree ? 'PAID' : undefined });
-    if (customer) customer.points -= sale.points_spend;
+    const placed = placeOrder(shop, order, saleOrderOf(order), isFree);
     for (const { id } of lines) store.drop('carts', id);
     for (const saved of store.rows('saved-orders'))
       if (saved.shop_id === own.id && saved.cart_session === lines[0].cart_session) store.drop('saved-orders', saved.id);
-    const details = linesOf(store, sale);
-    const extras = orderHooks(shop).map((hook) => hook.placed?.(order, sale, details));
-    return c.json(ok(Object.assign({ ...sale, sales_id: sale.id }, ...extras)), 201);
+    return c.json(ok(placed), 201);
   });
 
   onOrder(shop, {
     moved(sale) {
-      if (isClosed(sale.status) && sale.points_spend > 0) store.find('customers', sale.customer_id)!.points += sale.points_spend;
+      const points = sale.points_spend - sale.points_returned;
+      if (isClosed(sale.status) && points > 0) store.find('customers', sale.customer_id)!.points += points;
     },
   });
 };

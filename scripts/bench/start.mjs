@@ -14,7 +14,7 @@ async function open(visit, text) {
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByText(text, { exact: true }).filter({ visible: true }).first().waitFor();
   const time = performance.now() - started;
-  await page.getByText('korvanta', { exact: true }).waitFor({ state: 'detached' });
+  await page.getByTestId('splash').waitFor({ state: 'detached' });
   const uncovered = performance.now() - started;
   const kilobytes = (await Promise.all(scripts)).reduce((sum, script) => sum + script.length, 0) / 1024;
   await page.waitForTimeout(1000);

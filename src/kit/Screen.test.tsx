@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { renderKit } from '@/testing/renderKit';
 import { Grid } from './Rows';
-import { AppHeader, BottomBar, Screen, TabBarInset } from './Screen';
+import { AppHeader, BottomBar, Screen, TabBarInsetProvider } from './Screen';
 
 test('the way back takes the place of the avatar', () => {
   const onBack = jest.fn();
@@ -18,7 +18,7 @@ test('the way back takes the place of the avatar', () => {
 test('the actions at the bottom stay clear of the device, the content of the tab bar', () => {
   renderKit(
     <SafeAreaInsetsContext value={{ top: 0, left: 0, right: 0, bottom: 24 }}>
-      <TabBarInset value={96}>
+      <TabBarInsetProvider value={96}>
         <Screen
           footer={
             <BottomBar safeArea>
@@ -28,7 +28,7 @@ test('the actions at the bottom stay clear of the device, the content of the tab
         >
           <Text>Isi</Text>
         </Screen>
-      </TabBarInset>
+      </TabBarInsetProvider>
     </SafeAreaInsetsContext>,
   );
   expect(screen.getByText('Simpan').parent?.parent).toHaveStyle({ paddingBottom: 38 });

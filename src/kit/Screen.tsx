@@ -16,7 +16,8 @@ import { useUi } from './KitProvider';
 import { Txt } from './Txt';
 
 /** How much of the screen's bottom a floating tab bar covers. Whoever draws such a bar over screens sets it. */
-export const TabBarInset = createContext(0);
+export const TabBarInsetProvider = createContext(0);
+export const useTabBarInset = () => use(TabBarInsetProvider);
 
 type ScreenProps = {
   header?: ReactNode;
@@ -45,7 +46,7 @@ export function Screen({
   style,
 }: ScreenProps) {
   const { color, space } = useUi();
-  const covered = use(TabBarInset);
+  const covered = useTabBarInset();
   return (
     // The app draws to the edges of the display, so Android does not make room for the keyboard by itself.
     <KeyboardAvoidingView behavior="padding" style={[styles.fill, { backgroundColor: color.page }, style]}>

@@ -110,6 +110,13 @@ export function formatUtcDateTime(value: string | null | undefined, locale: AppL
   return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : value || '-';
 }
 
+/** The same without its year, for what happened lately: "5 Jan, 10:00". Or the day alone: "5 Jan 2024". */
+export function formatUtcInZone(value: string | null | undefined, locale: AppLocale, timeZone?: string, withTime = true): string {
+  const instant = readInstant(value);
+  const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
+  return clock ? formatClock(clock, withTime ? `D MMM, ${TIME_PATTERN[locale]}` : 'D MMM YYYY', locale) : value || '-';
+}
+
 /** As above, for lists that line up: "05 Jan 2024, 10:00", or the day alone. */
 export function formatShopDateTime(
   value: string | null | undefined,
@@ -146,6 +153,9 @@ export const daysBetween = (from: string, to: string): number => Math.round((Dat
 
 export const shopToday = (timeZone: string | undefined, now = Date.now()): string =>
   dayOf(clockIn(timeZone, now) ?? new Date(now));
+
+/** The day on the device's own calendar. */
+export const localDate = (now = Date.now()): string => shopToday(undefined, now);
 
 /** The days of a period filter, both included: "last7", "last30", "thisMonth", or else last month. */
 export function presetRange(preset: string, timeZone: string | undefined, now = Date.now()): { from: string; to: string } {

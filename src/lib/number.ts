@@ -14,3 +14,6 @@ export function compactNumber(count: number): string {
 /** A count in full, with thousands as each language groups them: "1.500", in English "1,500". */
 export const formatCount = (count: number, locale: AppLocale): string =>
   count.toLocaleString(locale === 'id' ? 'id-ID' : 'en-US');
+
+/** A figure of a reply as a number: 0 where it is missing or is none. */
+export const num = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);

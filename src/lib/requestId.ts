@@ -11,3 +11,7 @@ export const stampedRequestId = (prefix: string, random: string): string => `${p
 
 /** A random whole number below this one, in digits and small letters. */
 export const randomBase36 = (below: number): string => Math.floor(Math.random() * below).toString(36);
+
+/** For a credit payment or a write-off of the dashboard. */
+export const newCreditRequestId = (prefix: 'pay' | 'wo'): string =>
+  stampedRequestId(prefix, Math.random().toString(36).slice(2, 10));

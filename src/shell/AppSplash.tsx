@@ -27,7 +27,7 @@ export function AppSplash({ ready, onDone }: { ready: boolean; onDone?: () => vo
   }, []);
 
   return (
-    <Animated.View style={[styles.page, { backgroundColor: theme.background, opacity: staying }]}>
+    <Animated.View testID="splash" style={[styles.page, { backgroundColor: theme.background, opacity: staying }]}>
       <Animated.View
         style={[
           styles.orb,

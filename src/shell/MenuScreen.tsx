@@ -17,7 +17,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { ShopMark } from '@/ui/frame/ShopMark';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { MenuRows } from './MenuRow';
+import { MenuRows } from './MenuRows';
 import { type ShownGroup, shownGroups } from './menuVisibility';
 
 const WORDS = {

@@ -104,13 +104,13 @@ test('a demand for a second factor opens the security page once, and leaves it a
   expect(drawn).toBe(1);
 });
 
-test('where something never ends, the app opens with the stored session after a while', async () => {
+test('on a dead line the app opens with the stored session after a few seconds', async () => {
   await signIn();
   globalThis.fetch = () => new Promise(() => {});
   await start('/');
   expect(splash()).toBeTruthy();
   expect(screen.queryByText('Beranda')).toBeNull();
-  await pass(25_000);
+  await pass(3_000);
   await pass(400);
   expect(screen.getByText('Beranda')).toBeTruthy();
   expect(splash()).toBeNull();

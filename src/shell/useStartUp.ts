@@ -10,7 +10,7 @@ import { loadFonts } from '@/platform/fonts';
 /** Texts are drawn in the system's typeface until a slow one has come. */
 const FONTS_AT_MOST = 3_000;
 
-/** Longer than a network may take to answer, so that nobody is sent from an open page to the sign-in. */
+/** For a device whose storage never answers. */
 const ALL_AT_MOST = 25_000;
 
 async function fonts() {

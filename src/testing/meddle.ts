@@ -13,6 +13,22 @@ export function meddle(address: RegExp, meddling: Meddling) {
 
 export const noLine: Meddling = () => Promise.reject(new Error('No network'));
 export const loseReply: Meddling = (send) => send().then(() => noLine(send));
+/** Requests arrive, and their replies wait until they are let go. */
+export function holdReplies(address: RegExp) {
+  let open = () => {};
+  const gate = new Promise<void>((resolve) => {
+    open = resolve;
+  });
+  const stop = meddle(address, async (send) => {
+    const reply = await send();
+    await gate;
+    return reply;
+  });
+  return () => {
+    stop();
+    open();
+  };
+}
 export const answerWith =
   (status: number, body: object): Meddling =>
   async () =>

@@ -42,7 +42,10 @@ export const categories = addTexts({
   'productCategories.categoryUpdated': { id: 'Kategori diperbarui', en: 'Category updated' },
   'productCategories.categoryDeleted': { id: 'Kategori dihapus', en: 'Category deleted' },
   'productCategories.empty': { id: 'Belum ada kategori', en: 'No categories yet' },
-  'productCategories.emptyHint': { id: 'Ketuk “Tambah kategori” untuk membuat yang pertama.', en: 'Tap “Add category” to create your first one.' },
+  'productCategories.emptyHint': {
+    id: 'Ketuk “Tambah kategori” untuk membuat yang pertama.',
+    en: 'Tap “Add category” to create your first one.',
+  },
   'productCategories.noMatch': { id: 'Tidak ada kategori yang cocok.', en: 'No category matches your search.' },
 
   'tags.total': { id: 'Tag', en: 'Tags' },
@@ -60,12 +63,18 @@ export const categories = addTexts({
   'tags.empty': { id: 'Belum ada tag', en: 'No tags yet' },
   'tags.emptyHint': { id: 'Buat tag pertama Anda.', en: 'Create a tag to get started.' },
   'r18.tag.groupTile': { id: 'Grup tag', en: 'Tag group' },
-  'r18.tag.groupHint': { id: 'Tag dengan nama grup yang sama tampil bersama', en: 'Tags with the same group name are shown together' },
+  'r18.tag.groupHint': {
+    id: 'Tag dengan nama grup yang sama tampil bersama',
+    en: 'Tags with the same group name are shown together',
+  },
   'r18.tag.group': { id: 'Nama grup', en: 'Group name' },
   'r18.tag.groupPh': { id: 'mis. Rasa', en: 'e.g. Flavour' },
   'r18.tag.suggestions': { id: 'Grup yang sudah ada', en: 'Existing groups' },
   'r18.tag.groupSort': { id: 'Urutan dalam grup', en: 'Order in the group' },
-  'r18.tag.groupSortHint': { id: 'Angka kecil tampil lebih dulu, begitu pula grupnya.', en: 'Lower numbers come first, and so does their group.' },
+  'r18.tag.groupSortHint': {
+    id: 'Angka kecil tampil lebih dulu, begitu pula grupnya.',
+    en: 'Lower numbers come first, and so does their group.',
+  },
   'r18.tag.groupTooLong': { id: 'Nama grup paling banyak 40 karakter', en: 'A group name has at most 40 characters' },
   'r18.tag.ungrouped': { id: 'Tanpa grup', en: 'Ungrouped' },
 });

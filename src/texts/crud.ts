@@ -4,6 +4,12 @@ import { addTexts } from '@/lib/texts';
 export const crud = addTexts({
   'crud.emptyTitle': { id: 'Belum ada data', en: 'Nothing here yet' },
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },
+  'crud.failedTitle': { id: 'Terjadi kesalahan', en: 'Something went wrong' },
+  'crud.failedDesc': {
+    id: 'Data ini tidak dapat dimuat. Periksa koneksi Anda, lalu coba lagi.',
+    en: 'We could not load this data. Check your connection and try again.',
+  },
+  'crud.retry': { id: 'Coba lagi', en: 'Retry' },
   'crud.otherWords': { id: 'Coba kata lain.', en: 'Try other words.' },
   'crud.notRefreshed': { id: 'Daftar ini gagal diperbarui.', en: 'This list could not be refreshed.' },
 });

@@ -7,6 +7,7 @@ export const home = addTexts({
   'home.pending': { id: 'Pesanan menunggu', en: 'Pending orders' },
   'home.lowStock': { id: 'Stok menipis', en: 'Low stock' },
   'home.review': { id: 'Ketuk untuk meninjau', en: 'Tap to review' },
+  'home.loading': { id: 'Memuat…', en: 'Loading…' },
   'home.clear': { id: 'Aman', en: 'All clear' },
   'home.trend': { id: 'Tren penjualan', en: 'Sales trend' },
   'home.noTrend': {

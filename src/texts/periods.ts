@@ -6,6 +6,7 @@ export const periods = addTexts({
   'stockAdj.period.last30': { id: '30 hari', en: '30 days' },
   'stockAdj.period.lastMonth': { id: 'Bulan lalu', en: 'Last month' },
   'stockAdj.period.custom': { id: 'Pilih tanggal', en: 'Custom' },
+  'stockAdj.exportCsv': { id: 'Ekspor CSV', en: 'Export CSV' },
   'stockAdj.custom.title': { id: 'Pilih tanggal', en: 'Custom period' },
   'stockAdj.custom.description': { id: 'Hari pertama dan terakhir ikut dihitung.', en: 'The first and the last day both count.' },
   'stockAdj.custom.from': { id: 'Dari tanggal', en: 'From' },

@@ -1,4 +1,5 @@
 import type { AppLocale } from '@/lib/texts';
+import { STAGE_LABEL } from './orderStages';
 
 /** The reports speak English; these are their Indonesian words, also for a name that the back end sends. */
 export const REPORT_LABELS_ID: Record<string, string> = {
@@ -65,13 +66,14 @@ export const REPORT_LABELS_ID: Record<string, string> = {
 
 /** The back end's codes for the states of an order, which name the parts of some charts. */
 const STATUS_LABELS: Record<string, Record<AppLocale, string>> = {
-  'PAYMENT-WAITING': { id: 'Menunggu bayar', en: 'Awaiting payment' },
+  'PAYMENT-WAITING': STAGE_LABEL.waiting,
+  // A part of its own in a chart, so it needs a word of its own.
   PENDING: { id: 'Tertunda', en: 'Pending' },
-  PAID: { id: 'Dibayar', en: 'Paid' },
-  'ON-DELIVERY': { id: 'Dikirim', en: 'Shipped' },
-  DELIVERED: { id: 'Selesai', en: 'Completed' },
-  CANCELED: { id: 'Batal', en: 'Cancelled' },
-  'PAYMENT-EXPIRED': { id: 'Kedaluwarsa', en: 'Expired' },
+  PAID: STAGE_LABEL.paid,
+  'ON-DELIVERY': STAGE_LABEL.shipping,
+  DELIVERED: STAGE_LABEL.done,
+  CANCELED: STAGE_LABEL.cancelled,
+  'PAYMENT-EXPIRED': STAGE_LABEL.expired,
 };
 
 /** What has no word of ours stays as it is. */

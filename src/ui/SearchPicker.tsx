@@ -1,5 +1,5 @@
 import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
-import { type ComponentProps, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
@@ -38,13 +38,16 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   scanLabel?: string;
   limit?: number;
   disabled?: boolean;
+  /** For a caller that holds the text, and empties it itself once a pick is through. */
+  heldText?: [string, Dispatch<SetStateAction<string>>];
 };
 
 /** A search field with a short list of what it found. It empties itself after each pick, ready for the next. */
-export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit = 8, disabled, ...field }: Props<Row>) {
+export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit = 8, disabled, heldText, ...field }: Props<Row>) {
   const t = useT();
   const cache = useQueryClient();
-  const [text, setText] = useState('');
+  const ownText = useState('');
+  const [text, setText] = heldText ?? ownText;
   const [scanning, setScanning] = useState(false);
   const [codesAsked, setCodesAsked] = useState(0);
   const term = useDebouncedValue(text, 300).trim();
@@ -63,7 +66,7 @@ export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit =
 
   function pick(row: Row) {
     onSelect(row);
-    setText('');
+    if (!heldText) setText('');
   }
 
   const withCode = (among: Row[], code: string) =>

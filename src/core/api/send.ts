@@ -15,6 +15,9 @@ export class ConnectionError extends Error {
   }
 }
 
+/** The token could not be renewed, so the request that waited for it has certainly not been carried out. */
+export class RenewalError extends ConnectionError {}
+
 /** The back end has said neither yes nor no: the same request may get through later, and a write may have done so already. */
 export const isUnanswered = (error: unknown): boolean =>
   error instanceof ConnectionError || (error instanceof ApiError && isPassingTrouble(error.status));

@@ -1,7 +1,7 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import '@/texts/connection';
-import { isUnanswered } from './send';
+import { isUnanswered, RenewalError } from './send';
 
 /**
  * A write, and the keys of what it makes stale. It ends once what is in sight has been read again, so that a form closes
@@ -18,7 +18,8 @@ export function useWrite<Input extends unknown[], Result>(
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {
       refresh();
-      throw isUnanswered(error) ? new Error(t('connection.maybeSaved'), { cause: error }) : error;
+      const mayHaveArrived = isUnanswered(error) && !(error instanceof RenewalError);
+      throw mayHaveArrived ? new Error(t('connection.maybeSaved'), { cause: error }) : error;
     });
     await refresh();
     return result;

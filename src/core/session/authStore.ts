@@ -1,7 +1,8 @@
 import { create } from 'zustand';
 import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api/client';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
-import { ConnectionError, isUnanswered } from '@/core/api/send';
+import { ConnectionError, isUnanswered, RenewalError } from '@/core/api/send';
+import { within } from '@/lib/within';
 import {
   type AuthReply,
   type BusinessFields,
@@ -35,7 +36,7 @@ export type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' }
 export type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
 
 type AuthState = {
-  /** The stored session has been read and renewed: the app may start. */
+  /** The stored session has been read, and renewed unless the line is slow: the app may start. */
   hydrated: boolean;
   isAuthenticated: boolean;
   isLoading: boolean;
@@ -111,6 +112,9 @@ function failureOf(reply: ApiEnvelope | undefined, message: string): AuthFailure
 const thrownFailure = (error: unknown, fallback: string) =>
   failureOf(error instanceof ApiError ? error.body : undefined, messageOf(error, fallback));
 
+/** A good line has answered by then, so that a refused session goes straight to the sign-in. */
+const START_WAITS_MS = 3_000;
+
 /** The refresh under way, and the token it spends. */
 let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
@@ -129,13 +133,13 @@ export async function whileLeaving(signOut: () => Promise<void>) {
 }
 
 /** New tokens, the back end's no, or the error of a question that is still open. */
-async function askForTokens(refreshToken: string): Promise<ShopSession | 'refused' | ConnectionError> {
+async function askForTokens(refreshToken: string): Promise<ShopSession | 'refused' | RenewalError> {
   try {
     const reply = await refreshRequest(refreshToken);
-    return sessionOf(reply) ?? (reply.status === false ? 'refused' : new ConnectionError());
+    return sessionOf(reply) ?? (reply.status === false ? 'refused' : new RenewalError());
   } catch (error) {
     if (error instanceof ApiError && !isUnanswered(error)) return 'refused';
-    return error instanceof ConnectionError ? error : new ConnectionError(error);
+    return new RenewalError(error instanceof ConnectionError ? error.cause : error);
   }
 }
 
@@ -310,10 +314,8 @@ export const useAuthStore = create<AuthState>((set, get) => {
       const session = await readStoredSession().catch(() => null);
       if (session) {
         set({ isAuthenticated: true, errorMessage: null, ...session });
-        // Without a connection the app opens all the same, and its pages say what they could not load.
-        await get()
-          .refresh()
-          .catch(() => {});
+        // On a bad line the app opens all the same: the refresh goes on behind it, and pages say what they could not load.
+        await within(START_WAITS_MS, get().refresh());
       }
       set({ hydrated: true });
     },

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { ForgotPasswordScreen } from './ForgotPasswordScreen';
@@ -7,8 +8,6 @@ import { ResendVerificationScreen } from './ResendVerificationScreen';
 const box = (n: number) => screen.getByLabelText(`Digit ${n} dari 6`);
 const fillIn = (code: string) => fireEvent.changeText(box(1), code);
 const typed = () => [1, 2, 3, 4, 5, 6].map((n) => box(n).props.value).join('');
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const userOf = (email: string) =>
   testShop()
     .store.rows('users')
@@ -18,8 +17,8 @@ const wrongCode = () => (mailedCode() === '111111' ? '222222' : '111111');
 
 /** Asks for a mail on one of the two pages, and waits for the boxes. */
 async function askForCode(email: string, button: string) {
-  type('Email', email);
-  press(button);
+  await type('Email', email);
+  await press(button);
   await screen.findByLabelText('Digit 1 dari 6');
 }
 
@@ -72,7 +71,7 @@ test('the mail can be sent again after a minute, and the boxes are emptied for i
   act(() => jest.advanceTimersByTime(60_000));
 
   fillIn('12');
-  press('Kirim ulang kode');
+  await press('Kirim ulang kode');
   expect(await screen.findByText('Kode baru sudah dikirim. Kode lama tidak berlaku lagi.')).toBeTruthy();
   expect(typed()).toBe('');
   expect(screen.getByRole('button', { name: /Kirim ulang kode dalam/ })).toBeDisabled();
@@ -83,18 +82,18 @@ test('a wrong reset code is told after the new password, which stays typed; the 
   await renderScreen(<ForgotPasswordScreen />, { as: null, path: '/forgot-password' });
   await askForCode('owner@anggrek.test', 'Kirim kode reset');
   fillIn(wrongCode());
-  type('Kata sandi baru', 'mawar');
-  type('Ulangi kata sandi', 'mawar1');
-  press('Simpan kata sandi');
+  await type('Kata sandi baru', 'mawar');
+  await type('Ulangi kata sandi', 'mawar1');
+  await press('Simpan kata sandi');
   expect(screen.getByText('Kata sandi minimal 6 karakter')).toBeTruthy();
   expect(screen.getByText('Kata sandi tidak sama')).toBeTruthy();
 
-  type('Kata sandi baru', 'mawar1');
-  press('Simpan kata sandi');
+  await type('Kata sandi baru', 'mawar1');
+  await press('Simpan kata sandi');
   expect(await screen.findByText('Kode salah. Periksa lagi kode di email terbaru dari kami.')).toBeTruthy();
   fillIn(mailedCode());
   expect(screen.getByLabelText('Kata sandi baru').props.value).toBe('mawar1');
-  press('Simpan kata sandi');
+  await press('Simpan kata sandi');
   expect(await screen.findByText('Kata sandi diperbarui')).toBeTruthy();
   expect(userOf('owner@anggrek.test')?.password).toBe('mawar1');
 });

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
+import { type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
@@ -8,11 +9,10 @@ import { LoginScreen } from './LoginScreen';
 
 const signedIn = () => useAuthStore.getState().isAuthenticated;
 const button = (name: string) => screen.getByRole('button', { name });
-const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 
-function enter(email: string, password: string) {
-  type('Email', email);
-  type('Kata sandi', password);
+async function enter(email: string, password: string) {
+  await type('Email', email);
+  await type('Kata sandi', password);
   fireEvent.press(button('Masuk'));
 }
 
@@ -32,22 +32,22 @@ beforeEach(async () => {
   await renderScreen(<LoginScreen />, { as: null, path: '/login' });
 });
 
-test('a form that is not in order says so at its fields and sends nothing', () => {
+test('a form that is not in order says so at its fields and sends nothing', async () => {
   const sent = countRequests('/login');
-  enter('owner@melati.test ', '');
+  await enter('owner@melati.test ', '');
   expect(screen.getByText('Invalid email')).toBeTruthy();
   expect(screen.getByText('Password is required')).toBeTruthy();
-  type('Email', 'owner@melati.test');
+  await type('Email', 'owner@melati.test');
   expect(screen.queryByText('Invalid email')).toBeNull();
   expect(sent).not.toHaveBeenCalled();
 });
 
 test('a wrong password is told and can be mended; a double tap signs in once', async () => {
   const sent = countRequests('/login');
-  enter('owner@melati.test', 'wrong');
+  await enter('owner@melati.test', 'wrong');
   expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
   expect(screen.getByLabelText('Email').props.value).toBe('owner@melati.test');
-  type('Kata sandi', 'korvanta-demo');
+  await type('Kata sandi', 'korvanta-demo');
   const submit = button('Masuk');
   act(() => {
     fireEvent.press(submit);
@@ -61,7 +61,7 @@ test('an ended session is told until there is an error to tell', async () => {
   act(() => useAuthStore.setState({ signedOut: true }));
   const notice = 'Sesi Anda telah berakhir. Silakan masuk lagi.';
   expect(screen.getByText(notice)).toBeTruthy();
-  enter('owner@melati.test', 'wrong');
+  await enter('owner@melati.test', 'wrong');
   expect(await screen.findByText('Email atau kata sandi salah')).toBeTruthy();
   expect(screen.queryByText(notice)).toBeNull();
 });
@@ -71,7 +71,7 @@ describe('the second step', () => {
   const typeCode = (text: string) => fireEvent.changeText(code(), text);
 
   beforeEach(async () => {
-    enter('owner@dahlia.test', 'korvanta-demo');
+    await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
   });
 
@@ -114,7 +114,7 @@ describe('the second step', () => {
   test('leads back to the form, with a word only when its time is up', async () => {
     fireEvent.press(screen.getByText('Kembali ke halaman masuk'));
     expect(screen.queryByRole('alert')).toBeNull();
-    enter('owner@dahlia.test', 'korvanta-demo');
+    await enter('owner@dahlia.test', 'korvanta-demo');
     await screen.findByText('Masukkan kode 6 digit dari aplikasi autentikator.');
     for (const row of testShop().store.rows('challenges')) row.expires_at = 0;
     typeCode('123456');

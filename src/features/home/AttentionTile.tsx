@@ -23,7 +23,7 @@ export function AttentionTile({ label, tone, count, query, onPress }: Props) {
       tone={count > 0 ? tone : 'success'}
       label={label}
       value={String(count)}
-      caption={t(count > 0 ? 'home.review' : 'home.clear')}
+      caption={t(query.isLoading ? 'home.loading' : count > 0 ? 'home.review' : 'home.clear')}
       onPress={onPress}
       style={waiting(query)}
     />

@@ -4,6 +4,7 @@ import { fetchReportOverview } from '@/features/reports/overviewApi';
 import { formatIdr } from '@/lib/money';
 import { periodRange } from '@/lib/reportPeriod';
 import { readSecure, writeSecure } from '@/platform/secureStore';
+import { gone } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { HomeScreen } from './HomeScreen';
@@ -71,6 +72,13 @@ test.each([
   expect(await screen.findByText(text)).toBeTruthy();
 });
 
+test('nothing is called clear before it is known', async () => {
+  stuck = /^(?!login)/;
+  await renderScreen(<HomeScreen />);
+  expect(await screen.findAllByText('Memuat…')).toHaveLength(2);
+  expect(screen.queryByText('Aman')).not.toBeOnTheScreen();
+});
+
 test.each([
   null,
   { status: true, data: {} },
@@ -110,7 +118,7 @@ test('a closed broadcast stays away, unless the platform insists on it', async (
   expect(await screen.findByText('Versi baru')).toBeTruthy();
   expect(screen.queryByText(closed.title)).toBeNull();
   fireEvent.press(screen.getByRole('button', { name: 'Dismiss announcement' }));
-  await waitFor(() => expect(screen.queryByText(closable.title)).toBeNull());
+  await gone(closable.title);
   expect(await readSecure(DISMISSED)).toBe(JSON.stringify([closed.id, id, closable.id]));
 });
 
@@ -127,6 +135,6 @@ test('the checklist leads to the next step, until it is hidden', async () => {
   fireEvent.press(await screen.findByText('Mulai'));
   expect(app.getPathname()).toBe('/shop-links');
   fireEvent.press(screen.getByText('Sembunyikan', { includeHiddenElements: true }));
-  await waitFor(() => expect(screen.queryByText('Siapkan toko Anda', { includeHiddenElements: true })).toBeNull());
+  await waitFor(() => expect(screen.queryByText('Siapkan toko Anda', { includeHiddenElements: true })).not.toBeOnTheScreen());
   await waitFor(() => expect(testShop().store.find('shops', 3)?.onboarding_dismissed).toBe(1));
 });

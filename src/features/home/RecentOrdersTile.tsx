@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ListPage } from '@/core/api/listQuery';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
-import { type SaleRecord, saleCustomerName } from '@/features/orders/api';
+import { type SaleRecord, saleCustomerName } from '@/features/orders/records';
 import { figureOf } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';

@@ -1,4 +1,4 @@
-import type { SaleRecord } from '@/features/orders/api';
+import type { SaleRecord } from '@/features/orders/records';
 import { figureOf, type ReportRow } from '@/features/reports/overviewApi';
 import { formatClock, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';

@@ -1,25 +1,25 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
+import { dataOf } from '@/core/api/envelope';
 import { buildLegacyListQuery, type ListPage, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import type { CreateSaleRequest, SaleRecord } from './records';
 
-type Amount = number | string | null;
-
-/** An order, as lists show it. */
-export type SaleRecord = {
-  id: number;
-  sales_no?: string | null;
-  status?: string | null;
-  customers?: { fullname?: string | null } | null;
-  /** Kept on the order itself, for one without a known customer. */
-  customer_name?: string | null;
-  total_price?: Amount;
-  gross_total?: Amount;
-  price?: Amount;
+export type SalesParams = {
+  search?: string;
+  page?: number;
+  limit?: number;
+  statuses?: readonly string[];
+  sellerId?: number | null;
 };
 
-export type SalesParams = { search?: string; page?: number; limit?: number; statuses?: string[]; sellerId?: number | null };
+export const saleKeys = {
+  all: ['sales'] as const,
+  detail: (id: number | null) => ['sales', 'detail', id] as const,
+  options: ['sale-options'] as const,
+};
 
-export async function fetchSales(params: SalesParams): Promise<ListPage<SaleRecord>> {
+export async function fetchSales(params: SalesParams, signal?: AbortSignal): Promise<ListPage<SaleRecord>> {
   const { page, limit, statuses = [], sellerId } = params;
   const search = params.search?.trim();
   const query = buildLegacyListQuery({
@@ -37,12 +37,58 @@ export async function fetchSales(params: SalesParams): Promise<ListPage<SaleReco
       seller_id: sellerId || null,
     },
   });
-  return parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`));
+  return parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`, { signal }));
 }
 
-/** The shop's orders, newest first. The last list stays while another one loads. */
+/** The shop's orders, newest first. The last list stays while another one loads; a search that is typed over is called off. */
 export const useSalesQuery = (params: SalesParams = {}) =>
-  useQuery({ queryKey: ['sales', params], queryFn: () => fetchSales(params), placeholderData: keepPreviousData });
+  useQuery({
+    queryKey: [...saleKeys.all, params],
+    queryFn: ({ signal }) => fetchSales(params, signal),
+    placeholderData: keepPreviousData,
+  });
 
-export const saleCustomerName = ({ customers, customer_name }: SaleRecord): string | null =>
-  customers?.fullname?.trim() || customer_name?.trim() || null;
+async function countNeedsAction(sellerId?: number | null) {
+  const query = buildLegacyListQuery({
+    limit: 200,
+    relations: '[payment_customers]',
+    relationsType: 'subquery',
+    orderBy: 'id',
+    orderDirection: 'desc',
+    datatable: false,
+    filters: { 'deleted_at:isNull': true, 'status:in': 'PAYMENT-WAITING,PAID', seller_id: sellerId || null },
+  });
+  const { rows } = parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`));
+  return {
+    paid: rows.filter(({ status }) => status === 'PAID').length,
+    proof: rows.filter((sale) => sale.status === 'PAYMENT-WAITING' && sale.payment_customers?.proof_url).length,
+  };
+}
+
+/** Among the newest open orders: how many wait to be shipped, and how many for their proof of payment to be checked. */
+export const useSalesNeedsActionQuery = (sellerId?: number | null) =>
+  useQuery({ queryKey: [...saleKeys.all, 'needs-action', sellerId ?? null], queryFn: () => countNeedsAction(sellerId) });
+
+export function useCreateSaleMutation() {
+  const cache = useQueryClient();
+  return useWrite(
+    async (body: CreateSaleRequest) => {
+      // The next form must not count on points that this sale spends.
+      if (body.use_points) cache.invalidateQueries({ queryKey: saleKeys.options, refetchType: 'none' });
+      return dataOf<SaleRecord>(await apiRequest('sales', { method: 'POST', body }), 'Unable to create sale');
+    },
+    [saleKeys.all],
+  );
+}
+
+/** A cancelled order on account also takes its invoice back. */
+export function useUpdateSaleStatusMutation() {
+  const cache = useQueryClient();
+  return useWrite(
+    async ({ id, status }: { id: number; status: string }) => {
+      dataOf(await apiRequest(`sales/${id}`, { method: 'PUT', body: { status } }), 'Unable to update the order status');
+      cache.setQueryData<SaleRecord>(saleKeys.detail(id), (detail) => detail && { ...detail, status });
+    },
+    [saleKeys.all, ['notifications'], ['report-overview'], ['credit']],
+  );
+}

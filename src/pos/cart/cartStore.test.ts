@@ -65,7 +65,7 @@ story('an item shows at once, and reaches the shop, which prices it', async () =
 });
 
 story('a refusal is told with the name of the product, the last three only; a forbidden one in an alert', async () => {
-  cart.pushPosCartNotice({ kind: 'order', message: 'first' });
+  cart.pushPosCartNotice({ message: 'first' });
   for (const message of ['second', '', 'third']) cart.pushPosCartNotice({ kind: 'order', message });
   tap('oil', 2e9);
   await sleep(300);
@@ -79,6 +79,38 @@ story('a refusal is told with the name of the product, the last three only; a fo
   cart.dismissPosCartNotice(state().notices[0].id);
   cart.openPosCart('another');
   expect(messages()).toEqual(['third']);
+});
+
+story('a cart that is opened again starts from the row that a line has got last', async () => {
+  const key = tap('oil');
+  await sleep(2000);
+  interfere = (request, toShop) => request.startsWith('DELETE') && sleep(1000).then(toShop);
+  cart.removePosCartLine(key);
+  await sleep(500);
+  tap('oil');
+  await sleep(4000);
+  const [{ _server_id }] = state().visible;
+  cart.openPosCart('another');
+  cart.openPosCart(session);
+  expect(state().visible).toMatchObject([{ _server_id }]);
+});
+
+story('no notice pushes out one about an order', async () => {
+  for (const message of 'abcd') cart.pushPosCartNotice({ kind: 'order', message });
+  for (const message of 'efgh') cart.pushPosCartNotice({ message });
+  expect(
+    state()
+      .notices.map(({ message }) => message)
+      .join(''),
+  ).toBe('abcdfgh');
+});
+
+story('a read that is lost in silence is given up soon, and a slow line is given its time', async () => {
+  invalidateSharedRequests();
+  interfere = (_, toShop) => sleep(7000).then(toShop);
+  const began = performance.now();
+  expect([await cart.reconcilePosCart(), performance.now() - began]).toEqual([false, 4000]);
+  expect(await cart.reconcilePosCart()).toBe(true);
 });
 
 story('a cart that could not be read says so, and keeps trying', async () => {

@@ -3,7 +3,7 @@
 import { create } from 'zustand';
 import { getCartLineTotal } from '@/pos/catalog/prices';
 import { PosAlerts } from '@/pos/data/alerts';
-import { onIdentityChange, type ServerRow, useCartsStore } from '@/pos/data/stores';
+import { onIdentityChange, type ServerRow, shopOf, signedInShop, useCartsStore } from '@/pos/data/stores';
 import { cartApiFor, rowsOfSession } from './cartRequests';
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';
@@ -73,10 +73,19 @@ function setLines(update: LinesUpdate) {
 
 let noticesMade = 0;
 
-export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>) {
+/** Those about orders outlast a sign-in: they wait, by shop, for whoever of that shop comes next. */
+const waitingNotices = new Map<string, PosCartNotice[]>();
+
+function keepForShop(shop: string, notices: PosCartNotice[]) {
+  waitingNotices.set(shop, [...(waitingNotices.get(shop) ?? []), ...notices.filter(({ kind }) => kind === 'order')]);
+}
+
+export function pushPosCartNotice(notice: Partial<Omit<PosCartNotice, 'id'>>, shop = signedInShop()) {
   const { message } = notice;
   if (!message) return;
-  const all = [...getState().notices, { ...notice, message, id: ++noticesMade }];
+  const made = { ...notice, message, id: ++noticesMade };
+  if (shop !== signedInShop()) return keepForShop(shop, [made]);
+  const all = [...getState().notices, made];
   // One about an order stands for money that the books do not know of: only the cashier takes it away.
   setState({ notices: all.filter(({ kind }, place) => kind === 'order' || place >= all.length - MOST_NOTICES) });
 }
@@ -174,10 +183,12 @@ function closeCart() {
   publishedMoneyKey = null;
 }
 
-onIdentityChange(() => {
+onIdentityChange((left) => {
   closeCart();
   notes.clear();
-  setState(usePosCartStore.getInitialState(), true);
+  if (left.token) keepForShop(shopOf(left), getState().notices);
+  setState({ ...usePosCartStore.getInitialState(), notices: waitingNotices.get(signedInShop()) ?? [] }, true);
+  waitingNotices.delete(signedInShop());
 });
 
 async function replayLeftActions(session: string, own: PosCartSyncRunner) {

@@ -2,7 +2,8 @@
 
 import { createOrderPos } from '@/pos/data/api';
 import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
-import type { ServerRow } from '@/pos/data/stores';
+import { isInAnotherShop, type ServerRow, signedInShop } from '@/pos/data/stores';
+import { noteOwnSale } from '@/pos/host/ownSales';
 import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
@@ -30,11 +31,13 @@ export type OrderOutcome =
   | { outcome: 'unknown' };
 
 /** Relies on the back end: an order uses up its cart rows, and rows that are gone cannot be ordered again. */
-async function lookFor({ carts }: OrderBody, session: string): Promise<OrderOutcome> {
+async function lookFor({ carts }: OrderBody, session: string, shop: string): Promise<OrderOutcome> {
   const ordered = new Set(carts.map(({ id }) => String(id)));
   let outcome: 'unknown' | 'not_received' = 'unknown';
   for (const pause of PAUSES_MS) {
     await new Promise((resolve) => setTimeout(resolve, pause));
+    // Another shop finds this cart empty, whatever has become of the order.
+    if (isInAnotherShop(shop)) return { outcome: 'unknown' };
     invalidateSharedRequests();
     const cart = await readCart(session, LOOK_TIME_LIMIT_MS);
     if (!cart.ok) continue;
@@ -45,11 +48,14 @@ async function lookFor({ carts }: OrderBody, session: string): Promise<OrderOutc
 }
 
 async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
-  const { reply, error } = await answerOf<ServerRow>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
+  const shop = signedInShop();
+  const answer = answerOf<ServerRow>((done) => createOrderPos(done, cartContext(ORDER_TIME_LIMIT_MS), body));
+  noteOwnSale(answer.then(({ reply }) => reply?.data?.sales_id));
+  const { reply, error } = await answer;
   const result = classifyApiResult(reply, error);
   if (result.ok) return result.data?.sales_id ? { outcome: 'placed', data: result.data } : { outcome: 'arrived' };
   if (result.kind !== 'network' || NOT_LET_IN.includes(result.status)) return { outcome: 'refused', reply, error };
-  return lookFor(body, session);
+  return lookFor(body, session, shop);
 }
 
 let stopWatching: (() => void) | undefined;
@@ -62,9 +68,10 @@ function watchFor({ carts }: OrderBody, onArrival: () => void) {
   stopWatching?.();
   stopWatching = usePosCartStore.subscribe(({ lines }, before) => {
     const isOpen = runner === getPosCartRunner();
+    for (const line of before.lines) if (line._is_pending_delete) ordered.delete(String(line._server_id));
     if (isOpen && lines.some(isOrdered)) return;
     stopWatching?.();
-    if (isOpen && before.visible.some(isOrdered)) onArrival();
+    if (isOpen && before.lines.some(isOrdered)) onArrival();
   });
 }
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
 import { EmptyState } from '@/kit/EmptyState';
+import { useUi } from '@/kit/KitProvider';
 import { AppHeader } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
@@ -19,7 +20,8 @@ import { CatalogFailed } from './CatalogFailed';
 import { refreshCatalog } from './catalogCache';
 import { countByCategory } from './catalogSearch';
 import { gridColumns } from './gridColumns';
-import { GRID_MARGINS, ProductGrid } from './ProductGrid';
+import { ProductCardSkeleton } from './ProductCard';
+import { cellWidthOf, GRID_MARGINS, ProductGrid } from './ProductGrid';
 import { SearchBox } from './SearchBox';
 import { buildSellerIndex, isMultivendorShop, sellerChips } from './sellers';
 import type { PosCatalogProduct, ProductCategory, ViewMode } from './types';
@@ -51,6 +53,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const { isMobile, onBack, openSavedOrderModal, setIsSideBarShow } = props;
   const t = useTranslate();
   const theme = useThemeTokens();
+  const { radius } = useUi();
   const { products, categories, waiting, failed } = useCatalog();
   const { open, add, submit } = useCatalogActions(props);
   const ownShop = useUserStore(({ user }) => user.shop);
@@ -73,7 +76,11 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
     const chips = sellerChips(sellers).map(({ id, ...chip }) => ({ key: id, ...chip }));
     return (
       <View style={styles.aboveCards}>
-        {waiting && sellers && <SellerChipsSkeleton />}
+        {waiting && sellers && (
+          <View style={styles.chipsToCome}>
+            <SellerChipsSkeleton />
+          </View>
+        )}
         {chips.length > 0 && (
           <ChipRow
             items={[{ key: '', label: 'All sellers' }, ...chips]}
@@ -96,7 +103,8 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
 
   const query = filters.query.trim();
   const withoutCards = useMemo(() => {
-    const shape = { columns, viewMode, theme, layout: isMobile ? 'mobile' : 'tablet' };
+    const cell = <ProductCardSkeleton viewMode={viewMode} cellWidth={cellWidthOf(width, columns)} />;
+    const shape = { columns, cell, gap: viewMode === 'compact' ? 8 : 10 };
     if (waiting) return <ProductGridSkeleton {...shape} rows={4} />;
     if (searching) return <SearchResultsSkeleton {...shape} />;
     if (failed) return <CatalogFailed />;
@@ -107,7 +115,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
         subtitle={query && `"${query}"`}
       />
     );
-  }, [columns, viewMode, theme, isMobile, waiting, searching, failed, query]);
+  }, [columns, viewMode, width, waiting, searching, failed, query]);
 
   return (
     <View
@@ -119,7 +127,9 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
       <Header {...{ isMobile, onBack, openSavedOrderModal, setIsSideBarShow }} />
       <SearchBox onQuery={onQuery} onSubmit={submit} focusSignal={props.focusSearchSignal} />
       {waiting ? (
-        <CategoryStripSkeleton tileWidth={92} tileHeight={40} />
+        <View style={styles.chipsToCome}>
+          <CategoryStripSkeleton tileWidth={92} tileHeight={40} radius={radius.chip} />
+        </View>
       ) : (
         <Categories products={products} categories={categories} value={chosen.categoryId} choose={choose} />
       )}
@@ -187,6 +197,7 @@ const Categories = memo(function Categories({ products, categories, value, choos
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   categories: { flexShrink: 0 },
+  chipsToCome: { height: 48, justifyContent: 'center', paddingLeft: 16 },
   aboveCards: { marginHorizontal: -GRID_MARGINS / 2 },
   toolbar: {
     flexDirection: 'row',

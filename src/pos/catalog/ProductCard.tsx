@@ -9,10 +9,13 @@ import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { mix } from '@/lib/colour';
 import { formatTemplate } from '@/lib/fillTemplate';
+import type { UiTokens } from '@/lib/uiTokens';
+import { keepFocus } from '@/platform/keepFocus';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { AppImage } from '@/pos/kit/AppImage';
 import { say } from '@/pos/language/current';
 import { isPassProduct } from '@/pos/passes/passRules';
+import { Block, Lines, Spread, Square } from '@/pos/styles/placeholders/bars';
 import { getActiveTheme } from '@/pos/theme/active';
 import { washOf } from '@/pos/theme/fills';
 import { AddControl } from './AddControl';
@@ -50,11 +53,31 @@ const unitsByProduct = perList<{ product_id?: unknown; qty?: number }, Map<strin
 
 const dotted = (...parts: (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ');
 
-/** One product of the new-order page: its picture and name open it, its price adds it. */
+/** Of the picture and of the two lines for the name, in the grid and compact views. */
+function cardMeasures({ k }: UiTokens, compact: boolean, cellWidth: number) {
+  const lineHeight = k(compact ? 16.5 : 18.5);
+  return {
+    height: Math.round(compact ? Math.min(cellWidth, 180) * 0.62 : Math.min(cellWidth, 260) * 0.72),
+    nameBox: { fontSize: k(compact ? 12.5 : 14), lineHeight, height: Math.ceil(2 * lineHeight * FONT_SCALE) },
+  };
+}
+
+const cornerOf = ({ radius }: UiTokens, viewMode: ViewMode) => (viewMode === 'grid' ? radius.card : radius.tile);
+
+/** One product of the new-order page. A tap adds it, unless there is something to choose; a long press opens it. */
 export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
-  const { product, viewMode = 'grid', cellWidth = 180, passWord, sellerName, rowIndex = 0, onOpen } = props;
+  const {
+    product,
+    viewMode = 'grid',
+    cellWidth = 180,
+    passWord,
+    sellerName,
+    rowIndex = 0,
+    supportsQuickAdd = true,
+    onOpen,
+  } = props;
   const ui = useUi();
-  const { color, k } = ui;
+  const { color } = ui;
   const name = product.product_name ?? '';
   const pass = isPassProduct(product);
   const available = isSellable(product);
@@ -64,7 +87,16 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const display = getPriceDisplay(product);
   const compact = viewMode === 'compact';
 
-  const corner = viewMode === 'grid' ? ui.radius.card : ui.radius.tile;
+  const addsAtOnce = supportsQuickAdd && available;
+  const open = () => onOpen(product);
+  const presses = {
+    onPress: addsAtOnce ? () => props.onPrimaryAction(product, null) : open,
+    onLongPress: open,
+    accessibilityLabel: name,
+    ...keepFocus,
+  };
+
+  const corner = cornerOf(ui, viewMode);
   const card = [styles.card, raised(ui), { borderRadius: corner }, !available && styles.dimmed];
   const picture = { product, rowIndex, radius: Math.max(0, corner - 6) };
   const rule = <PriceRuleBadge {...display} size={viewMode === 'grid' ? 'sm' : 'xs'} />;
@@ -73,7 +105,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   if (viewMode === 'list')
     return (
       <View style={[card, styles.row]}>
-        <Tap onPress={() => onOpen(product)} accessibilityLabel={name} style={[styles.row, styles.grow, styles.listBody]}>
+        <Tap {...presses} style={[styles.row, styles.grow, styles.listBody]}>
           <Picture {...picture} width={56} style={styles.thumbnail} />
           <View style={[styles.grow, styles.lines]}>
             <Txt v="bodyBold" numberOfLines={1}>
@@ -92,19 +124,15 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
     );
 
   const kind = pass ? passWord : isBundle(product) ? 'BUNDLE' : product.is_promoted ? 'PROMO' : '';
-  const height = Math.round(compact ? Math.min(cellWidth, 180) * 0.62 : Math.min(cellWidth, 260) * 0.72);
-  const lineHeight = k(compact ? 16.5 : 18.5);
-  const nameBox = { fontSize: k(compact ? 12.5 : 14), lineHeight, height: Math.ceil(2 * lineHeight * FONT_SCALE) };
+  const { height, nameBox } = cardMeasures(ui, compact, cellWidth);
+  const inset = compact ? 6 : 8;
   return (
     <View style={card}>
-      <Tap
-        onPress={() => onOpen(product)}
-        accessibilityLabel={name}
-        pressedStyle={styles.pressed}
-        style={[styles.body, { padding: compact ? 6 : 8 }]}
-      >
+      <Tap {...presses} pressedStyle={styles.pressed} style={[styles.body, { paddingHorizontal: inset, paddingTop: inset }]}>
         <Picture {...picture} width={cellWidth} faded={!available} style={{ height }}>
-          {!!kind && <StatusPill tone={pass ? 'primary' : 'ink'} label={kind} style={styles.atStart} />}
+          {!!kind && (
+            <StatusPill tone={pass ? 'primary' : 'ink'} label={kind} style={compact ? styles.inCorner : styles.atStart} />
+          )}
           {!available && <StatusPill label="Sold Out" style={styles.centred} />}
         </Picture>
         <Text numberOfLines={2} style={[ui.face.bold, styles.name, nameBox, { color: color.text }]}>
@@ -118,10 +146,52 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
         {rule}
       </Tap>
       {add}
+      {addsAtOnce && !compact && (
+        <Tap
+          onPress={open}
+          accessibilityLabel={formatTemplate(say('Details of {name}'), { name })}
+          style={[styles.details, { top: height - 30 }]}
+        >
+          <View style={[styles.detailsDot, { backgroundColor: color.surface }]}>
+            <Icon name="info" size={16} color={color.muted} />
+          </View>
+        </Tap>
+      )}
       <InOrder productId={product.id} corner={corner} style={styles.onPicture} />
     </View>
   );
 });
+
+/** Stands where a card will be, in its size and shape. */
+export function ProductCardSkeleton({ viewMode, cellWidth }: { viewMode: ViewMode; cellWidth: number }) {
+  const ui = useUi();
+  const compact = viewMode === 'compact';
+  const corner = cornerOf(ui, viewMode);
+  const card = [raised(ui), { borderRadius: corner, padding: compact ? 6 : 8 }];
+  const pictureCorner = Math.max(0, corner - 6);
+  const key = <Square side={36} borderRadius={Math.min(12, ui.radius.icon)} />;
+  if (viewMode === 'list')
+    return (
+      <View style={[card, styles.row]}>
+        <Square side={56} borderRadius={pictureCorner} />
+        <Lines flex={1} mx={3} of={['70% 14', '40% 10']} />
+        {key}
+      </View>
+    );
+  const { height, nameBox } = cardMeasures(ui, compact, cellWidth);
+  return (
+    <View style={card}>
+      <Block h={height} borderRadius={pictureCorner} />
+      <View style={[styles.name, { height: nameBox.height + (compact ? 8 : 10) }]}>
+        <Block w="80%" h={12} mt={1} />
+      </View>
+      <Spread>
+        <Block w="45%" h={14} />
+        {key}
+      </Spread>
+    </View>
+  );
+}
 
 type PictureProps = {
   product: PosCatalogProduct;
@@ -178,7 +248,7 @@ const styles = StyleSheet.create({
   dimmed: { opacity: 0.72 },
   row: { flexDirection: 'row', alignItems: 'center' },
   grow: { flex: 1, minWidth: 0 },
-  body: { flexGrow: 1, paddingBottom: 0, gap: 2 },
+  body: { flexGrow: 1, gap: 2 },
   listBody: { padding: 8, paddingRight: 0, gap: 12 },
   lines: { gap: 2 },
   pressed: { transform: [{ scale: 0.98 }] },
@@ -189,7 +259,10 @@ const styles = StyleSheet.create({
   name: { marginTop: 6, marginHorizontal: 2 },
   meta: { marginHorizontal: 2 },
   atStart: { position: 'absolute', top: 6, left: 6, maxWidth: '80%' },
+  inCorner: { position: 'absolute', top: 2, left: 2, maxWidth: '96%', paddingHorizontal: 6 },
   centred: { alignSelf: 'center' },
+  details: { position: 'absolute', left: 6, padding: 8 },
+  detailsDot: { padding: 4, borderRadius: 12, opacity: 0.9 },
   frame: { borderWidth: 2, pointerEvents: 'none' },
   count: { position: 'absolute', minWidth: 26, height: 26, paddingHorizontal: 6, borderRadius: 13, justifyContent: 'center' },
   onPicture: { top: 10, right: 10 },

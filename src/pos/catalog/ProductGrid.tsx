@@ -13,6 +13,7 @@ import { useFromTop } from './useFromTop';
 
 /** What the grid keeps free at its two sides together. */
 export const GRID_MARGINS = 24;
+export const cellWidthOf = (width: number, columns: number) => Math.floor((width - GRID_MARGINS) / columns);
 /** The way back up shows from the first on, and stays down to the second. */
 const [FAR_DOWN, NEAR_TOP] = [360, 180];
 const LOOSE = { disabled: true };
@@ -47,7 +48,7 @@ export const ProductGrid = memo(function ProductGrid({
   const [farDown, setFarDown] = useState(false);
   const shopCurrency = useGlobalStore(({ state }) => state.shop_currency ?? '');
   const passWord = useShopLabel('pass_label');
-  const cellWidth = Math.floor((width - GRID_MARGINS) / columns);
+  const cellWidth = cellWidthOf(width, columns);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a list that is made anew stands at its top, and reports no scroll
   useEffect(() => setFarDown(false), [viewMode, columns]);

@@ -1,11 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
-import { use, useDeferredValue, useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
 import { EmptyState } from '@/kit/EmptyState';
 import { SearchField } from '@/kit/Input';
-import { Screen, TabBarInset } from '@/kit/Screen';
+import { Screen, useTabBarInset } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { usePosCatalogStore } from '@/pos/data/stores';
@@ -60,7 +60,7 @@ export function Products() {
   const t = useTranslate();
   const { width } = useWindowDimensions();
   const [isPhone, isMobile] = [width < 600, width < 640];
-  const bottomInset = 24 + use(TabBarInset);
+  const bottomInset = 24 + useTabBarInset();
   const { products, categories, waiting, failed } = useCatalog();
   const refreshing = usePosCatalogStore((meta) => meta.refreshing);
 

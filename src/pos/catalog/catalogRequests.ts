@@ -11,11 +11,12 @@ export const isMarketplace = (): boolean => isMultivendorShop(useUserStore.getSt
 
 const RELATIONS = 'product_addons.addons.addon_details,product_images,product_variants,product_categories,booking_sessions';
 
-function productsUrl(query: string): string {
+function productFilter(): string {
   const relations = isMarketplace() ? `${RELATIONS},sellers` : RELATIONS;
-  const filter = `orderBy=product_name&status=1&$relations=[${relations}]&$relations-type=fetch&deleted_at:isNull=true`;
-  return `${apiRoot.API_URL}api/pos/products?${filter}&${query}`;
+  return `orderBy=product_name&status=1&$relations=[${relations}]&$relations-type=fetch&deleted_at:isNull=true`;
 }
+
+const productsUrl = (query: string) => `${apiRoot.API_URL}api/pos/products?${productFilter()}&${query}`;
 
 export const PRODUCTS_URL = () => productsUrl('limit=0');
 export const CATEGORIES_URL = () =>

@@ -8,13 +8,14 @@ import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/reply';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinAnswer, type CheckinRequest, postCheckin } from './checkinCalls';
 import { MemberCard, useWideDesk } from './MemberCard';
 import { PhoneSearch } from './PhoneSearch';
 import { RecentCheckins, useRecentCheckins } from './RecentCheckins';
 import { RosterView } from './RosterView';
-import { askDesk, useFailureAlert, useOneAtATime } from './useDesk';
+import { askDesk, useFailureAlert } from './useDesk';
 
 const post = (body: CheckinRequest) => askDesk<CheckinAnswer>((done, session) => postCheckin(done, session, body));
 
@@ -30,7 +31,7 @@ export default function CheckinKiosk() {
   const [answer, setAnswer] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
   /** Each member finds the search empty. */
   const [served, setServed] = useState(0);
-  const [busy, runCheckin] = useOneAtATime<true>();
+  const [busy, runCheckin] = useOneAtATime();
   const [attending, runAttend] = useOneAtATime<number>();
 
   const checkIn = (who: CheckinRequest) =>

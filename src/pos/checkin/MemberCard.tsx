@@ -23,7 +23,14 @@ export const useWideDesk = (): boolean => useWindowDimensions().width >= 720;
 
 /** The outcome of a check-in, over the whole screen: it can be read from across the desk, and stays until it is closed. */
 export const MemberCard = (props: Props) => (
-  <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
+  <Modal
+    aria-label="Check-in"
+    visible
+    animationType="fade"
+    statusBarTranslucent
+    navigationBarTranslucent
+    onRequestClose={props.onClose}
+  >
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <Outcome {...props} />
     </SafeAreaProvider>

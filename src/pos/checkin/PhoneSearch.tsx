@@ -12,11 +12,12 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinRequest, type CheckinSearchHit, searchCheckinByPhone } from './checkinCalls';
 import { canSearchPhone, phoneDigits } from './checkinTexts';
 import { Photo } from './MemberPhoto';
-import { askDesk, useFailureAlert, useOneAtATime } from './useDesk';
+import { askDesk, useFailureAlert } from './useDesk';
 
 type Props = { busy: boolean; onCheckIn: (who: CheckinRequest) => void };
 
@@ -27,7 +28,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   const alertFailure = useFailureAlert();
   const [phone, setPhone] = useState('');
   const [found, setFound] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
-  const [searching, run] = useOneAtATime<true>();
+  const [searching, run] = useOneAtATime();
   const [chooser, setChooser] = useState<{ hit: CheckinSearchHit; open: boolean }>();
   // An answer that comes after the number was changed is about somebody else.
   const hits = found?.phone === phone ? found.hits : null;

@@ -11,12 +11,13 @@ import { Txt } from '@/kit/Txt';
 import { addDays } from '@/lib/dates';
 import { rowsOf } from '@/lib/reply';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { todayYmd } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { BookingRow } from './BookingRow';
 import { type AttendCompletion, attendRoster, type CheckinRoster, checkinRoster, type RosterSession } from './checkinCalls';
 import { checkinErrorMessage, completionNote, personName, timeRange } from './checkinTexts';
-import { askDesk, useFailureAlert, useOneAtATime } from './useDesk';
+import { askDesk, useFailureAlert } from './useDesk';
 
 /** Who is booked on a day, and who of them has come. */
 export function RosterView() {

@@ -51,6 +51,17 @@ test('a tap is in the order and its total without the network, counts once, and 
   mend();
 });
 
+test('a tap on the picture adds what has no choices; its details are a press of their own', async () => {
+  await startSale();
+  await type(SEARCH, 'korek gas');
+  fireEvent.press(await screen.findByLabelText('Korek Gas'));
+  await waitFor(() => expect(inOrder()).toEqual(['1 Korek Gas']));
+  expect(screen.queryByText('Add to Cart')).toBeNull();
+  await press('Details of Korek Gas');
+  await screen.findByText('Add to Cart');
+  expect(inOrder()).toEqual(['1 Korek Gas']);
+});
+
 test('twenty codes in one go all arrive; a variant is added by its own code, and what is sold out is not', async () => {
   await startSale();
   const plain = store

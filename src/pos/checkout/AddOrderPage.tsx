@@ -89,6 +89,10 @@ export function AddOrderPosPage() {
     () => navigation.addListener('focus', () => usePosCartStore.getState().visible.length === 0 && setOrderShown(false)),
     [navigation],
   );
+  // A refused order may have a question, which nobody would see behind the products.
+  useEffect(() => {
+    if (!checkout.isSubmitting && overlayOpen.current) setOrderShown(true);
+  }, [checkout.isSubmitting]);
   // The next cart that opens drops what this one has not sent.
   useEffect(() => () => void flushPosCart(), []);
 

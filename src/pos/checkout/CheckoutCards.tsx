@@ -6,6 +6,7 @@ import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
 import { creditOption } from '@/pos/credit/creditRules';
 import { useModule } from '@/pos/data/shopModules';
 import { useFnbStateStore } from '@/pos/data/stores';
+import { Banner } from '@/pos/kit/Banner';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
 import { CashTenderPanel } from './CashTenderPanel';
 import { couponRuleLabels } from './couponRules';
@@ -14,7 +15,7 @@ import { CustomerSection } from './sections/CustomerSection';
 import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
 import { PaymentMethods } from './sections/PaymentMethods';
 import { ProductsSection } from './sections/ProductsSection';
-import { Failure, Notice, Section } from './sections/Section';
+import { Failure, Section } from './sections/Section';
 import { PassQuoteSummary, SummaryLines } from './sections/Summaries';
 import { type Checkout, NO_TABLE } from './useCheckout';
 import { useScanners } from './useScanners';
@@ -53,11 +54,12 @@ export function OrderCards({ checkout, parkSignal }: { checkout: Checkout; parkS
         passes={passes.rows}
         summary={<Summary checkout={checkout} />}
         onToggleScan={scanners.toggleProduct}
-        onScanProduct={scanners.scanProduct}
+        onScanProduct={scanners.callbackScanProduct}
         onOpenClear={actions.openClear}
       />
       {notice && (
-        <Notice
+        <Banner
+          flush
           tone={notice.tone === 'booking' ? 'warning' : 'success'}
           icon="info"
           title={notice.title}
@@ -126,7 +128,9 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
   const { payments, credit, totals, currency, points, usePoints, words, setOverlay } = checkout;
   const openBank = useCallback(() => setOverlay({ name: 'bank' }), [setOverlay]);
   if (checkout.passes.paidInFull)
-    return <Notice tone="success" icon="check-circle" message={words.say('Paid in full with the {pass}. No payment needed.')} />;
+    return (
+      <Banner flush tone="success" icon="check-circle" message={words.say('Paid in full with the {pass}. No payment needed.')} />
+    );
   const total = totals.grandTotal;
   return (
     <>

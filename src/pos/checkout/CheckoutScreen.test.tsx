@@ -11,6 +11,7 @@ import { setPosHost } from '@/pos/host/bridge';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
 import { PosKit } from '@/pos/kit/PosKit';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
+import { answerWith } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { tillProduct } from '../../../sample-shop/domains/tillCatalog';
@@ -160,12 +161,14 @@ test('a total that the server has changed is shown before it is charged', async 
   expect((await sale()).total_price).toBe(4500);
 });
 
-test("a courier's live rate is charged, and the cashier's pick outlasts it", async () => {
+test("a courier's live rate is charged, and new rates start from the first courier", async () => {
   await open('melati');
   add('Telur Ayam 1 kg');
   await press('JNE');
   await screen.findByText(rp(20_000));
   await chooseCustomer('Rina Wijaya');
+  await screen.findByRole('radio', { name: 'JNE', checked: false });
+  await press('JNE');
   await screen.findByText(rp(10_000));
   await press('Virtual Account');
   await press('Bank');
@@ -336,6 +339,14 @@ describe('on a bad line', () => {
       1 - made,
       undefined,
     ]);
+  });
+
+  test('a list that the back end answers with no is empty, and no failure', async () => {
+    intercept('pos/customers?', answerWith(200, { status: false }));
+    await open('melati');
+    await press('Select');
+    await screen.findByText('1 customers');
+    expect(screen.queryByText('The customers could not be loaded.')).toBeNull();
   });
 
   test('payment methods that could not be loaded say so, and come on request', async () => {

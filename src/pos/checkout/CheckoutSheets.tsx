@@ -9,6 +9,7 @@ import { addPosCartItem, clearPosCartLines } from '@/pos/cart/cartStore';
 import { getPosOrderTypes } from '@/pos/catalog/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/catalog/types';
 import type { ServerRow } from '@/pos/data/stores';
+import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import { CashSuggestions, changeLabel } from './CashTenderPanel';
@@ -147,19 +148,31 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
     <>
       <KeyValue label="Items" value={lines.reduce((count, { qty }) => count + qty, 0)} />
       <KeyValue label="Payment method" value={method || '-'} />
-      {takesCash && amountOf(cashText) > 0 && (
-        <>
-          <KeyValue label="Cash Received" value={money(currency, cashText)} />
-          <KeyValue
-            label={changeLabel(change)}
-            value={money(currency, Math.abs(change))}
-            valueColor={change < 0 ? color.danger : undefined}
-          />
-        </>
+      {/* Of one height with and without cash, or a dialog's buttons would move at the tap on a tender. */}
+      {takesCash && (
+        <View style={styles.cash}>
+          {amountOf(cashText) > 0 ? (
+            <>
+              <KeyValue label="Cash Received" value={money(currency, cashText)} />
+              <KeyValue
+                label={changeLabel(change)}
+                value={money(currency, Math.abs(change))}
+                valueColor={change < 0 ? color.danger : undefined}
+              />
+            </>
+          ) : (
+            amountDue > 0 && <Banner flush tone="warning" icon="info" message="No cash entered: the order stays unpaid." />
+          )}
+        </View>
       )}
       {!!customer.id && <KeyValue label="Customer" value={customer.fullname || `#${customer.id}`} />}
       {isFnb && <KeyValue label="Order type" value={typeName ?? orderType} />}
       {isFnb && orderType === 'DINE_IN' && !!table.id && <KeyValue label="Table" value={table.table_number || table.id} />}
+      {isFnb && orderType === 'DINE_IN' && !table.id && (
+        <Banner flush tone="danger" icon="alert-circle" message="No Table Selected">
+          <Button size="sm" variant="surface" label="Select Table" onPress={() => checkout.setOverlay({ name: 'tables' })} />
+        </Banner>
+      )}
       <Divider dashed />
       <KeyValue strong label="Total" value={money(currency, amountDue)} />
       {takesCash && (
@@ -176,4 +189,8 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
   );
 }
 
-const styles = StyleSheet.create({ banks: { paddingTop: 4 }, tenders: { marginTop: 10 } });
+const styles = StyleSheet.create({
+  banks: { paddingTop: 4 },
+  cash: { minHeight: 60, justifyContent: 'center' },
+  tenders: { marginTop: 10 },
+});

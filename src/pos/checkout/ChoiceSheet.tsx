@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import type { ButtonVariant } from '@/kit/tones';
 import { Sheet, type SheetProps } from '@/pos/kit/Sheet';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
 
 type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   /** Of the button that says yes. */
@@ -40,6 +41,8 @@ export function ChoiceSheet({ label, variant, busy, onConfirm, children, maxWidt
         <View style={styles.buttons}>
           <Button size="lg" variant="surface" label="Cancel" onPress={onClose} />
           <Button size="lg" variant={variant} label={label} loading={busy} onPress={confirm} style={styles.yes} />
+          {/* On a phone, yes comes to lie where the button that asked for it was. */}
+          <SlipGuard />
         </View>
       }
     >

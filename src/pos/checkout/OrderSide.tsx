@@ -29,7 +29,8 @@ export function OrderSide({ checkout, parking, onBack, ...host }: Props) {
   const hold = (
     <Button
       variant="surface"
-      icon="pause"
+      // Beside the title of a phone there is no room for it.
+      icon={onBack ? undefined : 'pause'}
       label="Hold"
       accessibilityLabel="Save order for later"
       loading={parking.busy}
@@ -68,7 +69,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   headless: { paddingTop: 4 },
   bar: { flexDirection: 'row', gap: 10 },
-  inHeader: { height: 44 },
+  inHeader: { height: 44, paddingHorizontal: 12 },
   besidePay: { height: 60 },
   untouchable: { pointerEvents: 'none' },
 });

@@ -2,7 +2,7 @@ import { money } from '@/lib/money';
 import type { PosCartLine } from '@/pos/cart/types';
 import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/catalog/bundles';
 import { TextHelper } from '@/pos/data/helpers';
-import { addonNames, bookingText, type LineAddons } from '@/pos/data/lineTexts';
+import { addonNamesOf, bookingText, type LineAddons } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import type { ServerRow } from '@/pos/data/stores';
 import { ownWords } from '@/pos/language/ownWords';
@@ -21,7 +21,7 @@ export function lineDetails(line: PosCartLine, sellerName: string, words: RowWor
   const details: [label: string, value: unknown][] = [
     [t('Seller'), cut(sellerName, 25)],
     [t('Variant'), line.product_varian_id && cut(line.product_variants?.product_variant_name, 25)],
-    [t('Addon'), addonNames(line.addon_data as LineAddons).join(', ')],
+    [t('Addon'), addonNamesOf(line.addon_data as LineAddons).join(', ')],
     [t('Includes'), isBundle(product) && bundleItemsText(product)],
     [ownWords({ id: 'Hemat', en: 'Save' }), saved > 0 && money(currency, saved)],
     [passWord || t('Membership'), isPass && start],

@@ -22,7 +22,15 @@ type Kind = keyof CheckoutLists;
 type Auth = { token?: string; shop_username?: string | null };
 
 const REQUESTS = { payments: allPayments, customers: allCustomer, deliveries: allDeliveries };
-const cache = createSwrCache<unknown[]>();
+let cache = createSwrCache<unknown[]>();
+const refused = new Set<string>();
+
+// A shared till sees a new token with every PIN, and each would keep its own copy of thousands of customers.
+useUserStore.subscribe(({ user }, before) => {
+  if (user.token === before.user.token) return;
+  cache = createSwrCache();
+  refused.clear();
+});
 
 const session = (): Auth => ({ token: useUserStore.getState().user.token });
 /** The end of the token keeps the lists of one sign-in apart from another's. */
@@ -32,10 +40,15 @@ const keyOf = (kind: Kind, { token = '' }: Auth) => `${kind}:${token.slice(-12)}
 export const peekPosCheckoutData = <K extends Kind>(kind: K, auth = session()) =>
   cache.peek(keyOf(kind, auth)) as CheckoutLists[K] | undefined;
 
+/** The last load was answered, though with no: that is no failure of the line, and nothing to keep either. */
+export const wasRefused = (kind: Kind, auth: Auth) => refused.has(keyOf(kind, auth));
+
 /** Never fails: a list that cannot be had is the last one, or empty. Only `peekPosCheckoutData` tells that from an empty one. */
 export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = false, auth = session() } = {}) {
   async function ask() {
     const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));
+    if (reply?.status === false) refused.add(keyOf(kind, auth));
+    else refused.delete(keyOf(kind, auth));
     return { ok: !!reply?.status, data: rowsOf(data) };
   }
   const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;

@@ -16,10 +16,12 @@ type Choices = {
   fnb: { orderType: string; table: ServerRow } | null;
 };
 
+export type PosOrderRequest = ReturnType<typeof buildOrderRequest> & { grand_total?: number };
+
 /** The body of an order, but for the total that some orders name. */
-export function buildOrderRequest<Row>(
+export function buildOrderRequest(
   { customerId, bank, paymentId, couponId, usePoints, shipping, fnb }: Choices,
-  carts: Row[],
+  carts: { id: Id | null }[],
 ) {
   const courier = shipping?.courier;
   const delivery_id = courier?.id ?? null;

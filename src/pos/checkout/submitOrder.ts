@@ -1,6 +1,13 @@
 import { money } from '@/lib/money';
 import { showAlert } from '@/platform/alert';
-import { flushPosCart, getPosCartNotes, getPosCartRunner, reconcilePosCart, usePosCartStore } from '@/pos/cart/cartStore';
+import {
+  flushPosCart,
+  getPosCartNotes,
+  getPosCartRunner,
+  pushPosCartNotice,
+  reconcilePosCart,
+  usePosCartStore,
+} from '@/pos/cart/cartStore';
 import { cartTime } from '@/pos/cart/cartTime';
 import { buildOrderCartRows } from '@/pos/cart/lines';
 import { newCartSession } from '@/pos/cart/newCartSession';
@@ -10,7 +17,7 @@ import { toPrice } from '@/pos/catalog/prices';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
-import { type ServerRow, useOrderGlobalStore } from '@/pos/data/stores';
+import { isInAnotherShop, type ServerRow, signedInShop, useOrderGlobalStore } from '@/pos/data/stores';
 import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
 import { invalidateCustomerPasses } from '@/pos/passes/passCalls';
 import { hasPicks, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
@@ -19,7 +26,7 @@ import { chosenCoupon, dropCoupon } from './chosenCoupon';
 import { couponNeedsCustomer, ERROR_MESSAGES, serverTotalFromRefusal, shouldDropCoupon } from './couponRules';
 import type { PosSaleHandoff } from './nextOrder';
 import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText, type Wording } from './orderRefusals';
-import { buildOrderRequest } from './orderRequest';
+import { buildOrderRequest, type PosOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
 import { amountOf, computeChange, getPaymentFlow, isCashTendered } from './payment';
 import { computeCheckoutTotals, computeSubmitAmount, type TotalOverride } from './totals';
@@ -39,7 +46,7 @@ type Means = 'setCashText' | 'setOverlay' | 'setSubmitting';
 /** What an order takes of the checkout. */
 export type Checkout = Pick<Screen, Choices | Delivery | Sums | Means> & {
   words: Wording & Pick<Screen['words'], 'say'>;
-  buyer: { list: Pick<Screen['buyer']['list'], 'reload'> };
+  buyer: Pick<Screen['buyer'], 'refreshSelectedCustomer'>;
   shipping: Pick<Screen['shipping'], 'courier' | 'provider'>;
   credit: Pick<Screen['credit'], 'account' | 'graceDays'>;
   passes: Pick<Screen['passes'], 'picks' | 'totals' | 'sellsPass' | 'needsCustomerNote' | 'dropPassPick' | 'keepQuote' | 'reset'>;
@@ -143,7 +150,7 @@ function handleRefusal(checkout: Checkout, { quote }: Bill, refused: Extract<Ord
 
   const grandTotal = serverTotalFromRefusal(refusal);
   if (terms.coupon_id && grandTotal !== null) {
-    checkout.buyer.list.reload();
+    checkout.buyer.refreshSelectedCustomer();
     return checkout.setOverlay({ name: 'totalChanged', override: { couponId: terms.coupon_id, grandTotal } });
   }
   const refusedLine = quote && pickToDrop(refusal, quote.keys);
@@ -213,7 +220,10 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
     clearUp();
     tell('arrived');
   };
-  const result = await placeOrder({ ...buildOrderRequest(choices, bill.carts), ...bill.extraBody }, tellArrival);
+  const body: PosOrderRequest = { ...buildOrderRequest(choices, bill.carts), ...bill.extraBody };
+  const shop = signedInShop();
+  const result = await placeOrder(body, tellArrival);
+  if (isInAnotherShop(shop)) return pushPosCartNotice({ kind: 'order', message: UNANSWERED.unknown.message }, shop);
   if (result.outcome === 'refused') return handleRefusal(checkout, bill, result);
   if (result.outcome === 'arrived') return tellArrival();
   if (result.outcome === 'unknown') forgetWhatChanged(checkout, bill, flow);
@@ -224,7 +234,7 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
   const amountDue = amountCharged(bill, result.data);
   const cashReceived = flow === 'cash' ? amountOf(checkout.cashText) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
-  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no });
+  if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop });
   const posSale: PosSaleHandoff = {
     cart_session: checkout.cart_session,
     flow,

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useUserStore } from '@/pos/data/stores';
-import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData } from './checkoutData';
+import { type CheckoutLists, loadPosCheckoutData, peekPosCheckoutData, wasRefused } from './checkoutData';
 
 const NONE: never[] = [];
 
@@ -17,8 +17,9 @@ export function useCheckoutList<Kind extends keyof CheckoutLists>(kind: Kind, wa
     setList((now) => (now.failed ? { ...now, failed: false } : now));
     loadPosCheckoutData(kind, { ...asked, auth }).then(() => {
       const loaded = peekPosCheckoutData(kind, auth);
+      const rows = loaded ?? (wasRefused(kind, auth) ? NONE : undefined);
       // A renewed token starts without a copy of its own: the one in sight stays.
-      if (open) setList((now) => (now.rows && (!loaded || loaded === now.rows) ? now : { rows: loaded, failed: !loaded }));
+      if (open) setList((now) => (now.rows && (!loaded || loaded === now.rows) ? now : { rows, failed: !rows }));
     });
     return () => {
       open = false;

@@ -36,8 +36,11 @@ export function useCouriers(isDelivery: boolean, customer: ServerRow) {
     });
   });
   const applyRates = useEffectEvent((rates: ServerRow[]) => {
-    if (rates.length > 0) setPriced({ from: list.rows, couriers: repriceCouriers(couriers, rates), provider: 'BITESHIP' });
-    else if (provider !== 'MANUAL') setPriced({ from: list.rows, couriers, provider: 'MANUAL' });
+    if (rates.length > 0) {
+      setPriced({ from: list.rows, couriers: repriceCouriers(couriers, rates), provider: 'BITESHIP' });
+      // New rates are a new offer: the choice starts again at the first courier.
+      select(undefined);
+    } else if (provider !== 'MANUAL') setPriced({ from: list.rows, couriers, provider: 'MANUAL' });
   });
 
   const moneyKey = usePosCartStore((cart) => cart.moneyKey);
@@ -54,7 +57,6 @@ export function useCouriers(isDelivery: boolean, customer: ServerRow) {
     };
   }, [parcel]);
 
-  // The cashier's own pick outlasts new rates: they come by themselves, at any moment before she pays.
   const courier = couriers.find(({ id }) => sameId(id, pickedId)) ?? couriers.at(0);
   return { list, couriers, courier, provider, select };
 }

@@ -31,5 +31,5 @@ export function useCustomerChoice(savedCustomerId: unknown) {
     },
     [customers, select],
   );
-  return { list, customers, customer, select, selectScanned };
+  return { list, customers, customer, select, selectScanned, refreshSelectedCustomer: list.reload };
 }

@@ -32,7 +32,7 @@ export function useScanners({ cart_session, products, parkSignal, onCustomer }: 
     return () => clearTimeout(timer);
   }, [product]);
 
-  const scanProduct = useCallback(
+  const callbackScanProduct = useCallback(
     (code: string) => {
       const hit = scannedProduct(products, code);
       setProduct('off');
@@ -49,7 +49,7 @@ export function useScanners({ cart_session, products, parkSignal, onCustomer }: 
   return {
     productOn: product === 'on',
     customerOn,
-    scanProduct,
+    callbackScanProduct,
     scanCustomer: useCallback(
       (text: string) => {
         setCustomerOn(false);

@@ -6,6 +6,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import { posDateFormat } from '@/pos/data/posDate';
 import { useUserStore } from '@/pos/data/stores';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { CreditPaymentSheet } from './CreditPaymentSheet';
@@ -40,7 +41,10 @@ export function CustomerCreditCard({ customerId }: { customerId: number | string
       {owed > 0 && !!account.oldest_due_date && (
         <KeyValue
           label="Oldest due date"
-          value={account.oldest_due_date + (late ? ` (${account.overdue_days} ${t('days overdue')})` : '')}
+          value={
+            posDateFormat(account.oldest_due_date, 'DD MMM YYYY') +
+            (late ? ` (${account.overdue_days} ${t('days overdue')})` : '')
+          }
           valueColor={late ? color.danger : undefined}
         />
       )}

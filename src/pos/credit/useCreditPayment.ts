@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
-import { answerOf } from '@/pos/data/request';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
+import { shopOf, useUserStore } from '@/pos/data/stores';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { invalidateCreditAccount, recordCreditPayment } from './creditAccounts';
 import { type CreditPaymentRequest, creditErrorMessage, newRequestId, paymentBody, validatePayment } from './creditRules';
@@ -17,7 +17,7 @@ const unanswered = new Map<string, CreditPaymentRequest>();
 export function useCreditPayment(customerId: number | string, owed: number) {
   const t = useTranslate();
   const { currency, money } = useCreditMoney();
-  const key = `${useGlobalStore(({ state }) => state.shop_username)}|${customerId}`;
+  const key = `${useUserStore(({ user }) => shopOf(user))}|${customerId}`;
   const [form, setForm] = useState(() => {
     const { amount = null, method = 'CASH', reference = '', request_id = newRequestId() } = unanswered.get(key) ?? {};
     return { amount, method, reference, requestId: request_id };
@@ -25,6 +25,11 @@ export function useCreditPayment(customerId: number | string, owed: number) {
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
   const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
+
+  // Nothing is left to try again for. Kept for her next debt, it would swallow an equal payment as its own repeat.
+  useEffect(() => {
+    if (owed <= 0) unanswered.delete(key);
+  }, [owed, key]);
 
   async function record() {
     if (underWay.current) return;
@@ -38,7 +43,9 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     unanswered.set(key, body);
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
-    const answer = await answerOf<{ balance_after?: unknown }>((done) => recordCreditPayment(done, { token }, body));
+    const answer = await answerOf<{ balance_after?: unknown }>((done) =>
+      recordCreditPayment(done, { token, timeoutMs: REPEATABLE_MS }, body),
+    );
     underWay.current = false;
 
     const refusal = answer.error ?? (answer.reply?.status === false ? answer.reply : null);

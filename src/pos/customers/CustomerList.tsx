@@ -1,10 +1,10 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, use, useCallback, useEffect, useRef } from 'react';
+import { memo, useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
-import { TabBarInset } from '@/kit/Screen';
+import { useTabBarInset } from '@/kit/Screen';
 import { useTablet } from '@/pos/kit/useTablet';
 import {
   CELL_MARGIN,
@@ -30,7 +30,7 @@ export const CustomerList = memo(function CustomerList({ customers, view, onOpen
   const { space } = useUi();
   const { width } = useWindowDimensions();
   const tablet = useTablet();
-  const bottom = 32 + use(TabBarInset);
+  const bottom = 32 + useTabBarInset();
   const compact = width < COMPACT_BELOW;
   const columns = { list: tablet ? 2 : 1, thumbnail: width >= 1000 ? 4 : tablet ? 3 : 2, table: 1 }[view];
 

@@ -4,6 +4,7 @@ import { creditOption } from '@/pos/credit/creditRules';
 import { PosKit } from '@/pos/kit/PosKit';
 import { badLine } from '@/pos/testing/badLine';
 import { resetTill, signInAt } from '@/pos/testing/till';
+import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { CustomersPosPage } from './CustomersPosPage';
@@ -107,6 +108,27 @@ test('a payment whose answer was lost is booked once, also after everything was 
   expect(rows('credit-payments')).toHaveLength(before + 1);
 });
 
+test('a lost payment that settled the account does not swallow the next one', async () => {
+  await openCustomer('owner@melati.test', 'Rina Wijaya');
+  await press('Receive payment');
+  await press('Full balance');
+  const line = badLine('credit-payments', { arrives: true });
+  await press('Record payment');
+  await screen.findByText(/may have been recorded already/);
+  line.mend();
+  screen.unmount();
+  show();
+  await press('Rina Wijaya');
+  await screen.findByText('Rp0');
+
+  screen.unmount();
+  meddle(/by-customer/, answerWith(200, { status: true, data: { balance: 25_000 } }));
+  show();
+  await press('Rina Wijaya');
+  await press('Receive payment');
+  expect((await screen.findByLabelText('Amount')).props.value).toBe('');
+});
+
 test.each([
   [
     { terms_days: 30, balance: 5000 },
@@ -143,6 +165,18 @@ test('passes show the live ones first, and a renewal leads to its invoice', asyn
     name: 'TransactionDetailPage',
     params: { sales_id: rows('pass-renewals')[0].sales_id },
   });
+});
+
+test('a renewal that is answered after its sheet was closed tells of its invoice, and opens nothing', async () => {
+  await openCustomer('owner@anggrek.test', 'Rina Wijaya');
+  await press('Renew');
+  const letGo = holdReplies(/pass-renewals/);
+  mockNavigation.dispatch.mockClear();
+  await press('Make invoice');
+  await press('Cancel');
+  letGo();
+  await waitFor(() => expect(mockAlert).toHaveBeenLastCalledWith(expect.stringMatching(/^Renewal invoice .* is ready/)));
+  expect(mockNavigation.dispatch).not.toHaveBeenCalled();
 });
 
 test('passes that could not be read are not "none"', async () => {

@@ -1,12 +1,12 @@
-import { addonNames, bookingText, type LineBooking, linePicture } from './lineTexts';
+import { addonNamesOf, bookingText, type LineBooking, linePicture } from './lineTexts';
 import { posDateFormat } from './posDate';
 
 test('add-ons come as lists or keyed, and say how many from two up', () => {
   const cheese = { addon_detail_name: 'Extra cheese', qty: 2 };
   const sauce = { addon_detail_name: 'Sauce', qty: 1 };
-  expect(addonNames({ 4: { addon_details: { 1: cheese, 2: sauce } } })).toEqual(['Extra cheese x2', 'Sauce']);
-  expect(addonNames([{ addon_details: [sauce, null] }, null, {}])).toEqual(['Sauce']);
-  expect(addonNames(null)).toEqual([]);
+  expect(addonNamesOf({ 4: { addon_details: { 1: cheese, 2: sauce } } })).toEqual(['Extra cheese x2', 'Sauce']);
+  expect(addonNamesOf([{ addon_details: [sauce, null] }, null, {}])).toEqual(['Sauce']);
+  expect(addonNamesOf(null)).toEqual([]);
 });
 
 const products = { product_images: [{ url: 'first' }, { url: 'main', is_main: '1' }] };

@@ -31,7 +31,7 @@ export type LinePictures = {
 };
 
 /** ["Extra cheese x2", "Sauce"] */
-export const addonNames = (addons: LineAddons | null | undefined): string[] =>
+export const addonNamesOf = (addons: LineAddons | null | undefined): string[] =>
   Object.values(addons ?? {})
     .flatMap((group) => Object.values(group?.addon_details ?? {}))
     .flatMap((pick) =>
@@ -48,7 +48,7 @@ export const unitAmount = ({ price, addon_price }: { price?: Amount; addon_price
   (Number(price) || 0) + (Number(addon_price) || 0);
 
 /** "09.30" for "09:30:00". */
-export const formatSessionHour = (time?: string | null): string => (time ?? '').slice(0, 5).replace(':', '.');
+export const formatSessionHour = (time?: string | null): string => (time || '-').slice(0, 5).replace(':', '.');
 
 /** "09.00-10.30"; empty unless both ends are known. */
 export const sessionHours = (session: LineSession | null | undefined, between = '-'): string =>

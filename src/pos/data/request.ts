@@ -40,6 +40,9 @@ export type PosRequest<Data = unknown> = {
   share?: { ttlMs?: number };
 };
 
+/** The time limit of a write that somebody waits for, and that does no harm when it is sent again. */
+export const REPEATABLE_MS = 15_000;
+
 type Outcome = { ok: boolean; args: Parameters<PosCallback> };
 
 const reads = createSharedRequests<Outcome>();

@@ -91,14 +91,21 @@ export const useUserStore = create<{ user: PosSession; setUser: (user: PosSessio
   setUser: (user) => set({ user }),
 }));
 
+/** The id of a session's shop; empty for nobody. Unlike the shop's look, it changes in the very moment of a sign-in. */
+export const shopOf = ({ token, user, shop, shop_id }: PosSession): string =>
+  token ? String(user?.shop_id ?? shop_id ?? shop?.id) : '';
+export const signedInShop = () => shopOf(useUserStore.getState().user);
+
 /** Which shop the session belongs to, and whom: a renewed token changes neither. */
-const identityOf = ({ token, user, shop, shop_id }: PosSession): string =>
-  token ? [user?.shop_id ?? shop_id ?? shop?.id, user?.id].join() : '';
+export const identityOf = (session: PosSession): string => (session.token ? [shopOf(session), session.user?.id].join() : '');
+
+/** For work that is under way: this shop's till has become another's. While nobody is signed in, it has not. */
+export const isInAnotherShop = (shop: string) => !!signedInShop() && signedInShop() !== shop;
 
 /** Runs before any screen hears of the new session. */
-export const onIdentityChange = (react: () => void) =>
+export const onIdentityChange = (react: (left: PosSession) => void) =>
   useUserStore.subscribe(({ user }, before) => {
-    if (identityOf(user) !== identityOf(before.user)) react();
+    if (identityOf(user) !== identityOf(before.user)) react(before.user);
   });
 
 /** A store of one shop's data: nobody else who signs in finds it. */

@@ -1,6 +1,7 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
+import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/domains/saleRecords';
 import { Home } from './HomeTab';
@@ -11,7 +12,6 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => mockNavigation,
 }));
 const wentTo = () => mockNavigation.dispatch.mock.lastCall?.[0].payload;
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 async function open(shop_username = 'melati') {
   const body = JSON.stringify({ email: `kasir@${shop_username}.test`, password: 'korvanta-demo' });
@@ -42,11 +42,11 @@ test('without figures, everything else is there', async () => {
     String(input).includes('overview') ? Response.json({ message: 'No' }, { status: 500 }) : ask(input, init);
   await open();
   expect(screen.queryByText("Today's sales")).toBeNull();
-  press('New sale');
+  await press('New sale');
   expect(wentTo()).toEqual({ name: 'AddOrderPosPage', params: { cart_session: expect.stringMatching(/^[A-Za-z0-9]{10}$/) } });
-  press('Scan order');
+  await press('Scan order');
   expect(wentTo().name).toBe('ScanOrderPage');
-  press('Order history');
+  await press('Order history');
   expect(wentTo()).toMatchObject({ name: 'RootTab', params: { screen: 'Transaction' } });
 });
 
@@ -63,21 +63,21 @@ test('a restaurant finds its tables and its kitchen, and everything else once', 
     'Products',
     'Customers',
   ]);
-  press('Tables');
+  await press('Tables');
   expect(wentTo()).toMatchObject({ name: 'RootTab', params: { screen: 'FnbTables' } });
 });
 
 test('a saved order is continued where it was left', async () => {
   await open();
-  press('Saved orders');
-  press(await screen.findByText(/^#/).then((title) => title.props.children));
+  await press('Saved orders');
+  await press(await screen.findByText(/^#/).then((title) => title.props.children));
   expect(wentTo()).toEqual({ name: 'AddOrderPosPage', params: { cart_session: 'titipan001', customer_id: null } });
 });
 
 test('a list of saved orders that does not come is not called empty', async () => {
   await open();
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
-  press('Saved orders');
+  await press('Saved orders');
   await screen.findByText('Please check your connection and try again.');
   expect(screen.queryByText('No saved orders')).toBeNull();
 });

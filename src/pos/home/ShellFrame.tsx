@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FloatingTabBar } from '@/kit/FloatingTabBar';
 import { useUi } from '@/kit/KitProvider';
-import { TabBarInset } from '@/kit/Screen';
+import { TabBarInsetProvider } from '@/kit/Screen';
 import { fillIn } from '@/lib/texts';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { selectUnreadNotificationCount } from '@/pos/data/notificationList';
@@ -77,7 +77,8 @@ export function ShellFrame({ tabs, open, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(current.name === 'HomePos' && shopName) || current.label}
-          subtitle={[todayText(shop.language), serving].filter(Boolean).join(' · ')}
+          // Beside the way back, a phone has no room for the name: the More sheet tells it.
+          subtitle={[todayText(shop.language), (wide || !isHosted()) && serving].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
           unread={unread}
@@ -86,7 +87,7 @@ export function ShellFrame({ tabs, open, children }: Props) {
           onExit={isHosted() ? exitPos : undefined}
         />
         <View style={styles.fill}>
-          <TabBarInset value={wide ? 0 : TAB_BAR_INSET}>{children}</TabBarInset>
+          <TabBarInsetProvider value={wide ? 0 : TAB_BAR_INSET}>{children}</TabBarInsetProvider>
         </View>
       </View>
       {!wide && (

@@ -5,24 +5,40 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { type PillTone, pillColors } from '@/kit/tones';
 
-type Props = { tone: PillTone; icon: GlyphName; message: string; children?: ReactNode };
+type Props = {
+  tone: PillTone;
+  icon: GlyphName;
+  title?: string;
+  message: string;
+  /** In a card or a list, whose margins it keeps to. */
+  flush?: boolean;
+  children?: ReactNode;
+};
 
-/** A line of news above a board, with room for a button at its end. */
-export function Banner({ tone, icon, message, children }: Props) {
+/** A line of news, with room for a button at its end. */
+export function Banner({ tone, icon, title, message, flush, children }: Props) {
   const ui = useUi();
   const { bg, fg } = pillColors(ui, tone);
+  const look = { backgroundColor: bg, borderRadius: ui.radius.inner, marginHorizontal: flush ? 0 : ui.space.page };
   return (
-    <View style={[styles.banner, { backgroundColor: bg, borderRadius: ui.radius.inner, marginHorizontal: ui.space.page }]}>
+    <View style={[styles.banner, look]}>
       <Icon name={icon} size={16} color={fg} />
-      <Txt v="smallBold" color={fg} accessibilityRole="alert" style={styles.text}>
-        {message}
-      </Txt>
+      <View style={styles.texts}>
+        {!!title && (
+          <Txt v="smallBold" color={fg}>
+            {title}
+          </Txt>
+        )}
+        <Txt v={title ? 'small' : 'smallBold'} color={fg} accessibilityRole="alert">
+          {message}
+        </Txt>
+      </View>
       {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  banner: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40, paddingHorizontal: 14, paddingVertical: 6 },
-  text: { flex: 1 },
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40, paddingHorizontal: 12, paddingVertical: 8 },
+  texts: { flex: 1, minWidth: 0 },
 });

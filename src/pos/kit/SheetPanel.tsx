@@ -26,6 +26,7 @@ type Props = SheetProps & { onClosed: () => void };
 export default function SheetPanel(props: Props) {
   return (
     <Modal
+      aria-label={props.title}
       transparent
       visible
       animationType="none"
@@ -124,6 +125,8 @@ function ScrollingBody({ scrollTop, list, scrollRef, children }: BodyProps) {
     <GestureDetector gesture={list}>
       <ScrollView
         ref={scrollRef}
+        // A body of texts alone can be scrolled by keyboard too.
+        tabIndex={0}
         keyboardShouldPersistTaps="handled"
         bounces={false}
         overScrollMode="never"

@@ -9,6 +9,7 @@ import { Screen } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
 import { useUserStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { isKitchenRole } from '@/pos/signin/staff';
 import { Columns, columnsFor } from './Columns';
@@ -80,6 +81,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
         deliverable.map((salesId) => (
           <Banner key={salesId} tone="success" icon="check" message="All items served.">
             <Button size="sm" variant="success" label="Mark delivered" onPress={() => actions.markDelivered(salesId)} />
+            <SlipGuard key={deliverable.length} />
           </Banner>
         ))}
     </View>
@@ -104,6 +106,8 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
       ) : (
         <KdsSkeleton />
       )}
+      {/* A recalled ticket goes at once, and the next one's button moves up. */}
+      {view === 'served' && <SlipGuard key={tickets.length} />}
     </Screen>
   );
 }

@@ -4,6 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { PillTone } from '@/kit/tones';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { isClosedItem, itemTitle, type KitchenTicketItem, modifierLines, nextItemStatus } from './ticketModel';
 import { CookNote, Quantity, Tag } from './ticketParts';
@@ -34,25 +35,29 @@ export const TicketItemRow = memo(function TicketItemRow({ item, onStep }: Props
       accessibilityLabel={`${item.name} ${t(label)}`}
       style={[styles.row, { backgroundColor: done ? color.subtle : color.page, borderRadius: radius.inner }]}
     >
-      <Quantity qty={item.qty} faint={closed} />
-      <View style={styles.texts}>
-        <Txt v="bodyBold" color={done ? color.muted : undefined} style={closed && styles.struck}>
-          {itemTitle(item)}
-        </Txt>
-        {modifierLines(item).map((line, place) => (
-          <Txt key={place} v="small">
-            {line}
+      <View style={styles.dish}>
+        <Quantity qty={item.qty} faint={closed} />
+        <View style={styles.texts}>
+          <Txt v="bodyBold" color={done ? color.muted : undefined} style={closed && styles.struck}>
+            {itemTitle(item)}
           </Txt>
-        ))}
-        {!!item.notes && <CookNote note={item.notes} />}
+          {modifierLines(item).map((line, place) => (
+            <Txt key={place} v="small">
+              {line}
+            </Txt>
+          ))}
+        </View>
+        <Tag icon={icon} label={label} tone={tone ?? { bg: color.subtle, fg: color.faint }} />
       </View>
-      <Tag icon={icon} label={label} tone={tone ?? { bg: color.subtle, fg: color.faint }} />
+      {!!item.notes && <CookNote note={item.notes} />}
+      {item.status !== 'NEW' && <SlipGuard key={item.status} />}
     </Tap>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, padding: 8 },
+  row: { justifyContent: 'center', gap: 6, minHeight: 48, padding: 8 },
+  dish: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, minWidth: 0, gap: 3 },
   struck: { textDecorationLine: 'line-through' },
 });

@@ -7,6 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { type ButtonVariant, buttonColors } from '@/kit/tones';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TicketItemRow } from './TicketItemRow';
 import {
@@ -112,6 +113,8 @@ function TicketButtons({ ticket, actions }: Pick<Props, 'ticket' | 'actions'>) {
         </Txt>
       </Tap>
       <IconButton icon="printer" label="Print" variant="soft" onPress={() => actions.print(ticket)} style={styles.print} />
+      {/* The next step takes the place of the last before the finger is up again. */}
+      {next !== 'PREPARING' && <SlipGuard key={next} />}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { Vibration } from 'react-native';
 import { savePrinterSettings } from '@/pos/printing/printerSettings';
 import { paper } from '@/pos/testing/printer';
@@ -97,17 +97,29 @@ test('a failed read keeps the board, and a reply for the station before is dropp
   await gone('Could not load the kitchen. Retrying...');
 });
 
-test('a ticket is printed also when the back end has none to print', async () => {
+test('a ticket is printed also when the back end has none to print, and once for a double tap', async () => {
   const { item } = order('Karedok');
   await openAtKenanga(KitchenDisplay);
   await press('Print');
   await screen.findByText('Bluetooth thermal printer is not enabled. Please set it in Settings.');
   await savePrinterSettings({ enabled: true, deviceAddress: 'AA:BB' });
   meddle(/print\?/, noLine);
-  await press('Print');
+  const print = screen.getByRole('button', { name: 'Print' });
+  fireEvent.press(print);
+  fireEvent.press(print);
   await screen.findByText('Printed to Dapur Utama');
-  expect(paper.text).toContain('1x Karedok\r\n');
   await waitFor(() => expect(store.find('kitchen-tickets', item.ticket_id)!.printed_at).toBeTruthy());
+  expect(paper.text.split('1x Karedok\r\n')).toHaveLength(2);
+});
+
+test('open tickets do not stand in for served ones that could not be read', async () => {
+  order('Karedok');
+  await openAtKenanga(KitchenDisplay);
+  await screen.findByText('Karedok');
+  meddle(/status=SERVED/, noLine);
+  await press('Recently served');
+  await screen.findByText('Could not load the kitchen. Retrying...');
+  await gone('Recall');
 });
 
 describe('without stations', () => {

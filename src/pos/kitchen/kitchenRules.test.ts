@@ -1,3 +1,4 @@
+import { translateText } from '@/pos/language/translate';
 import type { PosOrder } from '@/pos/orders/orderRecord';
 import { contentsOf, NO_FILTERS, shownOrders, waitingOf, withDay } from './orderLanesModel';
 import {
@@ -79,6 +80,7 @@ test('the rushed come first, then the late, then whoever has waited longest', ()
 
 test('headers, tabs and the query', () => {
   expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'DINE_IN', sales_no: 'INV-7-0042' }))).toBe('DINE IN · #0042');
+  expect(ticketHeader(ticketOf('NEW', 1, { order_type: 'TAKEAWAY' }), (word) => translateText(word, 'id'))).toBe('BAWA PULANG');
   expect(ticketHeader(ticketOf('NEW', 1, { table_number: 4, rounds_total: 2 }))).toBe('Table 4 · Round 1');
   const stations = [
     { id: 1, name: 'Bar', sort_order: 2, open_tickets: 3 },

@@ -157,7 +157,7 @@ export function ticketHeader(ticket: KitchenTicket, t = (word: string) => word):
   const { table_number, order_type, sales_no } = ticket;
   const round = ticket.round_no ?? 1;
   return [
-    table_number ? `${t('Table')} ${table_number}` : order_type?.replaceAll('_', ' '),
+    table_number ? `${t('Table')} ${table_number}` : order_type && t(order_type.replaceAll('_', ' ')),
     sales_no && `#${sales_no.split('-').at(-1)}`,
     Math.max(round, ticket.rounds_total ?? 1) > 1 && `${t('Round')} ${round}`,
   ]
@@ -173,13 +173,13 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
     .filter(isActiveStation)
     .sort((a, b) => (a.sort_order ?? 0) - (b.sort_order ?? 0))
     .map(({ id, name, color, open_tickets }) => {
-      const { open = open_tickets, late, rush, new: fresh } = counted.get(Number(id)) ?? {};
+      const { open, late, rush, new: fresh } = counted.get(Number(id)) ?? {};
       const whole = (count: unknown) => Number(count) || 0;
       return {
         id,
         name,
         color: color || '#4F46E5',
-        open: whole(open),
+        open: whole(open ?? open_tickets),
         late: whole(late),
         rush: whole(rush),
         newCount: whole(fresh),

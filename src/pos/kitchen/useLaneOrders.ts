@@ -29,7 +29,8 @@ export function useLaneOrders() {
     setMovingId(id);
     const answer = await sendStatus(id, status);
     setMovingId(undefined);
-    if (!wasDone(answer)) return;
+    // It may have gone through, or another till was quicker.
+    if (!wasDone(answer)) return load();
     setList((before) => ({ ...before, orders: before.orders.map((order) => (order.id === id ? { ...order, status } : order)) }));
   }
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { rowsOf } from '@/lib/reply';
 import { wasDone } from '@/pos/data/refusal';
-import { answerOf, type PosCallback } from '@/pos/data/request';
+import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
 import { sendStatus } from '@/pos/orders/orderCalls';
@@ -39,7 +39,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 };
 
 type Send = (done: PosCallback<KitchenTransitionResult>) => void;
-const target = (id: number) => ({ id, token: useUserStore.getState().user.token });
+const target = (id: number) => ({ id, token: useUserStore.getState().user.token, timeoutMs: REPEATABLE_MS });
 
 /** What cooks do with tickets: each shows at once, and is taken back where the back end does not follow. */
 export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
@@ -53,6 +53,8 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
 
   const actions = useMemo(() => {
     const tell = (text: string) => setNotice({ text });
+    /** A ticket that comes out twice is cooked twice. */
+    const printing = new Set<number>();
 
     async function attempt(ahead: Parameters<typeof change>[0], send: Send) {
       const undo = change(ahead);
@@ -109,8 +111,11 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
         );
       },
       async print(ticket: KitchenTicket) {
+        if (printing.has(ticket.id)) return;
+        printing.add(ticket.id);
         const { data } = await answerOf<KitchenPrintPayload>((done) => kitchenTicketPrint(done, target(ticket.id)));
         const outcome = await printKitchenTicket(data?.text || data?.lines?.length ? data : fallbackPrintPayload(ticket));
+        printing.delete(ticket.id);
         if (!outcome.ok) return tell(PRINT_FAILURES[outcome.reason]);
         tell(`${say('Printed to')} ${ticket.station_name || say('Kitchen')}`);
         kitchenTicketPrinted(() => {}, target(ticket.id));

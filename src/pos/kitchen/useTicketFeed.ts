@@ -56,7 +56,14 @@ export function useTicketFeed(station: StationChoice, view: BoardView, muted: bo
     flight.busy = false;
     if (!flight.open) return;
     if (query !== now.query) flight.again = true;
-    else if (error) setFeed((before) => ({ ...before, answered: query, failed: true }));
+    else if (error)
+      // Another list's tickets must not stand for this one: among the served, an open ticket would offer "Recall".
+      setFeed((before) => ({
+        ...before,
+        tickets: before.answered === query ? before.tickets : [],
+        answered: query,
+        failed: true,
+      }));
     else {
       const tickets = rowsOf(data);
       if (now.alerts && newTicketIds(flight.known, tickets).length > 0) buzz();

@@ -33,7 +33,7 @@ export function NotificationMenuPos() {
     <View ref={bell} collapsable={false}>
       <IconButton icon="bell" label="notifications" onPress={open} />
       <CountBadge count={unread} max={99} size={20} borderColor={color.page} style={styles.badge} />
-      <Modal visible={!!corner} transparent animationType="fade" onRequestClose={close}>
+      <Modal aria-label="Notifications" visible={!!corner} transparent animationType="fade" onRequestClose={close}>
         <Pressable accessibilityLabel="Close" onPress={close} style={StyleSheet.absoluteFill} />
         <View style={[styles.panel, corner, { maxHeight: window.height - (corner?.top ?? 0) - 16 }]}>
           <Panel unread={unread} onClose={close} />

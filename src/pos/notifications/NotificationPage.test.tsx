@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { View } from 'react-native';
 import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
+import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { refreshNotifications } from './feed';
 import { NotificationMenuPos } from './NotificationMenu';
@@ -38,7 +39,6 @@ const localOrder = () =>
       read: false,
     }),
   );
-const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(async () => {
   useUserStore.getState().setUser({});
@@ -82,7 +82,7 @@ test('an order that has just come in opens too; the server knows no such notific
 test('all are read at once', async () => {
   render(<NotificationPage />, { wrapper: PosKit });
   await screen.findByText('Fresh order');
-  press('Mark All');
+  await press('Mark All');
   expect(screen.queryByLabelText('Unread')).toBeNull();
   await waitFor(() => expect(stored().every((row) => row.recipients_read)).toBe(true));
   screen.unmount();
@@ -105,10 +105,10 @@ test('who asks for older ones hears when they do not come, and may ask again', a
   await screen.findByText('Load more');
   const ask = globalThis.fetch;
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
-  press('Load more');
+  await press('Load more');
   await waitFor(() => expect(mockToast).toHaveBeenCalledWith('Please check your connection and try again.'));
   globalThis.fetch = ask;
-  press('Load more');
+  await press('Load more');
   await screen.findByText('Five stars');
   expect(mockToast).toHaveBeenCalledTimes(1);
 });
@@ -120,11 +120,11 @@ test('the bell drops the newest eight below itself', async () => {
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation((place) => place(0, 0, 44, 44));
   render(<NotificationMenuPos />, { wrapper: PosKit });
   screen.getByText('22');
-  press('notifications');
+  await press('notifications');
   expect(screen.getAllByText(/^Coffee/).map((title) => title.props.children)).toEqual(
     [20, 19, 18, 17, 16, 15, 14, 13].map((i) => `Coffee ${i}`),
   );
-  press('Mark all read');
+  await press('Mark all read');
   expect(screen.queryByText('Mark all read')).toBeNull();
   fireEvent.press(screen.getByText('Coffee 20'));
   expect(screen.queryByText('Notifications')).toBeNull();

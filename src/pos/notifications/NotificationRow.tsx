@@ -18,7 +18,7 @@ export const NotificationRow = memo(function NotificationRow({ row, language, on
       <IconWell icon={icon} tone={tone} size={42} />
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Txt v={row.read ? 'body' : 'bodyBold'} numberOfLines={1} style={styles.title}>
+          <Txt v={row.read ? 'body' : 'bodyBold'} numberOfLines={2} style={styles.title}>
             {title}
           </Txt>
           <Txt v="tiny" color={row.read ? undefined : color.accent}>
@@ -41,7 +41,7 @@ export const NotificationRow = memo(function NotificationRow({ row, language, on
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },
   texts: { flex: 1, minWidth: 0, gap: 3 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   title: { flex: 1 },
   dot: { width: 9, height: 9, borderRadius: 5 },
 });

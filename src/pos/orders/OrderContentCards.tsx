@@ -5,6 +5,7 @@ import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { money } from '@/lib/money';
+import { getConfig } from '@/lib/orderTax';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
@@ -13,6 +14,7 @@ import { attendeeLabel } from './bookingStatusTexts';
 import { DetailCard, InfoRow, type OfOrder, useCurrency, useShopType } from './DetailCard';
 import { skipsShipping } from './fulfilment';
 import { OrderLine } from './OrderLine';
+import { holdsTaxInPrices } from './orderSums';
 
 /** What was bought, for how much, and by whom. */
 
@@ -39,9 +41,16 @@ export function SummaryCard({ order }: OfOrder) {
   const { color, tabular } = useUi();
   const [currency, shopType, pass] = [useCurrency(), useShopType(), useShopLabel('pass_label')];
   const covered = passCoveredAmount(order);
+  const taxLabel = useGlobalStore(({ state }) => getConfig(state).taxLabel);
+  const chargeRow = (name: string, amount?: number | null) =>
+    Number(amount) > 0 && (
+      <InfoRow label={holdsTaxInPrices(order) ? `${name} ${say('(incl.)')}` : name} value={money(currency, amount)} />
+    );
   return (
     <DetailCard title="Summary">
       <InfoRow label="Total Price" value={money(currency, order.price)} />
+      {chargeRow(say('Service'), order.service_charge_amount)}
+      {chargeRow(taxLabel, order.tax_amount)}
       <InfoRow label="Payment Fee" value={money(currency, order.payment_customers?.fee)} />
       {!skipsShipping(order, shopType) && <InfoRow label="Shipping Fee" value={money(currency, order.delivery_fee?.fee)} />}
       <InfoRow label="Coupon" value={`-${money(currency, order.coupon_price)}`} valueColor={color.danger} />

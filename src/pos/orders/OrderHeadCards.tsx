@@ -5,6 +5,7 @@ import { Card } from '@/kit/Card';
 import { QrCode } from '@/kit/QrCode';
 import { Txt } from '@/kit/Txt';
 import { DASHBOARD_ADDRESS } from '@/lib/addresses';
+import { posDateFormat } from '@/pos/data/posDate';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { soldByName } from '@/pos/signin/staff';
@@ -22,7 +23,7 @@ export function TransactionCard({ order, printing, tellsOfPrint }: OfOrder & { p
   return (
     <DetailCard title="Transaction">
       <InfoRow strong label="Transaction No" value={order.sales_no || '-'} />
-      <InfoRow label="Date" value={order.created_at || '-'} />
+      <InfoRow label="Date" value={posDateFormat(order.created_at, 'DD MMM YYYY HH:mm') || '-'} />
       {!!staff && <InfoRow label="Served by" value={staff} />}
       <InfoRow label="Status" value={<OrderStatusPill order={order} />} />
       {order.status !== 'PAYMENT-WAITING' && order.status !== 'CANCELED' && (

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { money } from '@/lib/money';
-import { addonNames, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
+import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import { say } from '@/pos/language/current';
 import { isCoveredLine, passUseStatus } from '@/pos/passes/passRedeem';
@@ -43,7 +43,7 @@ export function OrderLine({ detail, currency, isBookingShop, first, orderStatus,
   const facts = [
     ['Variant', detail.product_varian_id && detail.product_variants?.product_variant_name],
     ['Seller', detail.seller_name_snapshot],
-    ['Addon', addonNames(detail.addon_data).join(', ')],
+    ['Addon', addonNamesOf(detail.addon_data).join(', ')],
     ['Booking', isBookingShop && bookingText(detail, { slots: true, t: say })],
     [attendeeLabel, attendeeName(detail)],
   ] as const;

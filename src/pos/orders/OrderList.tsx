@@ -1,9 +1,9 @@
-import { type ReactElement, use, useCallback, useMemo } from 'react';
+import { type ReactElement, useCallback, useMemo } from 'react';
 import { FlatList, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { SectionTitle } from '@/kit/Rows';
-import { TabBarInset } from '@/kit/Screen';
+import { useTabBarInset } from '@/kit/Screen';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { OrderCard, OrderTableHead, OrderTableRow, OrderTile } from './OrderRows';
 import type { PosOrder } from './orderRecord';
@@ -32,7 +32,7 @@ function columnsOf(view: OrderView, width: number): number {
 /** However far one has scrolled, only the rows around those in sight are drawn. */
 export function OrderList({ orders, view, footer, onEnd, onPull }: Props) {
   const { space } = useUi();
-  const covered = use(TabBarInset);
+  const covered = useTabBarInset();
   const { width } = useWindowDimensions();
   const push = usePushPage();
   const open = useCallback(({ id }: PosOrder) => push('TransactionDetailPage', { sales_id: id }), [push]);

@@ -159,7 +159,7 @@ function SavedOrders() {
   return (
     <>
       <IconButton icon="bookmark" label="Saved orders" size={48} onPress={() => setOpen(true)} />
-      <SavedOrdersSheet visible={open} onClose={close} onContinue={resume} />
+      <SavedOrdersSheet amongOrders visible={open} onClose={close} onContinue={resume} />
     </>
   );
 }

@@ -7,6 +7,7 @@ import { Txt } from '@/kit/Txt';
 import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useCurrency } from './DetailCard';
+import { useHowToPay } from './howToPay';
 import { isPaidStatus, type PosOrder } from './orderRecord';
 import { PrintButton, type Printing, PrintMessage } from './PrintButton';
 import { postSaleTexts } from './postSaleTexts';
@@ -19,26 +20,40 @@ type Props = { sale: PosSaleHandoff; order: PosOrder; markPaidState: MarkPaidSta
 export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) {
   const { color, tabular } = useUi();
   const wide = useTablet();
+  const howToPay = useHowToPay();
   const startNextOrder = useNextOrder();
   const { title, line, label, amount } = postSaleTexts(sale, { status: order.status, markPaidState, currency: useCurrency() });
   const stuck = markPaidState === 'failed' && !isPaidStatus(order.status);
+  // Green says that the money is in: an order that still waits for it must not look like one.
+  const settled = isPaidStatus(order.status) || (!stuck && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
+  const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';
   return (
     <Card style={styles.card}>
       <View style={[styles.top, wide && styles.row]}>
         <View style={[styles.row, wide && styles.grow]}>
-          <IconWell icon={stuck ? 'alert-triangle' : 'check'} tone={stuck ? 'warning' : 'success'} size={44} />
+          <IconWell
+            icon={settled ? 'check' : stuck ? 'alert-triangle' : 'clock'}
+            tone={settled ? 'success' : 'warning'}
+            size={44}
+          />
           <View style={styles.grow}>
             <Txt v="heading" accessibilityRole="header">
               {title}
             </Txt>
-            <Txt v="small" color={stuck ? color.warning : undefined} accessibilityLiveRegion="polite">
+            <Txt v="small" color={settled ? undefined : color.warning} accessibilityLiveRegion="polite">
               {line}
             </Txt>
           </View>
         </View>
         <View style={wide ? styles.end : [styles.row, styles.apart]}>
           <Txt v="small">{label}</Txt>
-          <Txt v="display" color={color.success} numberOfLines={1} adjustsFontSizeToFit style={[tabular, styles.shrinks]}>
+          <Txt
+            v="display"
+            color={settled ? color.success : color.text}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={[tabular, styles.shrinks]}
+          >
             {amount}
           </Txt>
         </View>
@@ -53,6 +68,17 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
           style={wide && styles.grow}
         />
         <PrintButton printing={printing} size={wide ? 'lg' : 'md'} disabled={!order.id} style={wide && styles.grow} />
+        {showsHowToPay && (
+          <Button
+            size={wide ? 'lg' : 'md'}
+            variant="ink"
+            icon="credit-card"
+            label="How To Pay"
+            disabled={!order.id}
+            onPress={() => howToPay(order)}
+            style={wide && styles.grow}
+          />
+        )}
       </View>
       <PrintMessage printing={printing} />
     </Card>

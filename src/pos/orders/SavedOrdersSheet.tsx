@@ -7,13 +7,22 @@ import { useUi } from '@/kit/KitProvider';
 import { RowsSkeleton } from '@/kit/Rows';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
+import { linePicture } from '@/pos/data/lineTexts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { AppImage } from '@/pos/kit/AppImage';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
+import { OrderCardsSkeleton } from './OrderSkeletons';
+import { OrderThumb } from './OrderThumb';
 import { type PosSavedOrder, savedOrderPicture, savedOrderText } from './savedOrders';
 
-type Props = { visible: boolean; onClose: () => void; onContinue: (order: PosSavedOrder) => void };
+type Props = {
+  visible: boolean;
+  onClose: () => void;
+  onContinue: (order: PosSavedOrder) => void;
+  /** Drawn like the orders that the sheet lies over. */
+  amongOrders?: boolean;
+};
 
 /** Asks for the list at every opening; until it comes, the last one stays. */
 function useSavedOrders(visible: boolean) {
@@ -41,8 +50,9 @@ function useSavedOrders(visible: boolean) {
 }
 
 /** The carts that wait to be continued. */
-export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClose, onContinue }: Props) {
+export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClose, onContinue, amongOrders }: Props) {
   const { orders, loading, problem } = useSavedOrders(visible);
+  const placeholder = amongOrders ? <OrderCardsSkeleton count={3} /> : <RowsSkeleton />;
   return (
     <Sheet
       visible={visible}
@@ -54,12 +64,12 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
     >
       <RowList>
         {orders.map((order) => (
-          <SavedOrderRow key={order.id} order={order} onPress={() => onContinue(order)} />
+          <SavedOrderRow key={order.id} order={order} amongOrders={amongOrders} onPress={() => onContinue(order)} />
         ))}
       </RowList>
       {orders.length === 0 &&
         (loading ? (
-          <RowsSkeleton />
+          placeholder
         ) : problem ? (
           <EmptyState icon="wifi-off" title={problem} />
         ) : (
@@ -69,19 +79,23 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
   );
 });
 
-function SavedOrderRow({ order, onPress }: { order: PosSavedOrder; onPress: () => void }) {
+function SavedOrderRow({ order, amongOrders, onPress }: { order: PosSavedOrder; amongOrders?: boolean; onPress: () => void }) {
   const { color, radius } = useUi();
   const language = useGlobalStore(({ state }) => state.language);
   const picture = savedOrderPicture(order);
   return (
     <Row
       leading={
-        <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.track }]}>
-          {!!picture && <AppImage source={{ uri: picture }} displayWidth={48} alt="product" style={StyleSheet.absoluteFill} />}
-        </View>
+        amongOrders ? (
+          <OrderThumb uri={linePicture(order)} size={52} />
+        ) : (
+          <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.track }]}>
+            {!!picture && <AppImage source={{ uri: picture }} displayWidth={48} alt="product" style={StyleSheet.absoluteFill} />}
+          </View>
+        )
       }
       title={`#${order.cart_session}`}
-      subtitle={savedOrderText(order, language)}
+      subtitle={savedOrderText(order, language, amongOrders ? 28 : undefined)}
       right={<StatusPill tone="ink" label="DRAFT" />}
       onPress={onPress}
     />

@@ -10,6 +10,7 @@ import { shippingTrack } from '@/pos/checkout/checkoutRequests';
 import { posDateFormat } from '@/pos/data/posDate';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
 import { DetailCard, InfoRow } from './DetailCard';
@@ -50,6 +51,7 @@ export function ShippingTrackingPage() {
   const { params } = useRoute<RouteProp<RootStackParams, 'ShippingTrackingPage'>>();
   const tracking = useTracking(params?.waybillId || params?.trackingId);
   const record = tracking?.record;
+  const status = parcelStatus(record);
   const events = trackingEvents(record);
   return (
     <Screen
@@ -66,7 +68,7 @@ export function ShippingTrackingPage() {
             {record?.destination?.address || '-'}
           </Txt>
         </View>
-        <InfoRow strong label="Status" value={(parcelStatus(record) ?? '-').toUpperCase()} />
+        <InfoRow strong label="Status" value={status ? say(eventTitle({ status })).toUpperCase() : '-'} />
       </Card>
       {!tracking ? (
         [0, 1, 2].map((block) => <ThemedShimmer key={block} height={70} rounded="xl" />)

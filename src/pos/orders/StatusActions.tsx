@@ -1,7 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { BottomBar } from '@/kit/Screen';
+import { Txt } from '@/kit/Txt';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useTablet } from '@/pos/kit/useTablet';
+import { say } from '@/pos/language/current';
 import { type OfOrder, useShopType } from './DetailCard';
 import type { SaleStatus } from './orderRecord';
 import { nextStatus, orderStatusLabel } from './orderStatus';
@@ -15,11 +19,18 @@ export function StatusActions({ order, pendingStatus, markingPaid, onChange }: P
   const next = nextStatus(order.status);
   if (!next) return null;
   const unpaid = next === 'PAID';
+  const label = orderStatusLabel(next, shopType);
   const marking = unpaid && markingPaid;
   const shared = { size: 'lg', disabled: !!pendingStatus || marking, style: wide ? styles.wide : styles.narrow } as const;
   return (
     <BottomBar>
-      <View style={styles.bar}>
+      {/* The button bears the name of the next step, which does not say that it takes the order as paid. */}
+      {unpaid && !marking && (
+        <Txt v="tiny" style={[styles.column, styles.hint]}>
+          {formatTemplate(say('Payment received? Tap “{step}” to mark it paid.'), { step: say(label) })}
+        </Txt>
+      )}
+      <View style={[styles.column, styles.bar]}>
         {unpaid && (
           <Button
             {...shared}
@@ -33,17 +44,21 @@ export function StatusActions({ order, pendingStatus, markingPaid, onChange }: P
         <Button
           {...shared}
           icon="check"
-          label={orderStatusLabel(next, shopType)}
+          label={label}
           loading={pendingStatus === next || marking}
           onPress={() => onChange(next)}
         />
+        {/* The next step takes the place of the last, and no step can be taken back. */}
+        <SlipGuard key={next} />
       </View>
     </BottomBar>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, width: '100%', maxWidth: 1100, alignSelf: 'center' },
+  bar: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
+  column: { width: '100%', maxWidth: 1100, alignSelf: 'center' },
+  hint: { textAlign: 'right', marginBottom: 6 },
   // Two of them do not fit the smallest tablets.
   wide: { flexBasis: 320, flexShrink: 1 },
   narrow: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 10 },

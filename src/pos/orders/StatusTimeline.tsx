@@ -65,5 +65,6 @@ const styles = StyleSheet.create({
   grow: { flex: 1, minWidth: 0 },
   track: { flex: 1, height: 3 },
   dot: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
-  label: { marginTop: 6, textAlign: 'center' },
+  // A long word in bold may reach a little into its neighbours' room.
+  label: { marginTop: 6, marginHorizontal: -6, textAlign: 'center' },
 });

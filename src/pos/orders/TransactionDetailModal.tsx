@@ -3,7 +3,7 @@ import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
-import { TabBarInset } from '@/kit/Screen';
+import { TabBarInsetProvider } from '@/kit/Screen';
 import { BusyLayer } from '@/pos/kit/Loader';
 import { TransactionDetail } from './TransactionDetailPage';
 
@@ -17,6 +17,7 @@ export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
   const inSight = useIsFocused();
   return (
     <Modal
+      aria-label="Transaction Detail"
       visible={isOpen && inSight}
       onRequestClose={onClose}
       transparent
@@ -27,7 +28,7 @@ export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
       <SafeAreaProvider>
         <SafeAreaView style={[styles.window, { backgroundColor: roomy ? color.overlay : color.page }]}>
           <View style={[styles.panel, { backgroundColor: color.page }, roomy && [styles.dialog, { borderRadius: radius.sheet }]]}>
-            <TabBarInset value={0}>{!!salesId && <TransactionDetail sales_id={salesId} embedded />}</TabBarInset>
+            <TabBarInsetProvider value={0}>{!!salesId && <TransactionDetail sales_id={salesId} embedded />}</TabBarInsetProvider>
             <IconButton icon="x" label="Close" size={40} onPress={onClose} style={styles.close} />
           </View>
         </SafeAreaView>

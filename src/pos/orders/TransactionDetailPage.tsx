@@ -77,8 +77,8 @@ function Detail({ posSale, embedded, ...ref }: Props) {
           title={number ? `#${number}` : 'Transaction Detail'}
           subtitle={posDateFormat(order.created_at, 'ddd, DD MMM YYYY · HH:mm')}
           onBack={embedded ? undefined : () => openTab('Transaction')}
-          right={wide && <OrderStatusPill order={order} />}
-          style={[styles.centred, embedded && styles.clearOfClose]}
+          right={<View style={embedded && styles.clearOfClose}>{wide && <OrderStatusPill order={order} />}</View>}
+          style={styles.centred}
         />
       }
       footer={
@@ -169,7 +169,7 @@ function Cards({ order, printing, afterSale, onChanged }: CardsProps) {
 
 const styles = StyleSheet.create({
   centred: { width: '100%', maxWidth: 1132, alignSelf: 'center' },
-  clearOfClose: { paddingRight: 68 },
+  clearOfClose: { marginRight: 48 },
   stack: { gap: 12 },
   columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   main: { flex: 1.35, minWidth: 0 },

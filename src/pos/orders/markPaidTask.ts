@@ -1,6 +1,6 @@
 import { backoffMs, classifyApiResult } from '@/pos/cart/apiResult';
 import { pushPosCartNotice } from '@/pos/cart/cartStore';
-import { onIdentityChange, useGlobalStore } from '@/pos/data/stores';
+import { isInAnotherShop, onIdentityChange, signedInShop } from '@/pos/data/stores';
 import { sendStatus } from './orderCalls';
 
 export type MarkPaidResult = { ok: boolean; message?: string };
@@ -14,17 +14,15 @@ const tasks = new Map<number, Promise<MarkPaidResult>>();
 const listeners = new Set<Listener>();
 onIdentityChange(() => tasks.clear());
 
-const openShop = () => useGlobalStore.getState().state.shop_username;
-
 const sendPaid = (id: number) =>
   sendStatus(id, 'PAID').then(
     ({ reply, error }) => classifyApiResult(reply, error),
     (error) => classifyApiResult(null, error),
   );
 
-async function markPaid(id: number, isInAnotherShop: () => boolean): Promise<MarkPaidResult> {
+async function markPaid(id: number, shop: string): Promise<MarkPaidResult> {
   let message: string | undefined;
-  for (let attempt = 1; attempt <= TRIES && !isInAnotherShop(); attempt += 1) {
+  for (let attempt = 1; attempt <= TRIES && !isInAnotherShop(shop); attempt += 1) {
     const outcome = await sendPaid(id);
     if (outcome.ok || ALREADY_PAID.test(outcome.message)) return { ok: true };
     message = outcome.message;
@@ -34,15 +32,13 @@ async function markPaid(id: number, isInAnotherShop: () => boolean): Promise<Mar
   return { ok: false, message };
 }
 
-async function run(id: number, salesNo: string): Promise<MarkPaidResult> {
-  // The next cashier of this shop may finish the job; another shop is neither asked nor told.
-  const shop = openShop();
-  const isInAnotherShop = () => !!openShop() && openShop() !== shop;
-  const result = await markPaid(id, isInAnotherShop);
-  if (!result.ok && !isInAnotherShop()) {
+/** The next cashier of the order's shop may finish the job, or is told of it; another shop is neither asked nor told. */
+async function run(id: number, salesNo: string, shop: string): Promise<MarkPaidResult> {
+  const result = await markPaid(id, shop);
+  if (!result.ok) {
     const reason = result.message ? ` (${result.message})` : '';
     const message = `Order ${salesNo || `#${id}`} was placed but not marked paid${reason}. Open it from Transactions and tap Paid.`;
-    pushPosCartNotice({ kind: 'order', sales_id: id, message });
+    pushPosCartNotice({ kind: 'order', sales_id: id, message }, shop);
   }
   for (const listener of [...listeners]) {
     try {
@@ -55,10 +51,13 @@ async function run(id: number, salesNo: string): Promise<MarkPaidResult> {
 }
 
 /** Marks a cash sale as paid while the cashier goes on. Once for each sale: asked again, it answers with the first task. */
-export function markOrderPaidInBackground(salesId?: number | string | null, { salesNo = '' } = {}): Promise<MarkPaidResult> {
+export function markOrderPaidInBackground(
+  salesId?: number | string | null,
+  { salesNo = '', shop = signedInShop() } = {},
+): Promise<MarkPaidResult> {
   const id = Number(salesId);
   if (!id) return Promise.resolve({ ok: false });
-  const task = tasks.get(id) ?? run(id, salesNo);
+  const task = tasks.get(id) ?? run(id, salesNo, shop);
   tasks.set(id, task);
   return task;
 }

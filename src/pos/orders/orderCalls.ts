@@ -1,6 +1,6 @@
 import { rowsOf } from '@/lib/reply';
 import { allOrders, cancelOrderPos, changeOrderStatus } from '@/pos/data/api';
-import { answerOf } from '@/pos/data/request';
+import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import type { PosOrder, SaleStatus } from './orderRecord';
 
@@ -15,14 +15,11 @@ export async function readOrders(query: string): Promise<{ orders: PosOrder[]; t
   return error ? null : { orders: rowsOf(data), total: Number(reply?.metadata?.item_total) || 0 };
 }
 
-/** The order's buttons wait for it. Sending a status again does no harm. */
-const STATUS_TIME_LIMIT_MS = 15_000;
-
 export const sendStatus = (id: number, status: SaleStatus) =>
   answerOf((done) =>
     status === 'CANCELED'
-      ? cancelOrderPos(done, { ...caller(), id, timeoutMs: STATUS_TIME_LIMIT_MS }, {})
-      : changeOrderStatus(done, { ...caller(), id, timeoutMs: STATUS_TIME_LIMIT_MS }, { status }),
+      ? cancelOrderPos(done, { ...caller(), id, timeoutMs: REPEATABLE_MS }, {})
+      : changeOrderStatus(done, { ...caller(), id, timeoutMs: REPEATABLE_MS }, { status }),
   );
 
 export type OrderRef = { sales_id?: number; sales_no?: string };

@@ -6,6 +6,7 @@ import { oneOrderQuery, orderListQuery } from './orderCalls';
 import type { PosOrderLine } from './orderRecord';
 import { goodsText, whoAndWhere } from './orderRowTexts';
 import { groupOrdersByDay, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
+import { holdsTaxInPrices } from './orderSums';
 import { postSaleTexts } from './postSaleTexts';
 import { parseScannedOrderPayload } from './scannedOrder';
 
@@ -25,6 +26,15 @@ test.each([
   ['RENTAL', 'All,Waiting Payment,On Process,On Delivery,Delivered,Canceled'],
   ['FNB', 'All,Waiting Payment,On Queue,Cooking,Ready To Serve,Canceled'],
 ])('chips of a %s shop', (type, labels) => expect(String(statusChips(type).map(({ label }) => label))).toBe(labels));
+
+test.each([
+  [{ total_price: 100 }, true],
+  [{ total_price: 115 }, false],
+  [{ total_price: 120, payment_customers: { fee: 5 }, delivery_fee: { fee: 15 } }, true],
+  [{ total_price: 85, coupon_price: 10, points_spend: 10, pass_covered_amount: 10 }, false],
+])('goods of 100 with 15 of tax and service and %j: inside the prices is %p', (sums, inside) =>
+  expect(holdsTaxInPrices({ price: 100, tax_amount: 10, service_charge_amount: 5, ...sums })).toBe(inside),
+);
 
 test("neighbours of one day stand together, by the device's clock", () => {
   const times = [

@@ -9,6 +9,7 @@ import { PosKit } from '@/pos/kit/PosKit';
 import { HowToPayQrisAutoPage } from '@/pos/payments/HowToPayQrisAutoPage';
 import { HowToPayBankPage, HowToPayBankVAPage, HowToPayCashPage, HowToPayGopayPage } from '@/pos/payments/InstructionPages';
 import { resetTill, sessionOf } from '@/pos/testing/till';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { changeSaleStatus, recordSale } from '../../../sample-shop/domains/saleRecords';
@@ -208,6 +209,18 @@ describe("an order's page", () => {
     await screen.findByText('View Receipt');
     await arrive();
     screen.getByText('View Receipt');
+  });
+
+  test('a refused change says why, and one that is made shows though the next read is lost', async () => {
+    open('TransactionDetailPage', { sales_id: sell(1).id });
+    await screen.findByText('Pay now');
+    const relent = meddle(/cancel/, answerWith(200, { status: false, message: 'Hanya pemilik' }));
+    await press('Cancel Order');
+    await waitFor(() => expect(alert.mock.lastCall?.[1]).toBe('Hanya pemilik'));
+    relent();
+    meddle(/pos\/order\?/, noLine);
+    await press('Cancel Order');
+    await screen.findByText('This order was canceled.');
   });
 
   test('a cancel without an answer may have gone through; with one, it shows', async () => {

@@ -21,7 +21,7 @@ export function savedOrderPicture({ product_varian_id, product_variants, product
   return (pictures.find(({ is_main }) => Number(is_main) === 1) ?? pictures[0])?.url ?? undefined;
 }
 
-export function savedOrderText({ products, created_at }: PosSavedOrder, language: AppLocale = 'en'): string {
+export function savedOrderText({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string {
   const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);
-  return [TextHelper.trimText(products?.product_name || '-', 40), time].filter(Boolean).join(' · ');
+  return [TextHelper.trimText(products?.product_name || '-', letters), time].filter(Boolean).join(' · ');
 }

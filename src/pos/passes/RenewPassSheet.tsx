@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -9,6 +9,7 @@ import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
 import { Sheet } from '@/pos/kit/Sheet';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { createPassRenewal, type PassRenewal } from './passCalls';
 import type { CustomerPass } from './passRules';
 import { renewalErrorMessage } from './passTexts';
@@ -20,16 +21,21 @@ type Props = { pass: CustomerPass | null; onClose: () => void; onOpenOrder?: (sa
 export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
   const { t, say, passWord, formatDate } = usePassWords();
   const token = useUserStore(({ user }) => user.token);
-  const [sending, setSending] = useState(false);
+  const [sending, whileSending] = useOneAtATime();
   // The sheet keeps its pass while it slides away.
   const [pass, setPass] = useState(chosen);
   if (chosen && chosen !== pass) setPass(chosen);
+  const inSight = useRef<CustomerPass['id']>(undefined);
+  useEffect(() => {
+    inSight.current = chosen?.id;
+    return () => {
+      inSight.current = undefined;
+    };
+  }, [chosen?.id]);
 
   async function makeInvoice() {
-    if (!chosen || sending) return;
-    setSending(true);
+    if (!chosen) return;
     const { data, reply, error } = await answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
-    setSending(false);
     useOrderGlobalStore.getState().setOrderGlobal(`renewal-${Date.now()}`);
     if (reply?.status === false || !data) {
       const message = wentUnanswered(error)
@@ -37,9 +43,11 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
         : renewalErrorMessage(error ?? reply, t, passWord) || PosAlerts.apiErrorMessage(reply, error);
       return PosAlerts.error(message, say('Could not renew the {pass}'));
     }
-    onClose();
+    // A slow answer must not take the cashier away from whatever she has opened since.
+    const awaited = inSight.current === chosen.id;
+    if (awaited) onClose();
     const salesId = data.sales_id || data.sale?.id;
-    if (salesId && onOpenOrder) return onOpenOrder(salesId);
+    if (awaited && salesId && onOpenOrder) return onOpenOrder(salesId);
     const no = data.sales_no || `#${salesId || data.id}`;
     PosAlerts.info(say('Renewal invoice {no} is ready. Take the payment from Orders.', { no }));
   }
@@ -54,7 +62,13 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
       footer={
         <View style={styles.footer}>
           <Button variant="surface" label="Cancel" onPress={onClose} />
-          <Button icon="file-plus" label="Make invoice" onPress={makeInvoice} loading={sending} style={styles.grow} />
+          <Button
+            icon="file-plus"
+            label="Make invoice"
+            onPress={() => whileSending(true, makeInvoice)}
+            loading={!!sending}
+            style={styles.grow}
+          />
         </View>
       }
     >

@@ -1,4 +1,4 @@
-import { addDays, clockIn, dayOf, isIsoDay } from '@/lib/dates';
+import { addDays, isIsoDay, localDate } from '@/lib/dates';
 import { isRecord } from '@/lib/http';
 import { PASS_KINDS } from '@/lib/passes';
 
@@ -65,7 +65,7 @@ export const passProductIdSet = (products?: readonly ({ id?: Id | null } | null 
   new Set((products ?? []).flatMap((product) => (product?.id != null && isPassProduct(product) ? String(product.id) : [])));
 
 /** The day on the device's own calendar. */
-export const todayYmd = (date = new Date()): string => dayOf(clockIn(undefined, date.getTime())!);
+export const todayYmd = (date = new Date()): string => localDate(date.getTime());
 
 export function startDateBounds(product: unknown, today = todayYmd()): { min: string; max: string } {
   const days = Number(passOf(product)?.start_max_days);

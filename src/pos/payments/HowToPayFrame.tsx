@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { Tap } from '@/kit/Tap';
 import { hexToRgba } from '@/lib/colour';
+import { money } from '@/lib/money';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import type { PosOrder } from '@/pos/orders/orderRecord';
@@ -67,6 +68,18 @@ export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: F
   );
 }
 
+/** What the customer has to pay. */
+export function AmountDue() {
+  const { total_price } = useOrderToPay().order;
+  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  if (total_price == null) return null;
+  return (
+    <Text selectable style={[paper.heading, styles.amount]}>
+      {money(currency, total_price)}
+    </Text>
+  );
+}
+
 export function MethodCard({ above, below }: { above?: string; below?: string }) {
   const { name, logo } = useOrderToPay();
   return (
@@ -78,7 +91,10 @@ export function MethodCard({ above, below }: { above?: string; below?: string })
       </View>
       <View style={paper.grow}>
         {!!above && <Text style={paper.small}>{above}</Text>}
-        <Text style={paper.heading}>{name}</Text>
+        <View style={styles.nameAndAmount}>
+          <Text style={paper.heading}>{name}</Text>
+          <AmountDue />
+        </View>
         {!!below && <Text style={paper.small}>{below}</Text>}
       </View>
     </View>
@@ -153,6 +169,14 @@ const styles = StyleSheet.create({
   back: { backgroundColor: '#FFFFFF', borderWidth: 1, borderColor: RULE },
   cards: { gap: 12, paddingBottom: 24 },
   logo: { padding: 4, borderRadius: 12, borderWidth: 1, borderColor: RULE },
+  nameAndAmount: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    columnGap: 8,
+  },
+  amount: { fontSize: 20 },
   iconBox: { ...centred, width: 36, height: 36, borderRadius: 10 },
   badge: { ...centred, width: 26, height: 26, borderRadius: 13 },
   digit: { fontSize: 12 },

@@ -5,7 +5,7 @@ import { isPaidStatus } from '@/pos/orders/orderRecord';
 import { useNextOrder } from '@/pos/orders/useNextOrder';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';
-import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
+import { AmountDue, CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';
 import { FOR_PAYER, QRIS_STEPS } from './instructionSteps';
 import { paper, usePaperAccent } from './paper';
 import { QRISCard } from './QrisCard';
@@ -19,16 +19,20 @@ export function HowToPayQrisAutoPage() {
   return (
     <HowToPayFrame title={FOR_PAYER.qrisTitle} needsSignIn>
       <PaymentStatusBanner status={status} onCheck={checkOrderStatus} />
-      <MethodCard above={FOR_PAYER.method} />
+      {/* The code comes first: on a small phone it must be whole without scrolling. */}
       <View style={paper.card}>
-        <Text accessibilityRole="header" style={paper.heading}>
-          {FOR_PAYER.scan}
-        </Text>
+        <View style={paper.row}>
+          <Text accessibilityRole="header" style={[paper.heading, paper.grow]}>
+            {FOR_PAYER.scan}
+          </Text>
+          <AmountDue />
+        </View>
         <QRISCard>
           {qr_url ? <CodePicture uri={qr_url} size={220} /> : <Shimmer width={220} height={220} rounded="xl" />}
         </QRISCard>
         <Text style={[paper.small, paper.centred]}>{FOR_PAYER.validUntil + (expired_at || '-')}</Text>
       </View>
+      <MethodCard above={FOR_PAYER.method} />
       <StepsCard title={FOR_PAYER.steps} steps={QRIS_STEPS} />
       <TextCard title={FOR_PAYER.note} text={notes} />
     </HowToPayFrame>

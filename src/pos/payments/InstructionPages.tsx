@@ -92,7 +92,7 @@ function EnlargingCode({ uri }: { uri: string }) {
       <Tap onPress={() => setLarge(true)} accessibilityLabel="Enlarge QR code" style={paper.middle}>
         <CodePicture uri={uri} size={240} />
       </Tap>
-      <Modal visible={large} onRequestClose={() => setLarge(false)} animationType="fade">
+      <Modal aria-label="QR Code" visible={large} onRequestClose={() => setLarge(false)} animationType="fade">
         <Tap onPress={() => setLarge(false)} accessibilityLabel="Close" style={styles.large}>
           <CodePicture uri={uri} size={Math.min(width, height - 80) - 24} />
           <Text style={paper.strong}>Close</Text>

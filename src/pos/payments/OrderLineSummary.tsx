@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { money } from '@/lib/money';
 import { TextHelper } from '@/pos/data/helpers';
-import { addonNames, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
+import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import type { PosShopLook } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
 import { OrderThumb } from '@/pos/orders/OrderThumb';
@@ -20,7 +20,7 @@ export function CartItem({ cart, state }: Props) {
   const facts = [
     ['Seller', short(cart.seller_name_snapshot)],
     ['Varian', cart.product_varian_id && short(cart.product_variants?.product_variant_name)],
-    ['Addon', addonNames(cart.addon_data).join(', ')],
+    ['Addon', addonNamesOf(cart.addon_data).join(', ')],
     ['Booking', state.shop_type === 'BOOKING' && bookingText(cart, { slots: true, t: say })],
   ] as const;
   return (

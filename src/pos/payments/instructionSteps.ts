@@ -64,7 +64,7 @@ export const QRIS_STEPS = [
 
 /** The two older pages have one paragraph in place of steps, in English. */
 export const GATEWAY_PARAGRAPH =
-  'Open the wallet or banking app that you want to pay with, and choose the menu that scans a QR code or pays at a shop. ' +
-  'Hold the camera of your phone in front of the code above until the app shows the name of the shop and the amount of your order. ' +
+  'Open the e-wallet or banking app that you want to pay with, and choose the menu that scans a QR code or pays at a shop. ' +
+  'Hold the camera of your phone in front of the code above until the app shows the name of this shop and the amount of your order. ' +
   'Check that both of them are right, then confirm the payment with your PIN, your fingerprint or whatever else your app asks for. ' +
-  'Your order is processed as soon as the payment has arrived, so please pay before the time shown under the code, and keep the proof of payment until you have received your order.';
+  'Your order is processed as soon as your payment has arrived, so please pay before the time shown under the code, and keep the proof of payment until you have received your order.';

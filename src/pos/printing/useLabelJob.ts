@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData } from '@/lib/labels/records';
-import { answerOf } from '@/pos/data/request';
+import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { failureOf, labelPreview, labelRenderData } from './labelApi';
 import { labelErrorMessage, summarizeBlocking } from './labelJob';
 import type { PrintFailure } from './printJob';
@@ -20,8 +21,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
   const [message, setMessage] = useState<{ text: string; ok?: boolean }>();
-  const [busy, setBusy] = useState(false);
-  const printing = useRef(false);
+  const [busy, whileBusy] = useOneAtATime();
 
   const previewed = isOpen && token && job.items.length > 0 ? JSON.stringify(job) : '';
   useEffect(() => {
@@ -41,22 +41,18 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
   }, [previewed, token]);
 
   async function renderAndPrint() {
-    const answer = await answerOf<LabelRenderData>((done) => labelRenderData(done, { token }, job));
+    const answer = await answerOf<LabelRenderData>((done) => labelRenderData(done, { token, timeoutMs: REPEATABLE_MS }, job));
     const failure = failureOf(answer);
     if (failure) return { text: labelErrorMessage(failure) };
     const outcome = await printLabels(answer.data);
     return outcome.ok ? { text: 'Sent to the printer.', ok: true } : { text: PRINT_FAILURES[outcome.reason] };
   }
 
-  async function print() {
-    if (printing.current) return;
-    printing.current = true;
-    setBusy(true);
-    setMessage(undefined);
-    setMessage(await renderAndPrint());
-    setBusy(false);
-    printing.current = false;
-  }
+  const print = () =>
+    whileBusy(true, async () => {
+      setMessage(undefined);
+      setMessage(await renderAndPrint());
+    });
 
-  return { summary: summarizeBlocking(preview), message, busy, print };
+  return { summary: summarizeBlocking(preview), message, busy: !!busy, print };
 }

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { normalizeLanguage } from '@/pos/language/translate';
 import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
 import type { PosOrder } from '@/pos/orders/orderRecord';
@@ -26,8 +27,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
 export function useReceiptPrinting(order: PosOrder | null | undefined) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();
-  const running = useRef(false);
-  const [busy, setBusy] = useState(false);
+  const [busy, whileBusy] = useOneAtATime();
   const [message, setMessage] = useState('');
 
   useEffect(() => {
@@ -57,13 +57,9 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
   }
 
   async function printBluetoothThermal() {
-    if (running.current || !order?.id) return;
-    running.current = true;
-    setBusy(true);
-    await print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE));
-    running.current = false;
-    setBusy(false);
+    if (order?.id)
+      await whileBusy(true, () => print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE)));
   }
 
-  return { printBluetoothThermal, busy, label: busy ? t('Printing receipt...') : '', message };
+  return { printBluetoothThermal, busy: !!busy, label: busy ? t('Printing receipt...') : '', message };
 }

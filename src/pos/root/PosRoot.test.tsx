@@ -188,7 +188,7 @@ test('a till without a connection shows nothing of the shop that it was opened f
   answerLook(() => Promise.reject(new TypeError('Network request failed')));
   await openTill({ as: 'owner@kenanga.test' });
   expect(await screen.findByRole('header', { name: 'Warung Kenanga' })).toBeTruthy();
-  expect(look()).toMatchObject({ shop_username: '', shop_address: '' });
+  expect(look()).toMatchObject({ shop_username: 'kenanga', shop_type: 'FNB', shop_address: '' });
 });
 
 describe('on a device of its own', () => {

@@ -2,7 +2,7 @@ import { NavigationContainer, useNavigationContainerRef } from '@react-navigatio
 import { StatusBar } from 'expo-status-bar';
 import { useMemo, useState } from 'react';
 import { onPrimary } from '@/lib/colour';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { identityOf, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isHosted } from '@/pos/host/bridge';
 import { BusyLayer } from '@/pos/kit/Loader';
 import { PosKit } from '@/pos/kit/PosKit';
@@ -24,7 +24,7 @@ import { useHardwareBack } from './useHardwareBack';
 export function Page() {
   const sessionKnown = useTillSession();
   const { reply, askAgain } = useShopLook(sessionKnown);
-  const signedIn = useUserStore(({ user }) => !!user.token);
+  const identity = useUserStore(({ user }) => identityOf(user));
   const fonts = useFontsReady();
   const navigation = useNavigationContainerRef<RootStackParams>();
   const [splash, setSplash] = useState(() => !isHosted());
@@ -35,7 +35,7 @@ export function Page() {
   const { theme, primary, faces } = useLook();
   const classic = theme.id === 'classic';
   const page = T('pageBg');
-  const topColor = splash ? SPLASH_BRAND : !signedIn ? shopColor : classic ? '#EEF2F4' : page;
+  const topColor = splash ? SPLASH_BRAND : !identity ? shopColor : classic ? '#EEF2F4' : page;
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is made of the typefaces too
   const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
 
@@ -50,12 +50,7 @@ export function Page() {
           <ClosedShop reason={reply.message} onRetry={askAgain} />
         ) : (
           // Nobody finds the screens that were open before they signed in, or out.
-          <NavigationContainer
-            key={signedIn ? 'authenticated-stack' : 'guest-stack'}
-            ref={navigation}
-            theme={navigationTheme}
-            documentTitle={{ enabled: false }}
-          >
+          <NavigationContainer key={identity} ref={navigation} theme={navigationTheme} documentTitle={{ enabled: false }}>
             <App />
           </NavigationContainer>
         )}

@@ -15,6 +15,11 @@ import type { RootStackParams } from './stackRoutes';
 type RouteName = keyof RootStackParams;
 
 const AddOrderPosPage = late(async () => (await import('@/pos/checkout/AddOrderPage')).AddOrderPosPage);
+const TransactionDetailPage = late(async () => (await import('@/pos/orders/TransactionDetailPage')).TransactionDetailPage);
+function preloadSale() {
+  AddOrderPosPage.preload();
+  TransactionDetailPage.preload();
+}
 const NotLogin = late(async () => (await import('./NotLogin')).NotLogin);
 const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
 const CouponsPosPage = late(async () => (await import('@/pos/checkout/CouponsPage')).CouponsPosPage);
@@ -28,7 +33,7 @@ const SCREENS: Record<RouteName, ComponentType> = {
   ProductDetailPage: PlaceToCome,
   ProductDetailPagePos: late(async () => (await import('@/pos/catalog/addSheet/NoProductPage')).NoProductPage),
   CheckoutCartPage: PlaceToCome,
-  TransactionDetailPage: late(async () => (await import('@/pos/orders/TransactionDetailPage')).TransactionDetailPage),
+  TransactionDetailPage,
   ShippingLabelPage: late(async () => (await import('@/pos/orders/ShippingLabelPage')).ShippingLabelPagePrintSafe),
   ShippingTrackingPage: late(async () => (await import('@/pos/orders/ShippingTrackingPage')).ShippingTrackingPage),
   ArticleDetailPage: PlaceToCome,
@@ -88,9 +93,9 @@ export function RootPage() {
   const look = useGlobalStore(({ state }) => state);
   const signedIn = useUserStore(({ user }) => !!user.token);
   const options = optionsOf(look);
-  // The first customer does not wait for the page to load.
+  // The first customer does not wait for a page to load, least of all for the one that shows her change.
   useEffect(() => {
-    const idle = signedIn ? setTimeout(AddOrderPosPage.preload, 2000) : undefined;
+    const idle = signedIn ? setTimeout(preloadSale, 2000) : undefined;
     return () => clearTimeout(idle);
   }, [signedIn]);
   return (
@@ -99,7 +104,9 @@ export function RootPage() {
         initialRouteName={signedIn ? 'RootTab' : 'LoginPage'}
         screenOptions={{ headerShown: false, animation: 'ios_from_right' }}
         // The tabs have slots of their own.
-        screenLayout={({ route, children }) => (route.name === 'RootTab' ? children : <ScreenSlot holdsSale={route.name === 'AddOrderPosPage'}>{children}</ScreenSlot>)}
+        screenLayout={({ route, children }) =>
+          route.name === 'RootTab' ? children : <ScreenSlot holdsSale={route.name === 'AddOrderPosPage'}>{children}</ScreenSlot>
+        }
       >
         {(Object.keys(SCREENS) as RouteName[]).map((name) => (
           <Stack.Screen key={name} name={name} component={SCREENS[name]} options={options[name]} />

@@ -69,12 +69,13 @@ export function wearLook(look: PosShopLook, tillColor?: string) {
   getState().setState(inTillColor(state, tillColor));
 }
 
-/** How the till looks while nobody is signed in. */
-export function wearNoLook(tillColor?: string) {
+/** How the till looks while nobody is signed in, or the look of their `shop` is not known: which shop it is, the session tells. */
+export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
   const { getState, getInitialState } = useGlobalStore;
   const { language } = getState().state;
   shown = {};
-  const plain = getInitialState().state;
+  const plain = { ...getInitialState().state };
+  for (const name of ['shop_username', 'shop_name', 'shop_type'] as const) plain[name] = shop?.[name] || plain[name];
   const theme = wear(undefined, tillColor ?? plain.main_color);
   getState().setState(inTillColor({ ...plain, language, theme, setLoader }, tillColor));
 }
@@ -135,9 +136,9 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
       if (known) {
         if (wornFor() !== username) wearLook(stored, tillColor);
         openAnyhow();
-      } else if (wornFor() && wornFor() !== username) {
+      } else if (wornFor() !== username) {
         // Nothing of another shop stays on the screen, not even without a connection.
-        wearNoLook(tillColor);
+        wearNoLook(tillColor, session.shop);
       }
       const fresh = await answer;
       // Somebody else may have signed in meanwhile.

@@ -16,7 +16,7 @@ export async function loadTillLanguage() {
 }
 
 /** Changes every text of the till at once, and for its next start. */
-export function chooseTillLanguage(language: AppLocale) {
+export function applyLanguage(language: AppLocale) {
   speak(language);
   writeValue(LANGUAGE_SETTING_KEY, language).catch(() => {});
 }

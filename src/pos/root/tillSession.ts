@@ -4,7 +4,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { setSocketAuthToken } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/stores';
 import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
-import { exitPos, getPosHost, hostUserSession, isHosted, setPosActive } from '@/pos/host/bridge';
+import { exitPos, getPosHost, hostUserSession, isHosted, type PosHost, setPosActive } from '@/pos/host/bridge';
 import { endTillSession } from '@/pos/signin/endTillSession';
 import { readStoredSession } from '@/pos/signin/storedSession';
 import { loadTillLanguage } from './tillLanguage';
@@ -17,6 +17,19 @@ function followHost() {
   const { user, setUser } = getState();
   if (!theirs.token) exitPos();
   else if (theirs.token !== user.token) setUser({ ...user, ...theirs });
+}
+
+let stopWaiting: (() => void) | undefined;
+
+/** A closed till keeps its session only as long as the host does: what it still sends must not go on with the next owner's token. */
+function signOutWith(host: PosHost) {
+  const follow = () => {
+    if (host.getSession().token) return;
+    stopWaiting?.();
+    getState().setUser({});
+  };
+  stopWaiting = host.subscribe(follow);
+  follow();
 }
 
 /** Takes the language and whoever is signed in from the host, or from this device. True once it is settled who that is. */
@@ -34,10 +47,12 @@ export function useTillSession(): boolean {
     const host = getPosHost();
     if (host) {
       setPosActive(true);
+      stopWaiting?.();
       const stop = host.subscribe(followHost);
       return () => {
         stop();
         setPosActive(false);
+        signOutWith(host);
       };
     }
     setUnauthorizedHandler(() => {

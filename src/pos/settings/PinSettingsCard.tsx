@@ -6,6 +6,7 @@ import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { useUserStore } from '@/pos/data/stores';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { say } from '@/pos/language/current';
 import { clearDevice, saveDevice, useDeviceStore, useEnrolment } from '@/pos/signin/device';
 import { enrolDevice } from '@/pos/signin/deviceApi';
@@ -26,13 +27,12 @@ export function PinSettingsCard() {
   const { locking, lock } = useLock();
   const [code, setCode] = useState('');
   const [label, setLabel] = useState('');
-  const [busy, setBusy] = useState(false);
+  const [busy, whileBusy] = useOneAtATime();
   const [note, setNote] = useState<{ message: string; failed?: boolean }>();
   const wholeCode = normalizeEnrolCode(code);
 
   async function enrol() {
     if (!wholeCode) return;
-    setBusy(true);
     setNote(undefined);
     const { ok, status, body } = await enrolDevice(wholeCode, label.trim());
     let said: typeof note = { message: 'Till enrolled. Use Lock to switch staff.' };
@@ -44,7 +44,6 @@ export function PinSettingsCard() {
       setCode('');
     }
     setNote(record ? said : { failed: true, message: pinFailure(status, ok ? null : body, say).message });
-    setBusy(false);
   }
 
   async function remove() {
@@ -92,7 +91,14 @@ export function PinSettingsCard() {
           <Field label="Till name (optional)">
             <Input value={label} onChangeText={setLabel} placeholder="Till name (optional)" maxLength={60} />
           </Field>
-          <Button block icon="check" label="Enrol this till" disabled={!wholeCode} loading={busy} onPress={enrol} />
+          <Button
+            block
+            icon="check"
+            label="Enrol this till"
+            disabled={!wholeCode}
+            loading={!!busy}
+            onPress={() => whileBusy(true, enrol)}
+          />
         </>
       )}
       {note && (

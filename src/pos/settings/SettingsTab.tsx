@@ -1,8 +1,8 @@
-import { Fragment, use, useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { create } from 'zustand';
 import { ListRow } from '@/kit/ListRow';
-import { Screen, TabBarInset } from '@/kit/Screen';
+import { Screen, useTabBarInset } from '@/kit/Screen';
 import { onIdentityChange } from '@/pos/data/stores';
 import { isOwnerMode } from '@/pos/host/bridge';
 import { Sheet } from '@/pos/kit/Sheet';
@@ -29,7 +29,7 @@ onIdentityChange(() => useShown.setState('printer', true));
 /** What is set at this till alone. A section opens beside the list where there is room, else over it. */
 export function SettingPage() {
   const split = useWindowDimensions().width >= 900;
-  const covered = use(TabBarInset);
+  const covered = useTabBarInset();
   const sections = useSections();
   // A sheet that closes goes on showing its section.
   const shown = useShown();

@@ -7,6 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { useThemeTokens } from '@/pos/data/stores';
+import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { PosThemeSignature, Swatches } from './ThemeSignature';
 
@@ -25,7 +26,7 @@ export function PosThemeInfo({ primaryColor, label }: { primaryColor?: string; l
           <Txt v="bodyBold">
             {formatTemplate(t('Theme: {name} — change it from the Korvanta dashboard'), { name: theme.name.en })}
           </Txt>
-          <Txt v="tiny">{theme.tagline.en}</Txt>
+          <Txt v="tiny">{ownWords(theme.tagline)}</Txt>
         </View>
       </View>
       <View style={[styles.samples, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>

@@ -9,11 +9,13 @@ const HOUR = 3_600_000;
 
 /** Signs in at this till with what the back end has answered, until `expires`. The root then shows the home by itself. */
 export function completeLogin(data: PosSession, expires: number, extra: PosSession = {}) {
+  // A slow answer to an earlier try, by PIN or by password: somebody else has the till by now.
+  if (useUserStore.getState().user.token) return;
   const session = { ...data, expired: new Date(expires).toISOString(), ...extra };
   useUserStore.getState().setUser(session);
   writeSecure(SESSION_KEY, JSON.stringify(session)).catch(() => {});
 
-  // The shop's username comes with its look: by it the till knows whose look it wears.
+  // The shop's username follows at once from the root, which knows by it whose look the till wears.
   const { state, setState } = useGlobalStore.getState();
   setState({ ...state, shop_name: data.shop?.shop_name || state.shop_name, shop_type: data.shop?.shop_type || state.shop_type });
   if (!isKitchenRole(session)) ensureCatalog().catch(() => {});

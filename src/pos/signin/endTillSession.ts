@@ -1,9 +1,12 @@
-import { writeSecure } from '@/platform/secureStore';
+import { deleteSecure, writeSecure } from '@/platform/secureStore';
 import { useUserStore } from '@/pos/data/stores';
 import { SESSION_KEY } from './storedSession';
 
 /** Signs out at this till. What the shop's stores hold goes along with the session. */
 export function endTillSession() {
   useUserStore.getState().setUser({});
-  writeSecure(SESSION_KEY, '{}').catch(() => {});
+  // A full device takes no write, and the next start would find her signed in again.
+  writeSecure(SESSION_KEY, '{}')
+    .catch(() => deleteSecure(SESSION_KEY))
+    .catch(() => {});
 }

@@ -10,6 +10,7 @@ import { saveDevice, useDeviceStore } from './device';
 import { enrolDevice } from './deviceApi';
 
 jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/platform/toast', () => ({ showToast: jest.fn() }));
 
 const { store } = testShop();
 const asOwner = (shop: string) => visit(testShop(), `owner@${shop}.test`);
@@ -171,4 +172,14 @@ test('the password form says what is missing, and how long to wait after too man
   }
   await screen.findByText('Too many attempts. Please try again in 2 min.');
   expect(device.has('pos-last-login')).toBe(false);
+});
+
+test('a first sign-in whose shop look does not come still knows its shop', async () => {
+  const line = badLine('shops/username');
+  await openTill();
+  await enterPassword('kenanga', 'kasir.kenanga');
+  await home();
+  fireEvent.press(screen.getAllByText('Tables')[0]);
+  await screen.findByText(/Available Seats$/);
+  line.mend();
 });

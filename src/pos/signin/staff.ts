@@ -7,8 +7,8 @@ export const isPinSession = ({ via, session }: PosSession): boolean => via === '
 export const firstLetter = (name: unknown, withoutName: string): string => Array.from(initialsOf(name))[0] ?? withoutName;
 
 /** Who serves at the till, and whether by PIN or password. */
-export function servingStaff({ user, staff = {}, ...session }: PosSession) {
-  const person = user ?? staff;
+export function servingStaff({ user, staff, ...session }: PosSession) {
+  const person = user ?? staff ?? {};
   return {
     name: person.staff_name || person.fullname || session.fullname || '',
     role: person.staff_role || session.staff_role || '',
@@ -22,9 +22,11 @@ export function roleLabel(role?: string | null): string {
   return first.toUpperCase() + rest.join('');
 }
 
-export function isKitchenRole({ user, staff, staff_role }: PosSession): boolean {
-  const role = user?.staff_role || staff?.staff_role || staff_role;
-  return role?.trim().toUpperCase() === 'KITCHEN';
+export const KITCHEN_ROLE = 'KITCHEN';
+
+export function isKitchenRole(session?: PosSession | null): boolean {
+  const role = session?.user?.staff_role || session?.staff?.staff_role || session?.staff_role;
+  return role?.trim().toUpperCase() === KITCHEN_ROLE;
 }
 
 /** The staff member who made a sale, where it says so. */

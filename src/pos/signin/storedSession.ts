@@ -1,4 +1,4 @@
-import { readInstant, shopToday } from '@/lib/dates';
+import { localDate, readInstant } from '@/lib/dates';
 import { readSecure, writeSecure } from '@/platform/secureStore';
 import type { PosSession } from '@/pos/data/stores';
 
@@ -10,7 +10,7 @@ export async function readStoredSession(now = Date.now()): Promise<PosSession> {
   try {
     const session: PosSession = JSON.parse((await readSecure(SESSION_KEY)) ?? '{}');
     const end = readInstant(session.expired);
-    if (end === undefined || shopToday(undefined, now) <= shopToday(undefined, end)) return session;
+    if (end === undefined || localDate(now) <= localDate(end)) return session;
     await writeSecure(SESSION_KEY, '{}');
   } catch {
     // What cannot be read signs nobody in.

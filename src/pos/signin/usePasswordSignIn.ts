@@ -11,7 +11,7 @@ const LAST_LOGIN_KEY = 'pos-last-login';
 
 export function usePasswordSignIn(given: Partial<StaffNames> = {}) {
   const [shop, setShop] = useState(given.shop_username ?? '');
-  const [staff, setStaff] = useState(given.staff_username ?? given.shop_username ?? '');
+  const [staff, setStaff] = useState(given.staff_username || given.shop_username || '');
   const [password, setPassword] = useState('');
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<{ title: string; message: string }>();

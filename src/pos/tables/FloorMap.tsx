@@ -122,7 +122,7 @@ const PlacedTable = memo(function PlacedTable({ table, selected, onChoose }: Pla
         tableSize(layout.shape),
         layout.shape !== 'round' && { borderRadius: ui.radius.card },
         { left: map.x, top: map.y, backgroundColor: fill, borderColor: border },
-        selected && [{ borderWidth: 3, borderColor: ui.color.ink }, ui.lift],
+        selected && [{ borderWidth: 3, borderColor: ui.dark ? ui.color.text : ui.color.ink }, ui.lift],
       ]}
     >
       <Txt v="title" color={text} numberOfLines={1}>
@@ -153,7 +153,7 @@ function TableFacts({ table }: { table: MapTable }) {
     <Card>
       <Txt v="heading">{nameOf(table)}</Txt>
       <KeyValue label="Area" value={table.area || t('Unassigned')} />
-      <KeyValue label="Capacity" value={`${seatsOf(table) || totalChairs(table.metadata)} pax`} />
+      <KeyValue label="Capacity" value={`${seatsOf(table) || totalChairs(table.metadata)} ${t('pax')}`} />
       <KeyValue label="Shape" value={t(layout.shape)} />
       <KeyValue label="Position" value={`${map.x}, ${map.y}`} />
       <Divider dashed />

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { EmptyState } from '@/kit/EmptyState';
 import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
 import type { PosOrder } from '@/pos/orders/orderRecord';
@@ -19,7 +20,6 @@ import {
 } from './billModel';
 import { readBill, reportFailure, splitBill } from './billWrites';
 import { SplitByItems, SplitEvenly, type SplitMode, SplitModes } from './splitForms';
-import { useSending } from './useSending';
 
 type Props = {
   isOpen: boolean;
@@ -56,11 +56,11 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   const [mode, setMode] = useState<SplitMode>('items');
   const [selection, setSelection] = useState<SplitSelection>({});
   const [ways, setWays] = useState(MIN_SPLIT_WAYS);
-  const [sending, whileSending] = useSending();
+  const [sending, whileSending] = useOneAtATime();
   const lines = useMemo(() => (bill?.sales_detail ?? []).filter((line) => getLineQty(line) > 0), [bill]);
 
   const send = () =>
-    whileSending(async () => {
+    whileSending(true, async () => {
       const request = mode === 'even' ? { ways } : buildSplitPayload(lines, selection, requestId);
       const outcome = await splitBill({ ...bill, id: salesId }, request);
       if (outcome.is === 'done') {
@@ -72,7 +72,11 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
         PosAlerts.info('Split evenly is not available on this server yet.');
       } else {
         reportFailure(outcome);
-        if (outcome.is === 'unknown') onDone(null);
+        if (outcome.is !== 'refused') onDone(null);
+        if (outcome.is === 'outdated') {
+          setSelection({});
+          await load();
+        }
       }
     });
 

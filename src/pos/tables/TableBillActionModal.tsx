@@ -5,15 +5,16 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { useGlobalStore } from '@/pos/data/stores';
+import { shopOf, useUserStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell, TableOption } from './billDialogParts';
 import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';
 import { moveOrMerge, reportFailure } from './billWrites';
 import { useBillWords } from './useBillWords';
-import { useSending } from './useSending';
 import { readFloor } from './useTables';
 
 type Props = {
@@ -31,10 +32,10 @@ type Props = {
 const DARK_RED = '#B91C1C';
 
 /** By shop, so that a dialog that is opened again has tables to show while it reads. */
-const lastOperationalTables = new Map<unknown, FnbTable[]>();
+const lastOperationalTables = new Map<string, FnbTable[]>();
 
 function useKnownTables(given?: FnbTable[]) {
-  const shop = useGlobalStore(({ state }) => state.shop_username);
+  const shop = useUserStore(({ user }) => shopOf(user));
   const [read, setRead] = useState({ failed: false });
   const load = useCallback(async () => {
     setRead({ failed: false });
@@ -56,13 +57,13 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const { known, failed, load } = useKnownTables(tables);
   const [pickedId, setPickedId] = useState<FnbTable['id']>();
   const [confirming, setConfirming] = useState(false);
-  const [sending, whileSending] = useSending();
+  const [sending, whileSending] = useOneAtATime();
   const sourceId = sourceTable?.id;
   const choices = useMemo(() => (merging ? getMergeSources : getMoveTargets)(known, sourceId), [merging, known, sourceId]);
   const picked = choices.find(({ id }) => id === pickedId);
 
   const send = () =>
-    whileSending(async () => {
+    whileSending(true, async () => {
       if (!picked?.id || !sourceTable?.id) return;
       const outcome = await moveOrMerge(merging, sourceTable, picked);
       reportFailure(outcome);
@@ -79,14 +80,18 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
         title="Merge bills?"
         onClose={onClose}
         footer={
-          <FooterButtons
-            cancel="Back"
-            onCancel={back}
-            label="Merge bills"
-            busyLabel={busyLabel}
-            tone={DARK_RED}
-            onConfirm={send}
-          />
+          <>
+            <FooterButtons
+              cancel="Back"
+              onCancel={back}
+              label="Merge bills"
+              busyLabel={busyLabel}
+              tone={DARK_RED}
+              onConfirm={send}
+            />
+            {/* It stands where "Next" stood, and a merge cannot be taken back. */}
+            <SlipGuard />
+          </>
         }
       >
         <MergeWarning from={picked} to={sourceTable} />
@@ -114,7 +119,7 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
           ? 'Pick the table whose bill joins this one.'
           : 'Pick an available table. All open bills on this table move with it.'}
       </Txt>
-      {failed && known && <Banner tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
+      {failed && known && <Banner flush tone="danger" icon="wifi-off" message="Tables could not be loaded" />}
       {!known ? (
         failed ? (
           <NotLoaded title="Tables could not be loaded" onRetry={load} />

@@ -37,8 +37,9 @@ export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onC
   const table = useKept(opened);
   const label = tableLabel(table);
   const address = (table?.id && storefrontUrl(shop_username, { tbl: String(table.id) })) || '';
+  const openQrUrl = () => openLink(address);
   // The system's print dialog tells of its own failures, and closing it is none.
-  const printQr = () => printHtml(tableQrPage({ table: label, shop: shop_name || shop_username, address }, t)).catch(() => {});
+  const printQr = () => printHtml(tableQrPage({ table: label, shop: shop_name || shop_username, address })).catch(() => {});
 
   const footer = (
     <View style={styles.buttons}>
@@ -47,7 +48,7 @@ export function TableQrSheet({ table: opened, onClose }: { table?: FnbTable; onC
         icon="external-link"
         label="Open Link"
         disabled={!address}
-        onPress={() => openLink(address)}
+        onPress={openQrUrl}
         style={styles.grow}
       />
       <Button icon="printer" label="Print" disabled={!address} onPress={printQr} style={styles.grow} />
@@ -84,5 +85,5 @@ const styles = StyleSheet.create({
   missing: { width: 224, height: 224, justifyContent: 'center' },
   centred: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 10 },
-  grow: { flex: 1 },
+  grow: { flexGrow: 1, flexShrink: 1 },
 });

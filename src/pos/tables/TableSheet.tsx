@@ -6,11 +6,13 @@ import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { newCartSession } from '@/pos/cart/newCartSession';
+import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
+import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useKept } from '@/pos/kit/useKept';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { type FnbBill, type FnbTable, getOpenBills } from './billModel';
-import { isOccupied, minutesSeated } from './floor';
+import { billTotalOf, isOccupied, minutesSeated, standingOf } from './floor';
 import { qrIcon } from './TableQrSheet';
 import { useBillWords } from './useBillWords';
 
@@ -31,6 +33,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
   if (!table) return null;
 
   const occupied = isOccupied(table);
+  const standing = standingOf(table);
   const order = table.current_order;
   const bills = getOpenBills(table);
   const cleaning = cleaningId === table.id;
@@ -65,9 +68,7 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
       onClose={() => show()}
       title={nameOf(table)}
       subtitle={placeOf(table)}
-      headerRight={
-        <StatusPill tone={occupied ? 'warning' : 'success'} label={occupied ? 'Occupied' : 'Available'} style={styles.pill} />
-      }
+      headerRight={<StatusPill {...standing} style={styles.pill} />}
       footer={footer}
     >
       <View style={styles.stack}>
@@ -79,7 +80,9 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
           </Card>
         ) : (
           <Card>
-            <Txt v="muted">This table is ready for a new dine-in order.</Txt>
+            <Txt v="muted">
+              {standing.label === 'Reserved' ? 'This table is reserved.' : 'This table is ready for a new dine-in order.'}
+            </Txt>
           </Card>
         )}
         {bills.length > 0 && (
@@ -94,14 +97,14 @@ export function TableSheet({ table: opened, cleaningId, show }: { table?: FnbTab
                 icon="repeat"
                 label="Move table"
                 onPress={() => show({ name: 'move', table })}
-                style={styles.half}
+                style={styles.grow}
               />
               <Button
                 variant="surface"
                 icon="git-merge"
                 label="Merge with…"
                 onPress={() => show({ name: 'merge', table })}
-                style={styles.half}
+                style={styles.grow}
               />
             </View>
           </>
@@ -128,7 +131,7 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
           icon="file-text"
           label="Open bill"
           onPress={() => show({ name: 'order', salesId })}
-          style={styles.half}
+          style={styles.grow}
         />
         <Button
           size="sm"
@@ -136,7 +139,7 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
           icon="git-branch"
           label="Split bill"
           onPress={() => show({ name: 'split', salesId })}
-          style={styles.half}
+          style={styles.grow}
         />
       </View>
     </Card>
@@ -146,18 +149,32 @@ function BillCard({ bill, show }: { bill: FnbBill; show: Show }) {
 type CleanupProps = { table?: FnbTable; busy: boolean; onConfirm: () => void; onClose: () => void };
 
 export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: CleanupProps) {
-  const { say, nameOf } = useBillWords();
+  const { say, money, nameOf } = useBillWords();
   const table = useKept(asked);
+  const unpaid = table ? billTotalOf(table) : 0;
   const footer = (
     <View style={styles.row}>
       <Button variant="surface" label="Cancel" onPress={onClose} style={styles.grow} />
       <Button label={busy ? 'Updating...' : 'Set Available'} disabled={busy} onPress={onConfirm} style={styles.grow} />
+      <SlipGuard />
+      {/* On a phone it comes to lie where the button that asked for it was. */}
+      <SlipGuard />
     </View>
   );
   return (
     <Sheet visible={!!asked} onClose={onClose} maxWidth={520} title="Set Table Available" footer={footer}>
-      <Txt v="bodyBold">{say('Mark {table} as available after guest cleanup?', { table: nameOf(table) })}</Txt>
-      <Txt v="muted">This clears the active table occupancy so staff can reuse the seat.</Txt>
+      <View style={styles.stack}>
+        <Txt v="bodyBold">{say('Mark {table} as available after guest cleanup?', { table: nameOf(table) })}</Txt>
+        <Txt v="muted">This clears the active table occupancy so staff can reuse the seat.</Txt>
+        {unpaid > 0 && (
+          <Banner
+            flush
+            tone="warning"
+            icon="alert-triangle"
+            message={say('Bills of {amount} on this table are not paid yet.', { amount: money(unpaid) })}
+          />
+        )}
+      </View>
     </Sheet>
   );
 }
@@ -165,7 +182,7 @@ export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: Cleanup
 const styles = StyleSheet.create({
   stack: { gap: 10 },
   row: { flexDirection: 'row', gap: 10 },
-  grow: { flex: 1 },
-  half: { flex: 1, paddingHorizontal: 8 },
+  // Each as wide as its words need: equal halves cut them on a small phone.
+  grow: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 8 },
   pill: { alignSelf: 'center' },
 });

@@ -6,16 +6,17 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { laidOver } from '@/lib/colour';
 import { type FnbTable, hasOpenBills } from './billModel';
-import { billTotalOf, isOccupied, seatsOf, tableLabel } from './floor';
+import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from './floor';
 import { useBillWords } from './useBillWords';
 
 type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTable) => void };
 
 export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPress }: Props) {
   const { color } = useUi();
-  const { say, money, nameOf } = useBillWords();
+  const { t, say, money, nameOf } = useBillWords();
   const occupied = isOccupied(table);
-  const tone = occupied ? color.warning : color.success;
+  const standing = standingOf(table);
+  const tone = color[standing.tone];
   return (
     <Card
       onPress={() => onPress(table)}
@@ -33,7 +34,7 @@ export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPres
         {table.area || 'No area'}
       </Txt>
       <View style={styles.apart}>
-        <Txt v="small">{`${seatsOf(table)} pax`}</Txt>
+        <Txt v="small">{`${seatsOf(table)} ${t('pax')}`}</Txt>
         {occupied && (
           <View style={styles.clock}>
             <Icon name="clock" size={12} color={tone} />
@@ -44,7 +45,7 @@ export const TableTile = memo(function TableTile({ table, elapsedMinutes, onPres
         )}
       </View>
       <Txt v="bodyBold" numberOfLines={1} color={hasOpenBills(table) ? undefined : tone} style={styles.foot}>
-        {hasOpenBills(table) ? money(billTotalOf(table)) : occupied ? 'Occupied' : 'Available'}
+        {hasOpenBills(table) ? money(billTotalOf(table)) : standing.label}
       </Txt>
     </Card>
   );

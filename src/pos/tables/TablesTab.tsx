@@ -7,7 +7,7 @@ import { Segmented, type SegmentOption } from '@/kit/Segmented';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
 import { wasDone } from '@/pos/data/refusal';
-import { answerOf } from '@/pos/data/request';
+import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { useDelayed } from '@/pos/data/useDelayed';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
@@ -133,11 +133,11 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
     const answer = await answerOf((done) =>
-      updateFnbTable(done, { token, id: table.id }, { status: 'AVAILABLE', current_sales_id: null }),
+      updateFnbTable(done, { token, id: table.id, timeoutMs: REPEATABLE_MS }, { status: 'AVAILABLE', current_sales_id: null }),
     );
     setCleaningId(undefined);
-    if (!wasDone(answer)) return;
-    close();
+    if (wasDone(answer)) close();
+    // Also without an answer: the table may be free by now.
     refresh();
   }
 

@@ -20,7 +20,7 @@ type ShellProps = { title: string; onClose: () => void; footer?: ReactNode; maxW
 export function ModalShell({ title, onClose, footer, maxWidth = 560, children }: ShellProps) {
   const roomy = useWindowDimensions().width >= 900;
   return (
-    <Modal isOpen onClose={onClose}>
+    <Modal isOpen label={title} onClose={onClose}>
       <OpsSheet rounded="2xl" style={roomy ? { maxWidth, maxHeight: '90%' } : styles.fullScreen}>
         <ModalCloseButton />
         <OpsSheetPart>
@@ -42,7 +42,7 @@ type FooterProps = {
   onCancel: () => void;
   label: string;
   /** Takes the label's place while the request is under way. */
-  busyLabel?: string | false;
+  busyLabel?: string | null;
   disabled?: boolean;
   /** In place of the shop's colour. */
   tone?: string;

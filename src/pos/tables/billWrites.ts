@@ -1,3 +1,4 @@
+import { createTurns } from '@/lib/turns';
 import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer } from '@/pos/data/request';
@@ -19,7 +20,7 @@ import { readFloor } from './useTables';
 /** Moving, merging and splitting bills on a line that may lose the answer: the bills themselves then tell what has happened. */
 
 export type BillOutcome =
-  { is: 'done'; data: unknown } | { is: 'refused'; message: string; notFound: boolean } | { is: 'unknown' };
+  { is: 'done'; data: unknown } | { is: 'refused'; message: string; notFound: boolean } | { is: 'unknown' | 'outdated' };
 
 const FAILED = 'Bill operation failed';
 const DONE: BillOutcome = { is: 'done', data: null };
@@ -34,6 +35,7 @@ function outcomeOf({ reply, error }: PosAnswer): BillOutcome {
 
 export function reportFailure(outcome: BillOutcome) {
   if (outcome.is === 'refused') PosAlerts.error(outcome.message, FAILED);
+  if (outcome.is === 'outdated') PosAlerts.error('This bill has changed meanwhile. Check it before you split it.', FAILED);
   if (outcome.is === 'unknown')
     PosAlerts.error('The change may have gone through. Check the bills before you try again.', FAILED);
 }
@@ -66,10 +68,13 @@ const showsSplit = (before: PosOrder, after?: PosOrder) =>
 /** How each bill stood whose last split got no answer. It outlasts the dialog: an even split that is sent again is made again. */
 const unanswered = new Map<number, PosOrder>();
 
-export async function splitBill(
-  bill: PosOrder & { id: number },
-  request: SplitBillRequest | SplitEvenRequest,
-): Promise<BillOutcome> {
+type Split = (bill: PosOrder & { id: number }, request: SplitBillRequest | SplitEvenRequest) => Promise<BillOutcome>;
+
+const inTurn = createTurns();
+/** A dialog can be closed over its request and opened again: the second split waits, and then finds the bill changed. */
+export const splitBill: Split = (bill, request) => inTurn(String(bill.id), () => split(bill, request));
+
+const split: Split = async (bill, request) => {
   const { id } = bill;
   const done = () => {
     unanswered.delete(id);
@@ -78,11 +83,13 @@ export async function splitBill(
 
   // Somebody who sees the bill as that split left it means a new one.
   const before = unanswered.get(id);
+  const read = await readBill(id);
   if (before && !showsSplit(before, bill)) {
-    const read = await readBill(id);
     if (!read) return UNKNOWN;
     if (showsSplit(before, read.bill)) return done();
   }
+  // Another till may have split or merged it since it was shown, and the back end would split what is there now.
+  if (read?.bill && Number(read.bill.total_price) !== Number(bill.total_price)) return { is: 'outdated' };
 
   const answer = await answerOf((told) =>
     'ways' in request ? splitSalesEven(told, target(id), request) : splitSales(told, target(id), request),
@@ -93,4 +100,4 @@ export async function splitBill(
   }
   unanswered.set(id, bill);
   return showsSplit(bill, (await readBill(id))?.bill) ? done() : UNKNOWN;
-}
+};

@@ -13,6 +13,14 @@ export const byAreaAndNumber = (a: FnbTable, b: FnbTable): number =>
 export const tableLabel = (table?: Partial<FnbTable> | null): string => text(table?.table_number || table?.id);
 export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
 export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
+
+/** A table that is kept for guests is neither taken nor free. */
+export function standingOf(table: FnbTable) {
+  if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
+  if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;
+  return { label: 'Available', tone: 'success' } as const;
+}
+
 export const billTotalOf = (table: FnbTable): number => getOpenBills(table).reduce((sum, bill) => sum + bill.total_price, 0);
 
 export const minutesSeated = ({ current_order }: FnbTable, now = Date.now()): number =>

@@ -12,15 +12,15 @@ img{display:block;margin:20px auto}
 
 type Card = { table: string; shop?: string | null; address: string };
 
-/** The card that stands on a table: guests scan it to order. */
-export function tableQrPage({ table, shop, address }: Card, t = (text: string) => text): string {
-  const name = `${t('Table')} ${table}`;
+/** The card that stands on a table: guests scan it to order. It reads the same whatever the language of the till that prints it. */
+export function tableQrPage({ table, shop, address }: Card): string {
+  const name = `Table ${table}`;
   const code = `data:image/svg+xml;base64,${btoa(qrSvg(address, 220, 14))}`;
   const card = [
     shop ? `<p>${escapeHtml(shop)}</p>` : '',
     `<h1>${escapeHtml(name)}</h1>`,
-    `<p>${t('Scan to open the ordering page')}</p>`,
-    `<img src="${code}" alt="${t('Table QR code')}" width="320" height="320">`,
+    '<p>Scan to open the ordering page</p>',
+    `<img src="${code}" alt="Table QR code" width="320" height="320">`,
     `<p class="address">${escapeHtml(address)}</p>`,
   ];
   return htmlDocument({ title: `QR - ${name}`, css: CSS, body: `<div class="card">${card.join('')}</div>` });

@@ -7,6 +7,7 @@ import { gone, press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/domains/saleRecords';
 import { openSalesOf, seat } from '../../../sample-shop/domains/tables';
+import { visit } from '../../../sample-shop/visit';
 import { FnbTables } from './TablesTab';
 
 const alert = jest.spyOn(Alert, 'alert');
@@ -70,6 +71,15 @@ test('a table is cleared only when the shop says so', async () => {
   await tileShows('A1', 'Available');
 });
 
+test('a reserved table is not offered as free, and clearing one tells of its unpaid bills', async () => {
+  table('A2').status = 'RESERVED';
+  orderAt('A1', 2);
+  await openAtKenanga(FnbTables);
+  await tileShows('A2', 'Reserved');
+  await at('A1', 'Set Available');
+  await screen.findByText(/^Bills of Rp18.000 on this table are not paid yet/);
+});
+
 test('a refused merge stays at its question; a move whose reply is lost is seen to be made', async () => {
   const [first] = [orderAt('A1', 1), orderAt('A2', 2)];
   first.points_spend = 100;
@@ -121,6 +131,33 @@ test('an even split without an answer is not made twice, however long the line s
   await press('Split bill');
   await screen.findByText(/^Open bills: 3 /);
   expect(owed('A1')).toEqual([9000, 9000, 9000]);
+});
+
+test('a bill that another till has split meanwhile is shown anew, not split again', async () => {
+  const { id } = orderAt('A1', 4);
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Split bill', 'Evenly');
+  await screen.findByText(/^2 bills of about Rp18.000$/);
+  await (await visit(testShop(), 'owner@kenanga.test'))(`sales/${id}/split-even`, 'POST', { ways: 2 });
+  await press('Split bill');
+  await alerted(/has changed meanwhile/);
+  await screen.findByText(/^2 bills of about Rp9.000$/);
+  expect(owed('A1')).toEqual([18_000, 18_000]);
+});
+
+test('a split whose dialog was closed over a slow request is not made again from the next one', async () => {
+  orderAt('A1', 4);
+  await openAtKenanga(FnbTables);
+  const waiting: (() => void)[] = [];
+  const mend = meddle(/split-even/, (send) => new Promise((resolve) => waiting.push(() => resolve(send()))));
+  await at('A1', 'Split bill', 'Evenly', 'Split bill');
+  await waitFor(() => expect(waiting).toHaveLength(1));
+  mend();
+  await press('Cancel');
+  await at('A1', 'Split bill', 'Evenly', 'Split bill');
+  waiting[0]();
+  await alerted(/has changed meanwhile/);
+  expect(owed('A1')).toEqual([18_000, 18_000]);
 });
 
 test('a bill that cannot be read is not called missing; a back end without even splits is asked once', async () => {

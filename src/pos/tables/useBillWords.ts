@@ -16,7 +16,7 @@ export function useBillWords() {
       say: (template: string, values: Record<string, unknown>) => formatTemplate(t(template), values),
       money: (amount: number) => wholeMoney(currency, amount),
       nameOf: (table?: Partial<FnbTable> | null) => `${t('Table')} ${tableLabel(table) || '-'}`,
-      placeOf: (table: FnbTable) => `${table.area || t('No area')} · ${seatsOf(table)} pax`,
+      placeOf: (table: FnbTable) => `${table.area || t('No area')} · ${seatsOf(table)} ${t('pax')}`,
     }),
     [t, currency],
   );

@@ -13,16 +13,19 @@ const CloseContext = createContext<(() => void) | undefined>(undefined);
 
 type ModalProps = {
   isOpen: boolean;
+  /** What a screen reader calls it. */
+  label?: string;
   /** The user asks to close: by the back key, the close button or a tap beside the panel. */
   onClose?: () => void;
   children?: ReactNode;
 };
 
 /** A window over the till with a `ModalContent` in its middle. What is in it exists only while it is open. */
-export function Modal({ isOpen, onClose, children }: ModalProps) {
+export function Modal({ isOpen, label, onClose, children }: ModalProps) {
   if (!isOpen) return null;
   return (
     <PlatformModal
+      aria-label={label}
       transparent
       visible
       animationType="fade"

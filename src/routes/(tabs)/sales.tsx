@@ -1,1 +1,1 @@
-export { PageToCome as default } from '@/ui/frame/PageToCome';
+export { SalesScreen as default } from '@/features/orders/SalesScreen';

@@ -6,6 +6,7 @@ import { AppState } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, pushToken, type TapData } from '@/platform/notifications';
+import { noteOwnSale } from '@/pos/host/ownSales';
 import { renderPages } from '@/testing/renderPages';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -87,6 +88,17 @@ test('a new order shows a toast and refreshes what it touches; those of another 
   expect(stale()).toEqual([]);
   await announce('ORDER-NEW-1', { sales_id: 8, sales_no: 'A-8' });
   expect(screen.getByText('New order received · #A-8')).toBeTruthy();
+  expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
+});
+
+test("the till's own sale is no news, even when it is announced before its answer; another order of that moment is", async () => {
+  await open();
+  let answer = (_id: number) => {};
+  noteOwnSale(new Promise((resolve) => (answer = resolve)));
+  await announce('ORDER-NEW-1', { sales_id: 20, sales_no: 'A-20' });
+  await announce('ORDER-NEW-1', { sales_id: 21, sales_no: 'A-21' });
+  await act(async () => answer(21));
+  expect(screen.getByText(/^New order received/)).toHaveTextContent(/A-20/);
   expect(stale()).toEqual(['sales', 'notifications', 'report-overview']);
 });
 

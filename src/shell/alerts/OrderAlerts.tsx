@@ -5,6 +5,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, onNotificationTap, showWhileOpen } from '@/platform/notifications';
+import { isOwnSale } from '@/pos/host/ownSales';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { pageOfTap } from './pageOfTap';
@@ -59,13 +60,15 @@ export function OrderAlerts() {
         data: { sales_id: order == null ? null : String(order) },
       });
     };
-    const refreshAndAlert = (title: Pair) => (event: OrderEvent) => {
-      refresh(AFTER_AN_ORDER);
-      alert(title, event);
-    };
     const listeners = {
-      'ORDER-NEW': refreshAndAlert(NEW_ORDER),
-      'PAYMENT-PROOF': refreshAndAlert(NEW_PROOF),
+      'ORDER-NEW': async (event: OrderEvent) => {
+        refresh(AFTER_AN_ORDER);
+        if (!(await isOwnSale(event.sales_id ?? event.id))) alert(NEW_ORDER, event);
+      },
+      'PAYMENT-PROOF': (event: OrderEvent) => {
+        refresh(AFTER_AN_ORDER);
+        alert(NEW_PROOF, event);
+      },
       'ORDER-STATUS-POS': () => refresh(AFTER_AN_ORDER),
       'SHOP-REPORT': () => refresh(AFTER_A_REPORT),
     };

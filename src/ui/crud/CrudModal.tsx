@@ -81,7 +81,7 @@ export function CrudModal(props: ModalProps) {
   );
 }
 
-function ErrorBanner({ message }: { message: string }) {
+export function ErrorBanner({ message }: { message: string }) {
   const { color, radius } = useUi();
   return (
     <View

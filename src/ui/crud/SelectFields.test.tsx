@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
+import { press } from '@/testing/person';
 import { renderKit } from '@/testing/renderKit';
 import type { CrudOption, CrudValue } from './OptionField';
 import { CrudMultiSelectField, CrudSelectField } from './SelectFields';
@@ -10,7 +11,6 @@ const branches: CrudOption[] = [
   { value: '5', label: 'Bogor' },
   { value: 6, label: 'Denpasar' },
 ];
-const press = async (name: string) => fireEvent.press(await screen.findByLabelText(name));
 const isChosen = async (name: string) => (await screen.findByLabelText(name)).props.accessibilityState.selected;
 
 const chosen = jest.fn();

@@ -8,6 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { type IllustrationName, illustrationForIcon } from '@/ui/illustrations/illustrationForIcon';
 import '@/texts/common';
+import '@/texts/crud';
 
 const ART_SIZE = 168;
 
@@ -38,18 +39,14 @@ export function EmptyState({ icon = 'inbox', illustration, title, description, a
 type ErrorProps = { title?: string; description?: string; retryLabel?: string; onRetry?: () => void };
 
 /** Something could not be read, with a way to try again. */
-export function ErrorState({
-  title = 'Something went wrong',
-  description = 'We could not load this data. Check your connection and try again.',
-  retryLabel = 'Retry',
-  onRetry,
-}: ErrorProps) {
+export function ErrorState({ title, description, retryLabel, onRetry }: ErrorProps) {
+  const t = useT();
   return (
     <KitEmptyState
       art={<Illustration name="cloud" size={ART_SIZE} />}
-      title={title}
-      subtitle={description}
-      action={onRetry && <Button variant="soft" icon="refresh-cw" label={retryLabel} onPress={onRetry} />}
+      title={title ?? t('crud.failedTitle')}
+      subtitle={description ?? t('crud.failedDesc')}
+      action={onRetry && <Button variant="soft" icon="refresh-cw" label={retryLabel ?? t('crud.retry')} onPress={onRetry} />}
     />
   );
 }

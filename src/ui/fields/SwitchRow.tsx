@@ -1,15 +1,29 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
 
-type Props = { title: string; hint?: string; value: boolean; onChange: (value: boolean) => void; disabled?: boolean };
+type Props = {
+  title: string;
+  hint?: string;
+  /** Beside the title. */
+  badge?: ReactNode;
+  value: boolean;
+  onChange: (value: boolean) => void;
+  disabled?: boolean;
+};
 
 /** A setting that is on or off. A finger may land on its words too; a screen reader finds one switch, under its title. */
-export function SwitchRow({ title, hint, value, onChange, disabled }: Props) {
+export function SwitchRow({ title, hint, badge, value, onChange, disabled }: Props) {
   return (
     <View style={styles.row}>
       <Pressable accessible={false} tabIndex={-1} disabled={disabled} onPress={() => onChange(!value)} style={styles.words}>
-        <Txt v="bodyBold">{title}</Txt>
+        <View style={styles.title}>
+          <Txt v="bodyBold" style={styles.name}>
+            {title}
+          </Txt>
+          {badge}
+        </View>
         {!!hint && <Txt v="small">{hint}</Txt>}
       </Pressable>
       <ThemedSwitch accessibilityLabel={title} value={value} onValueChange={onChange} disabled={disabled} />
@@ -19,5 +33,7 @@ export function SwitchRow({ title, hint, value, onChange, disabled }: Props) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flexShrink: 1 },
   words: { flex: 1, minHeight: 48, justifyContent: 'center', gap: 2, paddingRight: 12 },
 });

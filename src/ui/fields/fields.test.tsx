@@ -17,6 +17,20 @@ test('an amount is grouped, and one above its limit is marked but not changed', 
   expect(onChange.mock.calls).toEqual([['25000001']]);
 });
 
+function Price() {
+  const [price, setPrice] = useState('100000');
+  return <MoneyField label="Harga" value={price} onChange={setPrice} />;
+}
+
+test('the zeros of an amount stay while its first digit is replaced, but not when the field is left', () => {
+  renderKit(<Price />);
+  fireEvent.changeText(screen.getByDisplayValue('100.000'), '00.000');
+  fireEvent.changeText(screen.getByDisplayValue('00.000'), '200.000');
+  fireEvent.changeText(screen.getByDisplayValue('200.000'), '00.000');
+  fireEvent(screen.getByDisplayValue('00.000'), 'blur');
+  expect(screen.getByDisplayValue('0')).toBeOnTheScreen();
+});
+
 test('a decimal is shown with a comma and held with a point', async () => {
   const onChange = jest.fn();
   renderKit(<NumberField label="Berat" value="1.5" decimals={2} onChange={onChange} />);

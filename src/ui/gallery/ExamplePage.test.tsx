@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -46,6 +47,20 @@ test('a shelf is added, found, changed and deleted', async () => {
   await press('Hapus');
   await screen.findByText('Tidak ditemukan');
   expect(stored('Rak kopi')).toEqual([]);
+});
+
+test('a session that cannot be renewed just now keeps the form, and does not claim that it may be saved', async () => {
+  await renderScreen(<ExamplePage />, { path });
+  await press('Gudang belakang');
+  await type('Kapasitas', '410');
+  for (const session of testShop().store.rows('sessions')) session.expires_at = 0;
+  const mend = meddle(/\/refresh$/, noLine);
+  await press('Simpan');
+  await screen.findByText(/^Tidak ada koneksi/);
+
+  mend();
+  await press('Simpan');
+  await screen.findByText('Muat 410 barang');
 });
 
 test('a cashier finds it closed', async () => {

@@ -16,6 +16,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudMultiSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
@@ -49,12 +50,14 @@ export default function FieldSection() {
   const [picked, setPicked] = useState<string[]>([]);
   return (
     <>
-      <Example of={[NumberField, MoneyField, DayField, ClockField, SwitchRow]}>
+      <Example of={[NumberField, MoneyField, DayField, ClockField, FieldRow, SwitchRow]}>
         <NumberField {...form.pick('days')} label="Masa berlaku" unit="hari" maxDigits={3} />
         <NumberField {...form.pick('weight')} label="Berat" unit="kg" decimals={2} />
         <MoneyField {...form.pick('price')} label="Harga" max={1_000_000} />
-        <DayField {...form.pick('day')} label="Tanggal" />
-        <ClockField {...form.pick('clock')} label="Jam buka" />
+        <FieldRow>
+          <DayField {...form.pick('day')} label="Tanggal" />
+          <ClockField {...form.pick('clock')} label="Jam buka" />
+        </FieldRow>
         <CrudMultiSelectField {...form.many('open')} label="Hari buka" options={WEEKDAYS} />
         <SwitchRow {...form.toggle('shown')} title="Tampil di toko" hint="Pembeli bisa melihat dan memesannya." />
       </Example>

@@ -19,7 +19,7 @@ async function saveShelf({ id, ...body }: Partial<Shelf>) {
   return dataOf<Shelf>(reply, 'Unable to save the shelf');
 }
 
-async function deleteShelf({ id }: Shelf) {
+async function deleteShelf(id: number) {
   dataOf(await apiRequest(`example-shelves/${id}`, { method: 'DELETE' }), 'Unable to delete the shelf');
 }
 

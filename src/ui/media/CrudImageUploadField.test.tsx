@@ -130,7 +130,9 @@ test('without a session the gallery stays closed', () => {
 });
 
 test('the library keeps its choice from page to page, and over being closed', async () => {
-  const library = testShop().store.rows('media');
+  const newest = testShop()
+    .store.rows('media')
+    .findLast((file) => file.shop_id === 1 && file.title === 'Kopi susu');
   const open = () => fireEvent.press(screen.getAllByText('Pilih dari media')[0]);
   const choose = () => fireEvent.press(screen.getAllByText('Pilih dari media').at(-1)!);
   open();
@@ -148,7 +150,7 @@ test('the library keeps its choice from page to page, and over being closed', as
   await waitFor(() => expect(screen.getAllByRole('button', { name: 'Kopi susu' })).toHaveLength(4));
   expect(screen.getAllByRole('button', { name: 'Kopi susu' })[0]).toBeSelected();
   choose();
-  expect(value()).toBe(library[0].file_key);
+  expect(value()).toBe(newest?.file_key);
 });
 
 test('a library that could not be loaded is not called empty', async () => {

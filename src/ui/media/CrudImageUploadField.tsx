@@ -70,7 +70,7 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
       <Txt v="smallBold">{label}</Txt>
       {!!address && (
         <View style={[styles.preview, { borderRadius: radius.tile, backgroundColor: fill }]}>
-          <Image source={address} contentFit="cover" style={styles.image} />
+          <Image source={address} accessibilityLabel="" contentFit="cover" style={styles.image} />
           <IconButton
             icon="trash-2"
             label="Remove image"

@@ -20,7 +20,7 @@ export function MediaTile({ item, selected = false, onPress }: Props) {
       style={[styles.tile, { backgroundColor: theme.surface }, border]}
     >
       {item.kind === 'IMAGE' ? (
-        <Image source={item.thumb_url} contentFit="cover" style={StyleSheet.absoluteFill} />
+        <Image source={item.thumb_url} accessibilityLabel="" contentFit="cover" style={StyleSheet.absoluteFill} />
       ) : (
         <>
           <Icon name="file" size={28} color={theme.textSecondary} />

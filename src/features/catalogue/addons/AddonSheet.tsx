@@ -39,7 +39,9 @@ function useSaveAddon(form: CrudForm<AddonGroupForm>) {
       // The form goes on as an edit of what got through, or the next try would make all that a second time.
       if (latest.current.draft === draft)
         form.set({ id: error.groupId, addon_details: withStored(latest.current.addon_details, error.stored) });
-      throw new Error(isUnanswered(error.cause) ? t('connection.maybeSaved') : t('addons.partlySaved', { reason: error.message }));
+      throw new Error(
+        isUnanswered(error.cause) ? t('connection.maybeSaved') : t('addons.partlySaved', { reason: error.message }),
+      );
     }
   }
 
@@ -100,7 +102,11 @@ export function AddonSheet({ form }: { form: CrudForm<AddonGroupForm> }) {
           <CrudFieldHint>{t(single ? 'addons.maxSelectSingleHint' : 'addons.maxSelectHelper')}</CrudFieldHint>
         </FormTile>
         <FormTile title={t('addons.imageTile')}>
-          <CrudImageUploadField {...form.text('image_url')} label={t('common.imageUrl')} onClear={() => form.set({ image_url: '' })} />
+          <CrudImageUploadField
+            {...form.text('image_url')}
+            label={t('common.imageUrl')}
+            onClear={() => form.set({ image_url: '' })}
+          />
         </FormTile>
       </FormCanvas>
     </CrudModal>

@@ -39,10 +39,20 @@ export function AddonsScreen() {
     <DashboardFrame {...pull} fab={<CrudFab label={t('addons.add')} onPress={() => form.open(toForm())} />}>
       <BentoGrid>
         <BentoCell>
-          <BentoTile icon="shopping-cart" label={t('addons.total')} value={String(page?.total ?? '–')} caption={t('addons.caption')} />
+          <BentoTile
+            icon="shopping-cart"
+            label={t('addons.total')}
+            value={String(page?.total ?? '–')}
+            caption={t('addons.caption')}
+          />
         </BentoCell>
         <BentoCell>
-          <BentoTile icon="list" label={t('addons.options')} value={String(optionCount ?? '–')} caption={t('addons.onThisPage')} />
+          <BentoTile
+            icon="list"
+            label={t('addons.options')}
+            value={String(optionCount ?? '–')}
+            caption={t('addons.onThisPage')}
+          />
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('addons.search')} />

@@ -6,23 +6,27 @@ import { Txt } from '@/kit/Txt';
 import { CrudFieldHint, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudItemCard } from '@/ui/crud/CrudItemCard';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/addons';
 import '@/texts/common';
+import { optionField } from './addonForm';
 import { type AddonOptionRow, storedIdOf } from './optionRows';
 
 type Props = {
   row: AddonOptionRow;
-  /** Among the options in sight, from 0. */
-  index: number;
-  error?: string | null;
-  onChange: (changes: Partial<AddonOptionRow>) => void;
+  /** The ids of the options in sight, joined by commas: unlike a list, it stays the same while one of them is typed in. */
+  order: string;
+  errors: FieldErrors;
+  onPatch: (row: AddonOptionRow, changes: Partial<AddonOptionRow>) => void;
   /** Only where the shop keeps recipes. */
   onRecipe?: (optionId: number) => void;
 };
 
-export function OptionCard({ row, index, error, onChange, onRecipe }: Props) {
+export function OptionCard({ row, order, errors, onPatch, onRecipe }: Props) {
   const t = useT();
+  const index = order.split(',').indexOf(String(row.id));
+  const onChange = (changes: Partial<AddonOptionRow>) => onPatch(row, changes);
   const heading = t('addons.detailNumber', { index: index + 1 });
   const storedId = row.isNew ? null : storedIdOf(row);
   const named = (key: string) => ({ label: t(key), placeholder: t(key), accessibilityLabel: `${t(key)}: ${heading}` });
@@ -32,7 +36,7 @@ export function OptionCard({ row, index, error, onChange, onRecipe }: Props) {
       <CrudTextField
         {...named('addons.detailName')}
         required
-        error={error}
+        error={errors[optionField(row)]}
         value={row.addon_detail_name}
         onChangeText={(addon_detail_name) => onChange({ addon_detail_name })}
       />
@@ -61,7 +65,13 @@ export function OptionCard({ row, index, error, onChange, onRecipe }: Props) {
       {onRecipe && !storedId && <CrudFieldHint>{t('addons.ingredientsSaveFirst')}</CrudFieldHint>}
       <View style={styles.buttons}>
         {onRecipe && !!storedId && (
-          <Button size="sm" variant="surface" icon="book-open" label={t('addons.ingredientsUsed')} onPress={() => onRecipe(storedId)} />
+          <Button
+            size="sm"
+            variant="surface"
+            icon="book-open"
+            label={t('addons.ingredientsUsed')}
+            onPress={() => onRecipe(storedId)}
+          />
         )}
         <Button
           size="sm"

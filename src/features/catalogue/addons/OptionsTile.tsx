@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { FormTile } from '@/ui/bento/FormTile';
 import { CrudStateCard } from '@/ui/crud/CrudItemCard';
+import { MemoRows } from '@/ui/crud/MemoRows';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/addons';
 import { type AddonGroupForm, optionField } from './addonForm';
@@ -22,21 +23,20 @@ export function OptionsTile({ form, onRecipe }: Props) {
 
   function patchDetail(changed: AddonOptionRow, changes: Partial<AddonOptionRow>) {
     form.set({ addon_details: rows.map((row) => (row.id === changed.id ? { ...row, ...changes } : row)) });
-    if (changes.addon_detail_name) form.setFieldErrors((errors) => ({ ...errors, [optionField(changed)]: null }));
+    const field = optionField(changed);
+    if (changes.addon_detail_name && form.fieldErrors[field]) form.setFieldErrors({ ...form.fieldErrors, [field]: null });
   }
 
   return (
     <FormTile title={t('addons.optionsTile')} hint={t('addons.optionsHint')}>
-      {visible.map((row, index) => (
-        <OptionCard
-          key={row.id}
-          row={row}
-          index={index}
-          error={form.fieldErrors[optionField(row)]}
-          onChange={(changes) => patchDetail(row, changes)}
-          onRecipe={hasRecipes ? onRecipe : undefined}
-        />
-      ))}
+      <MemoRows
+        rows={visible}
+        Row={OptionCard}
+        order={visible.map((row) => row.id).join()}
+        errors={form.fieldErrors}
+        onPatch={patchDetail}
+        onRecipe={hasRecipes ? onRecipe : undefined}
+      />
       {visible.length === 0 && (
         <CrudStateCard>
           <Txt v="small">{t('addons.noDetailRows')}</Txt>

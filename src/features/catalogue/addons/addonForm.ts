@@ -45,7 +45,8 @@ export function validate(form: AddonGroupForm): Record<string, string> {
   const most = mostOf(form);
   if (!form.addon_name.trim()) errors.addon_name = 'addons.addonNameRequired';
   if (!isDigits(form.min_select)) errors.min_select = 'addons.minSelectInvalid';
-  if (!isSingleChoice(form.addon_type) && (!isDigits(form.max_select) || most === 0)) errors.max_select = 'addons.maxSelectInvalid';
+  if (!isSingleChoice(form.addon_type) && (!isDigits(form.max_select) || most === 0))
+    errors.max_select = 'addons.maxSelectInvalid';
   else if (!errors.min_select && most !== null && most < Number(form.min_select)) errors.max_select = 'addons.maxBelowMin';
   for (const row of keptOptions(form.addon_details))
     if (!row.addon_detail_name.trim()) errors[optionField(row)] = 'addons.optionNameRequired';

@@ -112,7 +112,8 @@ async function updateAddon({ id, payload: { addon_details, ...body } }: { id: nu
   await saveOptions(id, addon_details);
 }
 
-const deleteAddon = async (id: number) => dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
+const deleteAddon = async (id: number) =>
+  dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
 
 export const useAddonsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: addonKeys.list(params), queryFn: () => fetchAddons(params) });

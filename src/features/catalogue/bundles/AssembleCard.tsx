@@ -51,7 +51,13 @@ export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
       <FieldError message={error} />
       <FieldRow>
         <Button block label={t('bundles.assemble.assemble')} disabled={moving.busy} onPress={() => run('assemble')} />
-        <Button block variant="surface" label={t('bundles.assemble.disassemble')} disabled={moving.busy} onPress={() => run('disassemble')} />
+        <Button
+          block
+          variant="soft"
+          label={t('bundles.assemble.disassemble')}
+          disabled={moving.busy}
+          onPress={() => run('disassemble')}
+        />
       </FieldRow>
     </FormTile>
   );

@@ -17,7 +17,9 @@ export function BundleRow({ row, onOpen }: { row: BundleRecord; onOpen: (id: num
   const { savings, margin, limiting_component: limit, unavailable_reason: reason } = row;
   const isVirtual = row.stock_mode === 'VIRTUAL';
   const unavailable = row.in_stock === false || !!reason;
-  const stock = unavailable ? (bundleUnavailableLabel(locale, reason) ?? t('bundles.soldOut')) : t('bundles.stockLine', { stock: row.stock });
+  const stock = unavailable
+    ? (bundleUnavailableLabel(locale, reason) ?? t('bundles.soldOut'))
+    : t('bundles.stockLine', { stock: row.stock });
 
   return (
     <PressBox accessibilityLabel={row.name} onPress={() => onOpen(row.id)} style={styles.row}>
@@ -44,7 +46,9 @@ export function BundleRow({ row, onOpen }: { row: BundleRecord; onOpen: (id: num
         </Txt>
         {!!margin && <Txt v="small">{t('bundles.margin', { pct: margin.margin_pct ?? 0 })}</Txt>}
       </View>
-      {!!row.price_stale && <StatusChip tone="warning" label={t('bundles.priceStale', { price: formatIdr(row.computed_price ?? 0) })} />}
+      {!!row.price_stale && (
+        <StatusChip tone="warning" label={t('bundles.priceStale', { price: formatIdr(row.computed_price ?? 0) })} />
+      )}
     </PressBox>
   );
 }

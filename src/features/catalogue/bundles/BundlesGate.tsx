@@ -7,5 +7,9 @@ import '@/texts/bundles';
 /** Lets the owner and admins through to a bundle page. */
 export function BundlesGate({ children }: { children: ReactNode }) {
   const t = useT();
-  return useIsOwnerOrAdmin() ? children : <ClosedPage title={t('bundles.noAccessTitle')} description={t('bundles.noAccessHelp')} />;
+  return useIsOwnerOrAdmin() ? (
+    children
+  ) : (
+    <ClosedPage title={t('bundles.noAccessTitle')} description={t('bundles.noAccessHelp')} />
+  );
 }

@@ -69,7 +69,7 @@ function Bundles() {
           {!!summary && summary.price_stale > 0 && (
             <Button
               size="sm"
-              variant="surface"
+              variant="soft"
               label={t('bundles.refreshPrices', { count: summary.price_stale })}
               disabled={repricing.busy}
               onPress={refreshPrices}
@@ -88,7 +88,11 @@ function Bundles() {
               value={tab}
               onChange={(tab) => setView({ tab, search, page: 1 })}
             />
-            <BentoSearch value={search} onChangeText={(search) => setView({ tab, search, page: 1 })} placeholder={t('bundles.search')} />
+            <BentoSearch
+              value={search}
+              onChangeText={(search) => setView({ tab, search, page: 1 })}
+              placeholder={t('bundles.search')}
+            />
           </SectionCard>
           <CrudListState
             isLoading={isLoading}

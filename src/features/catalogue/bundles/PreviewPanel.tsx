@@ -24,13 +24,27 @@ export function PreviewPanel({ ready, preview, failure }: Props) {
 
 const withPercent = (amount: number, percent: number | null) => `${formatIdr(amount)} (${percent ?? 0}%)`;
 
-function Figures({ stock_mode, available, limiting_component, price, components_total, savings, cost, margin, warnings }: BundlePreview) {
+function Figures({
+  stock_mode,
+  available,
+  limiting_component,
+  price,
+  components_total,
+  savings,
+  cost,
+  margin,
+  warnings,
+}: BundlePreview) {
   const t = useT();
   const isVirtual = stock_mode === 'VIRTUAL';
   return (
     <View style={styles.figures}>
       <View>
-        <MoneyRow strong label={t(isVirtual ? 'bundles.preview.available' : 'bundles.preview.assembledStock')} value={String(available)} />
+        <MoneyRow
+          strong
+          label={t(isVirtual ? 'bundles.preview.available' : 'bundles.preview.assembledStock')}
+          value={String(available)}
+        />
         {isVirtual && !!limiting_component && <Txt v="small">{t('bundles.limitedBy', { name: limiting_component.name })}</Txt>}
       </View>
       <MoneyRow label={t('bundles.preview.price')} value={formatIdr(price)} />
@@ -42,7 +56,11 @@ function Figures({ stock_mode, available, limiting_component, price, components_
       <MoneyRow label={t('bundles.preview.cost')} value={cost == null ? '-' : formatIdr(cost)} />
       <MoneyRow label={t('bundles.preview.margin')} value={margin ? withPercent(margin.margin, margin.margin_pct) : '-'} />
       {warnings.map(({ code, message }, i) => (
-        <StatusChip key={i} tone={code === 'SELLING_BELOW_COST' ? 'danger' : 'warning'} label={t(`bundles.warning.${code}`) || message} />
+        <StatusChip
+          key={i}
+          tone={code === 'SELLING_BELOW_COST' ? 'danger' : 'warning'}
+          label={t(`bundles.warning.${code}`) || message}
+        />
       ))}
     </View>
   );

@@ -31,7 +31,13 @@ export function PriceTile({ form, onChange, errors, derivedPrice }: Props) {
         onChange={(priceMode) => onChange({ priceMode })}
       />
       {form.priceMode === 'FIXED' ? (
-        <MoneyField label={t('bundles.field.price')} value={form.price} onChange={(price) => onChange({ price })} error={errors.price} required />
+        <MoneyField
+          label={t('bundles.field.price')}
+          value={form.price}
+          onChange={(price) => onChange({ price })}
+          error={errors.price}
+          required
+        />
       ) : (
         <>
           <ChipTabs
@@ -40,7 +46,9 @@ export function PriceTile({ form, onChange, errors, derivedPrice }: Props) {
             onChange={(discountType) => onChange({ discountType })}
           />
           {form.discountType === 'PERCENT' ? <NumberField {...discount} unit="%" /> : <MoneyField {...discount} />}
-          <Txt v="bodyBold">{t('bundles.derivedPrice', { price: derivedPrice === undefined ? '-' : formatIdr(derivedPrice) })}</Txt>
+          <Txt v="bodyBold">
+            {t('bundles.derivedPrice', { price: derivedPrice === undefined ? '-' : formatIdr(derivedPrice) })}
+          </Txt>
         </>
       )}
     </FormTile>

@@ -65,7 +65,9 @@ async function reprice(ids: number[] = []) {
 export const useBundlesSettingsQuery = () =>
   useQuery({
     queryKey: [ROOT, 'settings'],
-    queryFn: async () => ({ supported: (await apiRequest<{ supported?: boolean }>('bundles/settings')).data?.supported !== false }),
+    queryFn: async () => ({
+      supported: (await apiRequest<{ supported?: boolean }>('bundles/settings')).data?.supported !== false,
+    }),
     staleTime: 300_000,
   });
 
@@ -83,7 +85,9 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
 export const useBundleQuery = (id: number | null) =>
   useQuery({
     queryKey: [ROOT, 'detail', id],
-    queryFn: id ? async () => withItems(recordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle')) : skipToken,
+    queryFn: id
+      ? async () => withItems(recordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle'))
+      : skipToken,
     gcTime: 0,
   });
 

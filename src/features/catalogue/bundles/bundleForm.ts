@@ -10,7 +10,11 @@ export type ComponentLine = Component & { id: string; qty: string };
 /** A product may be in a bundle once for each of its variants, and once without. */
 export const lineId = ({ product_id, product_variant_id }: Component): string => `${product_id}:${product_variant_id ?? ''}`;
 
-export const lineOf = (component: Component, qty = 1): ComponentLine => ({ ...component, id: lineId(component), qty: String(qty) });
+export const lineOf = (component: Component, qty = 1): ComponentLine => ({
+  ...component,
+  id: lineId(component),
+  qty: String(qty),
+});
 
 /** A bundle as its form holds it; without one, the blank form. */
 export const formOf = (bundle?: BundleRecord) => ({

@@ -59,7 +59,11 @@ export type SaleBundleLine = { sales_detail_id: number; items: (BundleItem & { q
 export type BundleShortage = { name?: string; needed?: number; available?: number };
 
 /** "Kaus Polos (Hitam / M)" */
-export const componentName = ({ product_id, name, variant_name }: Pick<BundleItem, 'product_id' | 'name' | 'variant_name'>): string =>
+export const componentName = ({
+  product_id,
+  name,
+  variant_name,
+}: Pick<BundleItem, 'product_id' | 'name' | 'variant_name'>): string =>
   `${name || `#${product_id}`}${variant_name ? ` (${variant_name})` : ''}`;
 
 /** "2 × Kaus Polos (Hitam / M)" */

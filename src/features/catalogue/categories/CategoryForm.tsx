@@ -82,7 +82,11 @@ export function CategoryForm({ form, groups = [] }: Props) {
         </FormTile>
         <FormTile title={t('productCategories.about')}>
           <DescriptionField {...form.text('description')} />
-          <CrudTextField {...form.text('notes')} label={t('productCategories.notes')} placeholder={t('productCategories.notes')} />
+          <CrudTextField
+            {...form.text('notes')}
+            label={t('productCategories.notes')}
+            placeholder={t('productCategories.notes')}
+          />
         </FormTile>
       </FormCanvas>
     </CrudModal>

@@ -32,7 +32,11 @@ export function TagsScreen() {
   const menu = useRowMenu({ kind: 'tag', nameOf: (tag) => tag.tag_name, onEdit: edit, onDelete: useDeleteProductTagMutation() });
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('tags.add')} onPress={() => form.open()} />}>
+    <DashboardFrame
+      refreshing={isRefetching}
+      onRefresh={refetch}
+      fab={<CrudFab label={t('tags.add')} onPress={() => form.open()} />}
+    >
       <BentoTile icon="tag" label={t('tags.total')} value={data ? String(tags.length) : '–'} caption={t('tags.caption')} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('tags.search')} />
       <CrudListState

@@ -11,12 +11,19 @@ import { LABEL_MAX, LINK_TYPES, linkTypeKey, linkTypeOf } from './crossSellRecor
 import { type DraftLink, moved } from './linksDraft';
 import { RelatedLine } from './ProductLine';
 
-type Props = { row: DraftLink; index: number; isLast: boolean; busy: boolean; onChange: (change: (links: DraftLink[]) => DraftLink[]) => void };
+type Props = {
+  row: DraftLink;
+  index: number;
+  isLast: boolean;
+  busy: boolean;
+  onChange: (change: (links: DraftLink[]) => DraftLink[]) => void;
+};
 
 export function LinkRow({ row, index, isLast, busy, onChange }: Props) {
   const t = useT();
   const { color } = useUi();
-  const edit = (changes: Partial<DraftLink>) => onChange((links) => links.map((link) => (link.id === row.id ? { ...link, ...changes } : link)));
+  const edit = (changes: Partial<DraftLink>) =>
+    onChange((links) => links.map((link) => (link.id === row.id ? { ...link, ...changes } : link)));
   const move = (by: 1 | -1) => () => onChange((links) => moved(links, index, by));
   const remove = () => onChange((links) => links.filter(({ id }) => id !== row.id));
 

@@ -46,7 +46,11 @@ export function PerformanceCard({ query, days, onDays }: Props) {
 
   return (
     <SectionCard title={t('crossSell.perf.title')} subtitle={t('crossSell.perf.subtitle')}>
-      <ChipTabs tabs={[7, 30, 90].map((key) => ({ key, label: t('crossSell.perf.days', { days: key }) }))} value={days} onChange={onDays} />
+      <ChipTabs
+        tabs={[7, 30, 90].map((key) => ({ key, label: t('crossSell.perf.days', { days: key }) }))}
+        value={days}
+        onChange={onDays}
+      />
       {query.isLoading && <SkeletonStats count={4} bare />}
       <FieldError message={query.error && crossSellErrorMessage(query.error, locale)} />
       {figures && (

@@ -34,7 +34,14 @@ export function ProductLine({ picture, name, note, product }: Props) {
 export function RelatedLine({ related }: { related: Related }) {
   const { product } = related;
   const price = [product?.effective_price, product?.price].map((value) => Number(value ?? Number.NaN)).find(Number.isFinite);
-  return <ProductLine picture={product?.main_image} name={nameOf(related)} note={price === undefined ? '' : formatIdr(price)} product={product} />;
+  return (
+    <ProductLine
+      picture={product?.main_image}
+      name={nameOf(related)}
+      note={price === undefined ? '' : formatIdr(price)}
+      product={product}
+    />
+  );
 }
 
 function StateChip(product: Partial<CrossSellProduct>) {

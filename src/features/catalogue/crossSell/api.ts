@@ -17,7 +17,10 @@ import { CrossSellError } from './errors';
 type Reply<Data, Meta> = { data: Data; meta: Partial<Meta> };
 type SettingsReply = Reply<CrossSellSettings | null, { max_items_range: [number, number] }>;
 type ProductReply = Reply<ProductCrossSellState, { max_links: number; computed_at: string | null; window_days: number }>;
-type OverviewReply = Reply<CrossSellOverviewRow[], { total: number; limit: number; computed_at: string | null; pairs_total: number }>;
+type OverviewReply = Reply<
+  CrossSellOverviewRow[],
+  { total: number; limit: number; computed_at: string | null; pairs_total: number }
+>;
 type PerformanceReply = Reply<CrossSellPerformance | null, { from: string; to: string }>;
 
 export const OVERVIEW_PAGE = 20;
@@ -62,7 +65,11 @@ export const useProductCrossSellQuery = (id: number) =>
   useQuery({ queryKey: keys.product(id), queryFn: () => fetchProduct(id), enabled: !!id });
 
 export const useCrossSellOverviewQuery = (page: number, limit = OVERVIEW_PAGE) =>
-  useQuery({ queryKey: [...keys.overview, page, limit], queryFn: () => fetchOverview(page, limit), placeholderData: keepPreviousData });
+  useQuery({
+    queryKey: [...keys.overview, page, limit],
+    queryFn: () => fetchOverview(page, limit),
+    placeholderData: keepPreviousData,
+  });
 
 export const useCrossSellPerformanceQuery = (days: number) =>
   useQuery({
@@ -72,7 +79,12 @@ export const useCrossSellPerformanceQuery = (days: number) =>
   });
 
 /** Shows what a write answered, before a read that set out earlier can land on it. Where it brought no record, reads again. */
-async function keepReply<Entry extends Reply<unknown, object>>(cache: QueryClient, queryKey: QueryKey, reply: Entry, entryOf: (before?: Entry) => Entry) {
+async function keepReply<Entry extends Reply<unknown, object>>(
+  cache: QueryClient,
+  queryKey: QueryKey,
+  reply: Entry,
+  entryOf: (before?: Entry) => Entry,
+) {
   if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey });
   await cache.cancelQueries({ queryKey });
   cache.setQueryData<Entry>(queryKey, entryOf);
@@ -120,7 +132,11 @@ export function useRefreshSuggestionsMutation() {
   const cache = useQueryClient();
   return async (): Promise<SuggestionRefreshResult> => {
     const options = { method: 'POST', body: {} } as const;
-    const { data } = await call<Reply<SuggestionRefreshResult | null, object>>('auto/refresh', 'Unable to refresh suggestions', options);
+    const { data } = await call<Reply<SuggestionRefreshResult | null, object>>(
+      'auto/refresh',
+      'Unable to refresh suggestions',
+      options,
+    );
     await cache.invalidateQueries({ queryKey: keys.all });
     return { pairs: data?.pairs ?? 0, total_orders: data?.total_orders ?? 0 };
   };

@@ -25,9 +25,14 @@ export type CrossSellLink = Related & { type: string; label: string | null };
 /** `confidence` is the share of the product's orders that held the other one too. */
 export type CrossSellSuggestion = Related & { confidence?: number | null; pair_orders: number; is_linked: boolean };
 
-export type ProductCrossSellState = { product?: { product_name?: string }; links: CrossSellLink[]; suggestions: CrossSellSuggestion[] };
+export type ProductCrossSellState = {
+  product?: { product_name?: string };
+  links: CrossSellLink[];
+  suggestions: CrossSellSuggestion[];
+};
 
-export type SettingsSwitch = 'enabled' | 'show_on_product' | 'show_on_cart' | 'show_on_checkout' | 'use_auto' | 'use_category_fallback';
+export type SettingsSwitch =
+  'enabled' | 'show_on_product' | 'show_on_cart' | 'show_on_checkout' | 'use_auto' | 'use_category_fallback';
 export type CrossSellSettings = Record<SettingsSwitch, boolean> & { max_items: number };
 
 export type CrossSellOverviewRow = {

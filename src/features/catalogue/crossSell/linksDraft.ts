@@ -4,7 +4,12 @@ import { type CrossSellLink, LINK_TYPES, type Related } from './crossSellRecords
 /** A link while it is edited. `id` is the related product's. */
 export type DraftLink = Related & { id: number; type: string; label: string };
 
-export const draftLinkOf = ({ related_product_id, product, type = LINK_TYPES[0], label }: Related & Partial<CrossSellLink>): DraftLink => ({
+export const draftLinkOf = ({
+  related_product_id,
+  product,
+  type = LINK_TYPES[0],
+  label,
+}: Related & Partial<CrossSellLink>): DraftLink => ({
   id: related_product_id,
   related_product_id,
   product,

@@ -117,7 +117,13 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
             </Notice>
           )}
           {!inUse && canEdit && (
-            <Button variant="danger" icon="trash-2" label={t('media.delete')} disabled={removal.isPending} onPress={() => remove(false)} />
+            <Button
+              variant="danger"
+              icon="trash-2"
+              label={t('media.delete')}
+              disabled={removal.isPending}
+              onPress={() => remove(false)}
+            />
           )}
         </>
       )}

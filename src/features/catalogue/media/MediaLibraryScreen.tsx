@@ -52,7 +52,12 @@ export function MediaLibraryScreen() {
       onRefresh={() => Promise.all([list.refetch(), stats.refetch()])}
       fab={
         canEdit && (
-          <CrudFab icon="upload" label={t(uploading ? 'media.uploading' : 'media.upload')} disabled={uploading} onPress={upload} />
+          <CrudFab
+            icon="upload"
+            label={t(uploading ? 'media.uploading' : 'media.upload')}
+            disabled={uploading}
+            onPress={upload}
+          />
         )
       }
     >

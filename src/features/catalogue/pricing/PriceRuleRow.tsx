@@ -2,9 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { MenuRow } from '@/ui/bento/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/common';
 import '@/texts/priceRules';
@@ -39,7 +38,10 @@ export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: P
   const scope = scopeOf(row, options) || t('priceRules.allProducts');
   return (
     <>
-      <BentoRow
+      <MenuRow
+        row={row}
+        onEdit={onEdit}
+        onMenu={onMenu}
         leading={<BentoIconChip icon="repeat" tone={active ? 'success' : 'soft'} size={40} />}
         title={name}
         // Both may wrap: the change of price and the priority stand at their ends.
@@ -51,9 +53,6 @@ export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: P
             {`${scope} · ${t('priceRules.priorityShort', { value: Number(row.priority) || 0 })}`}
           </Txt>,
         ]}
-        onPress={() => onEdit(row)}
-        onLongPress={() => onMenu(row)}
-        trailing={<CrudRowMenuButton of={name} onPress={() => onMenu(row)} />}
       />
       {/* Outside the row's own press area, where a screen reader can reach it. */}
       <View style={styles.switch}>

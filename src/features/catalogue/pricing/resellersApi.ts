@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
@@ -49,7 +49,7 @@ const deleteReseller = async (id: number) =>
   dataOf(await apiRequest(`resellers/${id}`, { method: 'DELETE' }), 'Unable to delete reseller');
 
 export const useResellersQuery = (params: ListParams) =>
-  useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params), placeholderData: keepPreviousData });
+  useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params) });
 export const useCreateResellerMutation = () => useWrite(createReseller, [resellerKeys.all]);
 export const useUpdateResellerMutation = () => useWrite(updateReseller, [resellerKeys.all]);
 export const useDeleteResellerMutation = () => useWrite(deleteReseller, [resellerKeys.all]);

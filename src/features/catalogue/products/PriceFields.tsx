@@ -1,13 +1,24 @@
 import { useT } from '@/core/i18n/translate';
 import { FormTile } from '@/ui/bento/FormTile';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/products';
+import { formSection } from './formSection';
 import { type ProductForm, typedDiscount } from './productForm';
 
-export function PriceFields({ form }: { form: CrudForm<ProductForm> }) {
+const FIELDS: (keyof ProductForm)[] = [
+  'price',
+  'cost_price',
+  'is_discount',
+  'discount_price',
+  'discount_percent',
+  'is_grosir',
+  'grosir_min_qty',
+  'grosir_price',
+];
+
+export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
   const t = useT();
   const { values, set } = form;
   const { price, discount_price } = values;
@@ -54,4 +65,4 @@ export function PriceFields({ form }: { form: CrudForm<ProductForm> }) {
       )}
     </FormTile>
   );
-}
+});

@@ -4,17 +4,17 @@ import { Button } from '@/kit/Button';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudFieldHint, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudMultiSelectField, CrudSelectField } from '@/ui/crud/SelectFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
-import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
-import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import '@/texts/products';
 import { useProductOptionsQuery } from './api';
 import { BookingFields } from './BookingFields';
+import { formSection } from './formSection';
 import { PriceFields } from './PriceFields';
 import { offersPass } from './productForm';
+import { ShownFields } from './ShownFields';
 import { StockFields } from './StockFields';
 import type { ProductEditorState } from './useProductEditor';
 
@@ -44,9 +44,8 @@ function Fields({ editor }: { editor: ProductEditorState }) {
   const t = useT();
   const openPage = useOpenPage();
   const { form, facts } = editor;
-  const { values, set } = form;
   const { data: lists, isLoading, isError, refetch } = useProductOptionsQuery();
-  const { categories = [], sellers = [], tags = [], addons = [] } = lists ?? {};
+  const { categories = [], sellers = [] } = lists ?? {};
 
   function toCategories() {
     form.close();
@@ -80,42 +79,14 @@ function Fields({ editor }: { editor: ProductEditorState }) {
       </FormTile>
       <PriceFields form={form} />
       <StockFields form={form} usesStockModule={facts.usesStockModule} />
-      <FormTile title={t('products.section.shown')}>
-        <CrudImageUploadField
-          label={t('products.picture')}
-          value={values.image_url}
-          onChangeText={(image_url) => set({ image_url })}
-          onClear={() => set({ image_url: '' })}
-        />
-        <CrudTextField {...form.text('description')} label={t('products.description')} multiline />
-        <CrudMultiSelectField
-          {...form.many('product_tag_ids')}
-          label={t('products.tags')}
-          options={tags.map(({ id, tag_name }) => ({ value: id, label: tag_name }))}
-          placeholder={t('products.noneChosen')}
-          loading={isLoading}
-        />
-        <CrudMultiSelectField
-          {...form.many('addon_ids')}
-          label={t('products.addons')}
-          options={addons.map(({ id, addon_name }) => ({ value: id, label: addon_name }))}
-          placeholder={t('products.noneChosen')}
-          loading={isLoading}
-        />
-        <SwitchRow
-          title={t('products.active')}
-          hint={t('products.activeHint')}
-          value={values.status !== 0}
-          onChange={(active) => set({ status: Number(active) })}
-        />
-        <SwitchRow {...form.toggle('is_recommended')} title={t('products.recommended')} />
-        <SwitchRow {...form.toggle('is_promoted')} title={t('products.promoted')} />
-      </FormTile>
-      {facts.takesBookings && <BookingFields form={form} calendars={editor.calendars} />}
-      {offersPass(values, facts) && (
-        <PassPlanSection {...editor.passErrors} value={values.pass} onChange={(pass) => set({ pass })} productId={values.id} />
-      )}
+      <ShownFields form={form} />
+      {facts.takesBookings && <BookingFields form={form} />}
+      {offersPass(form.values, facts) && <PassFields form={form} found={editor.passErrors} />}
       <CrudTextField {...form.text('notes')} label={t('products.notes')} helperText={t('products.notesHint')} multiline />
     </FormCanvas>
   );
 }
+
+const PassFields = formSection<{ found: ProductEditorState['passErrors'] }>(['id', 'pass'], ({ form, found }) => (
+  <PassPlanSection {...found} value={form.values.pass} onChange={(pass) => form.set({ pass })} productId={form.values.id} />
+));

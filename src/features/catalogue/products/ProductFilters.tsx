@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { BentoChipRow } from '@/ui/bento/BentoPieces';
@@ -8,7 +9,9 @@ import { useProductOptionsQuery } from './api';
 export type Filters = { status: string; discounted: boolean; categoryId: number | null };
 export const NO_FILTERS: Filters = { status: 'all', discounted: false, categoryId: null };
 
-export function ProductFilters({ value, onChange }: { value: Filters; onChange: (filters: Filters) => void }) {
+type Props = { value: Filters; onChange: (filters: Filters) => void };
+
+export const ProductFilters = memo(function ProductFilters({ value, onChange }: Props) {
   const t = useT();
   const categories = useProductOptionsQuery().data?.categories ?? [];
   const set = (changes: Partial<Filters>) => onChange({ ...value, ...changes });
@@ -32,4 +35,4 @@ export function ProductFilters({ value, onChange }: { value: Filters; onChange: 
       )}
     </>
   );
-}
+});

@@ -2,37 +2,50 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { type ComponentVariant, fetchComponentVariants } from './productSearch';
 
-type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled'> & {
+type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled' | 'heldText'> & {
   onPick: (product: Product, variant?: ComponentVariant) => void;
   variantsTitle: (product: Product) => string;
   /** Shown with a tick. */
   isPicked?: (variant: ComponentVariant) => boolean;
   doneLabel: string;
+  /** One variant, shown with its price, ends the choice; leaving it without one leads back to the search as it was. */
+  single?: boolean;
 };
 
 /** Finds a product and, where it has variants, offers those: one after another, until the person is done. */
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {
-  const { onPick, variantsTitle, isPicked, doneLabel, describe, ...picker } = props;
+  const { onPick, variantsTitle, isPicked, doneLabel, describe, single, ...picker } = props;
   const asking = useOneAtATime();
   const [panel, setPanel] = useState<{ product: Product; variants: ComponentVariant[] }>();
+  const [text, setText] = useState('');
+
+  function pick(...picked: Parameters<typeof onPick>) {
+    onPick(...picked);
+    if (!single) return;
+    setPanel(undefined);
+    // Unless the next search was begun while the variants were read.
+    setText((typed) => (typed === text ? '' : typed));
+  }
 
   const select = (product: Product) =>
     asking.run(async () => {
       // Where they cannot be read, the back end says later that a variant is wanted.
       const variants = await fetchComponentVariants(product.id).catch(() => []);
       if (variants.length > 0) setPanel({ product, variants });
-      else onPick(product);
+      else pick(product);
     });
 
   const describeVariant = (variant: ComponentVariant): PickerRow => ({
     key: variant.id,
     title: variant.product_variant_name || `#${variant.id}`,
     subtitle: variant.sku ?? undefined,
+    figure: single && variant.price !== null ? formatIdr(Number(variant.price)) : undefined,
     picked: isPicked?.(variant),
   });
 
@@ -43,12 +56,13 @@ export function ProductVariantPicker<Product extends { id: number }>(props: Prop
         describe={(product) => ({ ...describe(product), ...(asking.busy && { disabled: true }) })}
         onSelect={select}
         disabled={!!panel}
+        heldText={single ? [text, setText] : undefined}
       />
       {asking.busy && <SkeletonRows count={1} withIcon={false} />}
       {panel && (
         <>
           <Txt v="smallBold">{variantsTitle(panel.product)}</Txt>
-          <PickerRows rows={panel.variants} describe={describeVariant} onSelect={(variant) => onPick(panel.product, variant)} />
+          <PickerRows rows={panel.variants} describe={describeVariant} onSelect={(variant) => pick(panel.product, variant)} />
           <Button size="sm" variant="surface" label={doneLabel} onPress={() => setPanel(undefined)} />
         </>
       )}

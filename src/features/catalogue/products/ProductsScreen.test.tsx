@@ -1,11 +1,11 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { readPickedCsvText } from '@/platform/documents';
 import { exportCsv } from '@/platform/shareFile';
+import { Providers } from '@/shell/Providers';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { ToastProvider } from '@/ui/toast/ToastProvider';
 import { visit } from '../../../../sample-shop/visit';
 import { ProductsScreen } from './ProductsScreen';
 import { useExportSelection } from './useExportSelection';
@@ -57,25 +57,25 @@ test('a product is made once, however quick the taps, and the till sells it unti
   await screen.findByText('Pilih kategori');
   await press('Batal');
 
-  await fillNew('Es Cendol');
+  await fillNew('Es Selendang');
   await press('Beri diskon');
   await type('Potongan', '25');
   const create = screen.getByRole('button', { name: 'Buat' });
   fireEvent.press(create);
   fireEvent.press(create);
   await screen.findByText('Berhasil dibuat');
-  screen.getByText('Es Cendol');
-  expect(named('Es Cendol')).toMatchObject([{ price: 20_000, discount_value: 5000, description: 'Es Cendol', status: 1 }]);
+  await screen.findByText('Es Selendang');
+  expect(named('Es Selendang')).toMatchObject([{ price: 20_000, discount_value: 5000, description: 'Es Selendang', status: 1 }]);
 
   const ask = await visit(testShop(), 'kasir@melati.test');
-  const atTheTill = async () => (await ask('pos/products?deleted_at:isNull=true&product_name=Es Cendol')).data;
+  const atTheTill = async () => (await ask('pos/products?deleted_at:isNull=true&product_name=Es Selendang')).data;
   expect(await atTheTill()).toMatchObject([{ effective_price: 15_000 }]);
 
-  await press('Aksi lainnya: Es Cendol');
+  await press('Aksi lainnya: Es Selendang');
   await press('Hapus');
-  await screen.findByText(/“Es Cendol” akan dihapus/);
+  await screen.findByText(/“Es Selendang” akan dihapus/);
   await press('Hapus');
-  await gone('Es Cendol');
+  await gone('Es Selendang');
   expect(await atTheTill()).toEqual([]);
 });
 
@@ -110,8 +110,7 @@ test('a refused picture leaves the fields saved, the old pictures there and the 
   await open();
   await edit(name);
   await type('Harga jual', '18000');
-  await press('Ganti gambar');
-  await gone('Mengunggah…');
+  await act(async () => fireEvent.press(screen.getByText('Ganti gambar')));
 
   const mend = meddle(/product-images/, refusal);
   await press('Simpan');
@@ -141,7 +140,8 @@ test('a picture that arrives after its form was closed goes to no other product'
   await open();
   await find('Telur Ayam 1 kg');
   await press('Tambah produk');
-  await press('Unggah gambar');
+  const upload = await screen.findByText('Unggah gambar');
+  await act(async () => void fireEvent.press(upload));
   await screen.findByText('Mengunggah…');
   await press('Batal');
 
@@ -207,11 +207,11 @@ test('a table with a bad row sends nothing; rows that the back end refuses are l
   jest
     .mocked(readPickedCsvText)
     .mockResolvedValue('name,category,price,sku\r\nJamu Kunyit,minuman,8000,\r\nJamu Pahit,Minuman,7000,P-1');
-  await press('Pilih file CSV');
+  await act(async () => fireEvent.press(screen.getByText('Pilih file CSV')));
   await gone(/^Row 2/);
   await press('Unggah');
   await screen.findByText('Baris 2 · Jamu Pahit · SKU P-1 sudah dipakai');
-  screen.getByText('Jamu Kunyit');
+  await screen.findByText('Jamu Kunyit');
   expect([named('Jamu Kunyit').length, named('Jamu Pahit').length]).toEqual([1, 0]);
 });
 
@@ -234,7 +234,7 @@ test('the chosen products go to a marketplace, whatever is searched for by then'
 });
 
 test('a full selection takes no more, but lets go', () => {
-  const { result } = renderHook(() => useExportSelection(2), { wrapper: ToastProvider });
+  const { result } = renderHook(() => useExportSelection(2), { wrapper: Providers });
   for (const id of [1, 2, 3, 1]) act(() => result.current.toggle({ id }));
   expect([...result.current.ids]).toEqual([2]);
 });

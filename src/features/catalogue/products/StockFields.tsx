@@ -4,17 +4,19 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/products';
+import { formSection } from './formSection';
 import type { ProductForm } from './productForm';
 
 const CODE = { autoCapitalize: 'characters', autoCorrect: false } as const;
 
-export function StockFields({ form, usesStockModule }: { form: CrudForm<ProductForm>; usesStockModule: boolean }) {
+const FIELDS: (keyof ProductForm)[] = ['id', 'stock', 'reorder_point', 'weight', 'sku', 'barcode'];
+
+export const StockFields = formSection<{ usesStockModule: boolean }>(FIELDS, function StockFields({ form, usesStockModule }) {
   const t = useT();
   const openPage = useOpenPage();
   const { id, product_name, reorder_point } = form.values;
@@ -41,7 +43,7 @@ export function StockFields({ form, usesStockModule }: { form: CrudForm<ProductF
       </FieldRow>
     </FormTile>
   );
-}
+});
 
 /** A product that is not saved yet has no stock to adjust, and no button. */
 function StockManagedNote({ onOpen }: { onOpen?: () => void }) {

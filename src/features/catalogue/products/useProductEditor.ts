@@ -78,7 +78,6 @@ export function useProductEditor(onWarning: (text: string) => void) {
     form,
     facts,
     passErrors,
-    calendars,
     isWhole,
     failedRead,
     opening: opening.current,

@@ -73,9 +73,9 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
     else toast.error(error);
   }
 
-  const send = (rows: VariantBulkRow[], note: string) =>
-    run(async () => {
-      if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
+  function send(rows: VariantBulkRow[], note: string) {
+    if (!editor || rows.length === 0) return fail(t('variants.nothingChanged'));
+    return run(async () => {
       const { on } = editor;
       setEditor({ on });
       try {
@@ -88,6 +88,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
       setSelecting(false);
       setSelected(NONE);
     });
+  }
 
   const saveBulk = (form: BulkForm) =>
     form.regenerate && !isValidSkuPattern(form.pattern.trim())

@@ -32,7 +32,7 @@ test('options become variants that the till sells; taking one away is confirmed 
   await screen.findByText('4 baru');
   await press('Terapkan');
   await screen.findByText('4 kombinasi diterapkan');
-  screen.getByText('Cokelat / Kasar');
+  await screen.findByText('Cokelat / Kasar');
 
   const ask = await visit(testShop(), 'kasir@melati.test');
   const [sold] = (await ask(`pos/products?product_name=${name}&$relations=[product_variants]`)).data;
@@ -76,7 +76,7 @@ test('an older variant becomes a combination with its stock, also when the answe
     return loseReply(send);
   });
   await press('Terapkan');
-  await screen.findByText(/mungkin sudah/i);
+  await screen.findAllByText(/mungkin sudah/i);
   await gone('Terapkan');
   expect(small).toMatchObject({ product_variant_name: 'Kecil', is_matrix: true, stock });
 });

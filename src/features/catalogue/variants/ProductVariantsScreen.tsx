@@ -31,8 +31,10 @@ function Variants({ productId }: { productId: number }) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
+  // A new frame starts at its top, and on the combinations: the button that applies stands at the end of a long page.
+  const [applied, setApplied] = useState(0);
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+    <DashboardFrame key={applied} refreshing={isRefetching} onRefresh={refetch}>
       {isLoading && <SkeletonPage stats={0} sections={2} />}
       {!isLoading && !data && (
         <SectionCard title={getLocalizedRoute(getCurrentRoute('/product-variants'), locale).label}>
@@ -42,12 +44,12 @@ function Variants({ productId }: { productId: number }) {
       )}
       {/* What is in sight stays, with whatever has been typed into it. */}
       {data && error && <RetryLine message={matrixErrorMessage(error, locale)} onRetry={refetch} />}
-      {data && <Tabs data={data} />}
+      {data && <Tabs data={data} onApplied={() => setApplied((times) => times + 1)} />}
     </DashboardFrame>
   );
 }
 
-function Tabs({ data }: { data: VariantMatrix }) {
+function Tabs({ data, onApplied }: { data: VariantMatrix; onApplied: () => void }) {
   const t = useT();
   const readOnly = useIsCashier();
   const [picked, setPicked] = useState<string>();
@@ -66,7 +68,7 @@ function Tabs({ data }: { data: VariantMatrix }) {
       {tab === 'combinations' ? (
         <CombinationGrid data={data} readOnly={readOnly} />
       ) : (
-        <VariantGenerator key={signatureOf(data.options)} data={data} onApplied={() => setPicked('combinations')} />
+        <VariantGenerator key={signatureOf(data.options)} data={data} onApplied={onApplied} />
       )}
     </SectionCard>
   );

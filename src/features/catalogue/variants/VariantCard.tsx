@@ -10,7 +10,7 @@ import { rowsOf } from '@/lib/reply';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { useInsetLook } from '@/ui/tiles/Inset';
 import '@/texts/variants';
-import type { ProductVariantRecord } from './api';
+import { type ProductVariantRecord, variantLabels } from './api';
 import { isOn } from './matrixRules';
 
 type Props = {
@@ -69,7 +69,7 @@ const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'varian
             !!swatch && <View key={i} style={[styles.dot, { backgroundColor: swatch, borderColor: color.faint }]} />,
         )}
         <Txt v="bodyBold" numberOfLines={1} style={styles.name}>
-          {variant.product_variant_name}
+          {variant.product_variant_name || variantLabels(variant).join(' / ')}
         </Txt>
       </View>
       <Txt v="small">{figures.join(' · ')}</Txt>

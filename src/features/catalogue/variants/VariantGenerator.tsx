@@ -82,7 +82,10 @@ export function VariantGenerator({ data, onApplied }: Props) {
         else toast.success(t('variants.applied', { count: plan?.summary?.combinations ?? count }));
         onApplied();
       } catch (failure) {
-        setState((now) => ({ ...now, error: matrixErrorMessage(failure, locale) }));
+        const error = matrixErrorMessage(failure, locale);
+        setState((now) => ({ ...now, error }));
+        // The tab may have been left, or made anew by axes that were stored after all.
+        toast.error(error);
       }
     });
   }

@@ -133,7 +133,8 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     const made = counter.sales().slice(before);
     if (!told) complain('Paying has ended without a word');
     if (told === 'Order failed') complain('The shop has refused an order');
-    if (isWaiting && !(ORDERS_MADE[told] ?? [0]).includes(made.length)) complain(`The till says "${told}" of ${made.length} orders`);
+    if (isWaiting && !(ORDERS_MADE[told] ?? [0]).includes(made.length))
+      complain(`The till says "${told}" of ${made.length} orders`);
     for (const sale of made) {
       const sold = basketText(counter.soldIn(sale));
       if (sold !== shown) complain(`The order holds ${sold}, and the screen showed ${shown}`);
@@ -220,7 +221,8 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
         if (session !== state().session) await resume(session);
         if (!isCartKnown()) await cart.flushPosCart();
         look();
-        if (!(await pay()) && !(told === 'Total updated' && (await pay()))) complain('A cart cannot be paid, though the connection is good');
+        if (!(await pay()) && !(told === 'Total updated' && (await pay())))
+          complain('A cart cannot be paid, though the connection is good');
         const left = basketText(counter.leftIn(session));
         if (left !== 'nothing') complain(`The shop's cart still holds ${left}`);
       }

@@ -20,7 +20,7 @@ export function cashCheckout(counter: Counter, showOrder: Checkout['showOrder'])
     payment: { id: counter.cash, code: 'cash' },
     cashText: String(totals.grandTotal),
     words: { t: (text) => text, say: (text, values = {}) => formatTemplate(text, values), passWord: '', currency: 'Rp' },
-    buyer: { list: { reload: nothing } },
+    buyer: { refreshSelectedCustomer: nothing },
     shipping: { courier: undefined, provider: 'MANUAL' },
     credit: { account: null, graceDays: 0 },
     passes: {

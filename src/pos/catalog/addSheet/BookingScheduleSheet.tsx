@@ -72,5 +72,14 @@ const styles = StyleSheet.create({
   calendar: { padding: 12 },
   // Keeps its line when it has nothing to say, so that the days stay under the finger.
   status: { minHeight: 18, marginTop: 6 },
-  sessions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8, marginTop: 8, minHeight: 88 },
+  // Room for four rows: a day with more or fewer sessions than the last must not move the calendar.
+  sessions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-start',
+    alignContent: 'flex-start',
+    gap: 8,
+    marginTop: 8,
+    minHeight: 184,
+  },
 });

@@ -3,7 +3,7 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { dismissPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
-import { Notice } from './Section';
+import { Banner } from '@/pos/kit/Banner';
 
 const NOTICE_MS = 6000;
 
@@ -18,15 +18,10 @@ export function NoticeBanner() {
   }, [notice]);
   if (!notice) return null;
   return (
-    <Notice
-      tone="warning"
-      icon="alert-triangle"
-      message={notice.message}
-      right={
-        <Tap accessibilityLabel="Dismiss" hitSlop={8} onPress={() => dismissPosCartNotice(notice.id)}>
-          <Icon name="x" size={18} color={color.warning} />
-        </Tap>
-      }
-    />
+    <Banner flush tone="warning" icon="alert-triangle" message={notice.message}>
+      <Tap accessibilityLabel="Dismiss" hitSlop={8} onPress={() => dismissPosCartNotice(notice.id)}>
+        <Icon name="x" size={18} color={color.warning} />
+      </Tap>
+    </Banner>
   );
 }

@@ -89,6 +89,7 @@ export const catalog: PhrasePair[] = [
 
   ['Pesanan baru', 'New order'],
   ['Ketuk produk untuk menambahkannya', 'Tap a product to add it to the order'],
+  ['Detail {name}', 'Details of {name}'],
   ['Cari atau scan produk', 'Search or scan a product'],
   ['Semua', 'All'],
   ['Semua penjual', 'All sellers'],

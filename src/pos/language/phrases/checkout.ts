@@ -35,6 +35,7 @@ export const checkout: PhrasePair[] = [
 
   ['PPN', 'PPN'],
   ['(termasuk)', '(incl.)'],
+  ['Uang diterima belum diisi: pesanan dicatat belum lunas.', 'No cash entered: the order stays unpaid.'],
 
   ['Pelanggan', 'Customer'],
   ['Pilih', 'Select'],

@@ -51,6 +51,7 @@ export const orders: PhrasePair[] = [
   ['Belum ditandai lunas. Ketuk tombol bercentang di bawah.', 'Not marked paid yet. Tap Paid below.'],
   ['Menunggu pembayaran QRIS', 'Waiting for QRIS payment'],
   ['Menunggu pembayaran', 'Waiting for payment'],
+  ['Uang sudah masuk? Ketuk “{step}” untuk menandai lunas.', 'Payment received? Tap “{step}” to mark it paid.'],
   ['Total', 'Total'],
   ['Cetak Struk', 'Print Receipt'],
   ['Mencetak...', 'Printing...'],
@@ -110,7 +111,10 @@ export const orders: PhrasePair[] = [
   ['Tautan pertemuan', 'Meeting link'],
   ['Buka tautan', 'Open link'],
   ['Pengiriman Digital', 'Digital Fulfillment'],
+  ['Belum dirilis', 'pending'],
+  ['Sudah dirilis', 'released'],
   ['Dirilis Saat', 'Release Trigger'],
+  ['Dibayar lunas', 'PAID'],
   ['Jumlah Berkas', 'Asset Count'],
   [
     'Pelanggan bisa mengunduh dari aplikasi setelah pembayaran dikonfirmasi.',

@@ -41,7 +41,7 @@ export const passes: PhrasePair[] = [
   ['Perpanjang {pass}', 'Renew {pass}'],
   ['Buat tagihan', 'Make invoice'],
   [
-    'Tagihan perpanjangan dibuat sebagai pesanan biasa. Terima pembayarannya lewat Tandai lunas; periode baru dimulai saat periode ini berakhir.',
+    'Tagihan perpanjangan dibuat sebagai pesanan biasa. Tandai lunas di halaman pesanannya; periode baru dimulai saat periode ini berakhir.',
     'A renewal invoice is made as a normal order. Take the payment with Mark paid; the new period starts when this one ends.',
   ],
   ['{pass} gagal diperpanjang', 'Could not renew the {pass}'],

@@ -111,6 +111,7 @@ export const settings: PhrasePair[] = [
   ],
   ['Warna Dasbor', 'Dashboard Color'],
   ['Pakai Warna Dasbor', 'Use Dashboard Color'],
+  ['Warna toko', 'shop.main_color'],
   ['Warna toko belum tersedia', 'shop.main_color is unavailable'],
   ['Warna toko dari dasbor bukan warna HEX yang benar.', 'shop.main_color from dashboard is not a valid HEX color.'],
   ['Pilihan Warna Utama', 'Primary Color Presets'],

@@ -4,6 +4,10 @@ import type { PhrasePair } from '../phrases';
 export const tables: PhrasePair[] = [
   ['Meja hanya tersedia untuk toko F&B', 'F&B tables are available for F&B shops only'],
   ['Meja gagal dimuat', 'Tables could not be loaded'],
+  [
+    'Tagihan ini baru saja berubah. Periksa dulu sebelum dipisah.',
+    'This bill has changed meanwhile. Check it before you split it.',
+  ],
   ['Denah Meja', 'Map Layout'],
   ['Kode QR', 'QR Codes'],
   ['Denah', 'Map'],
@@ -18,6 +22,7 @@ export const tables: PhrasePair[] = [
   ['Pesanan Aktif', 'Active Order'],
   ['Menunggu', 'Waiting'],
   ['Meja ini siap untuk tamu baru.', 'This table is ready for a new dine-in order.'],
+  ['Meja ini sudah direservasi.', 'This table is reserved.'],
   ['Item: {count}', 'Items: {count}'],
   ['Buka tagihan', 'Open bill'],
   ['Pisah tagihan', 'Split bill'],
@@ -33,6 +38,7 @@ export const tables: PhrasePair[] = [
     'Meja tidak lagi tercatat terisi, sehingga bisa dipakai tamu berikutnya.',
     'This clears the active table occupancy so staff can reuse the seat.',
   ],
+  ['Tagihan {amount} di meja ini belum dibayar.', 'Bills of {amount} on this table are not paid yet.'],
   ['Denah Semua Meja', 'All Tables Map'],
   [
     'Denah ini mengikuti tata letak yang disimpan di dashboard.',
@@ -60,7 +66,6 @@ export const tables: PhrasePair[] = [
     'Place this QR on the table so guests can scan straight to ordering.',
   ],
   ['Buka Tautan', 'Open Link'],
-  ['Pindai untuk membuka halaman pemesanan', 'Scan to open the ordering page'],
   ['Pindahkan {table}', 'Move {table}'],
   ['Gabung dengan {table}', 'Merge with {table}'],
   [

@@ -7,6 +7,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
 import { isValidHexColor } from '@/pos/root/tillColor';
 import { Block } from '../blocks';
 import { PosThemeInfo } from '../ThemePreview';
@@ -43,7 +44,10 @@ export function AppearanceSection({ brief }: { brief?: boolean }) {
             : 'The main color of buttons, highlights and the sales card.'
         }
       >
-        <Field label="Dashboard Color" hint={dashboards ? `shop.main_color: ${dashboards}` : 'shop.main_color is unavailable'}>
+        <Field
+          label="Dashboard Color"
+          hint={dashboards ? `${say('shop.main_color')}: ${dashboards}` : 'shop.main_color is unavailable'}
+        >
           <View style={styles.row}>
             <ColorDot color={dashboards ?? color.track} size={32} />
             <Button size="sm" variant="soft" label="Use Dashboard Color" onPress={applyDashboards} />

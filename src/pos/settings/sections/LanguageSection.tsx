@@ -1,7 +1,7 @@
 import { Segmented } from '@/kit/Segmented';
 import { useGlobalStore } from '@/pos/data/stores';
 import { normalizeLanguage, SUPPORTED_LANGUAGES } from '@/pos/language/translate';
-import { chooseTillLanguage } from '@/pos/root/tillLanguage';
+import { applyLanguage } from '@/pos/root/tillLanguage';
 import { Block, languageName } from '../blocks';
 
 const LANGUAGES = SUPPORTED_LANGUAGES.map((key) => ({ key, label: languageName(key) }));
@@ -10,7 +10,7 @@ export function LanguageSection() {
   const language = useGlobalStore(({ state }) => normalizeLanguage(state.language));
   return (
     <Block title="Language" subtitle="Choose your preferred app language.">
-      <Segmented options={LANGUAGES} value={language} onChange={chooseTillLanguage} />
+      <Segmented options={LANGUAGES} value={language} onChange={applyLanguage} />
     </Block>
   );
 }

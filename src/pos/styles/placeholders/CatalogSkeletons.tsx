@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { late } from '@/kit/late';
 import { productCardMetrics } from '@/pos/theme/cardMetrics';
 import { C, R } from '@/pos/theme/mapping';
@@ -51,23 +52,35 @@ const ThemedCardSkeleton = late(async () => (await import('./ThemedSkeletons')).
 /** Tells a screen reader what is on its way. */
 const LOADING = { accessible: true, accessibilityRole: 'progressbar' } as const;
 
-type GridProps = CardProps & { columns?: number; rows?: number; gap?: number };
+type GridProps = CardProps & {
+  columns?: number;
+  rows?: number;
+  gap?: number;
+  /** For a list with cards and margins of its own: what stands in each cell. */
+  cell?: ReactNode;
+};
 
-export function ProductGridSkeleton({ columns = 2, rows = 3, gap = 8, ...card }: GridProps) {
+export function ProductGridSkeleton({ columns = 2, rows = 3, gap = 8, cell, ...card }: GridProps) {
   const list = card.viewMode === 'list';
   const Card = hasOrderStyles(card.theme) ? ThemedCardSkeleton : list ? ListCardSkeleton : GridCardSkeleton;
   return (
-    <HStack {...LOADING} accessibilityLabel="Loading products" flexWrap="wrap" pt={1} px={`${list ? 12 : 12 - gap / 2}px`}>
+    <HStack
+      {...LOADING}
+      accessibilityLabel="Loading products"
+      flexWrap="wrap"
+      pt={1}
+      px={`${cell ? 0 : list ? 12 : 12 - gap / 2}px`}
+    >
       {times(Math.max(1, columns) * rows, () => (
         <Box w={shareOf(columns)} px={`${gap / 2}px`} pb={`${gap}px`}>
-          <Card {...card} />
+          {cell ?? <Card {...card} />}
         </Box>
       ))}
     </HStack>
   );
 }
 
-export const SearchResultsSkeleton = (props: CardProps & { columns?: number }) => <ProductGridSkeleton {...props} rows={1} />;
+export const SearchResultsSkeleton = (props: GridProps) => <ProductGridSkeleton {...props} rows={1} />;
 
 export const CategoryStripSkeleton = ({ tileWidth = 96, tileHeight = 112, radius = 18, count = 7 }) => (
   <HStack {...LOADING} accessibilityLabel="Loading categories" overflow="hidden">

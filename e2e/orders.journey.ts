@@ -1,0 +1,46 @@
+import { expect } from '@playwright/test';
+import { changeSaleStatus } from '../sample-shop/domains/saleRecords';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test('what happens to orders elsewhere shows at once, and the list stays where it is', async ({ page, shop }) => {
+  const { store } = shop;
+  const own = store.find('shops', 1)!;
+  const sale = store.where('sales', 'shop_id', own.id).at(-35)!;
+  store.change(sale, { status: 'PAYMENT-WAITING' });
+  await page.goto('/');
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Pesanan' }).click();
+  await page.getByRole('button', { name: /^Tampilkan lebih banyak/ }).click();
+  const row = page.getByRole('button', { name: sale.sales_no, exact: true });
+  await row.scrollIntoViewIfNeeded();
+  const [drawn, place] = [await row.elementHandle(), await row.boundingBox()];
+
+  changeSaleStatus(shop, own, sale, 'PAID');
+  await expect(row).toContainText('Dibayar');
+  expect(await drawn!.evaluate((element) => element.isConnected)).toBe(true);
+  expect(await row.boundingBox()).toEqual(place);
+
+  await row.click();
+  await expect(page.getByRole('button', { name: 'Kirim pesanan' })).toBeVisible();
+  changeSaleStatus(shop, own, sale, 'ON-DELIVERY');
+  await expect(page.getByRole('button', { name: 'Pesanan diterima' })).toBeVisible();
+});
+
+test('a notification opens its order, and again after that was closed', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  for (const _ of [1, 2]) {
+    await page
+      .getByRole('button', { name: /^Notifi/ })
+      .filter({ visible: true })
+      .last()
+      .click();
+    await page.getByText(/sudah ditransfer$/).click();
+    await expect(page.getByText('Cek bukti transfer sebelum konfirmasi.')).toBeVisible();
+    await page.getByRole('button', { name: 'Tutup', exact: true }).last().click();
+    await expect(page.getByText('Bukti pembayaran')).toBeHidden();
+    await expect(page).toHaveURL(/\/sales$/);
+  }
+});

@@ -1,0 +1,19 @@
+/** By shop: its groups of categories, each with the categories in it. Others stay without a group. */
+export const CATEGORY_GROUPS: Record<string, Record<string, string[]>> = {
+  melati: {
+    'Makanan & Minuman': ['Sembako', 'Minuman', 'Kopi & Teh', 'Mi & Camilan'],
+    'Kebutuhan Rumah': ['Perawatan Diri', 'Kebersihan', 'Rumah Tangga'],
+  },
+  kenanga: { 'Hidangan Utama': ['Nasi', 'Lauk', 'Sayur & Sambal'], 'Pelepas Dahaga': ['Minuman', 'Penutup'] },
+};
+
+type Tag = [name: string, group: string | null, description: string, active?: 0];
+
+/** Every shop starts with these. */
+export const TAGS: Tag[] = [
+  ['Terlaris', 'Sorotan', 'Paling sering dibeli'],
+  ['Baru', 'Sorotan', 'Masuk bulan ini'],
+  ['Lebaran', 'Musiman', 'Untuk hari raya', 0],
+  ['Akhir tahun', 'Musiman', ''],
+  ['Buatan lokal', null, ''],
+];

@@ -1,0 +1,111 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { IconButton } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { FieldError, FormTile } from '@/ui/bento/FormTile';
+import { MemoRows } from '@/ui/crud/MemoRows';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import type { PickerRow } from '@/ui/SearchPicker';
+import { Inset } from '@/ui/tiles/Inset';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/bundles';
+import '@/texts/common';
+import '@/texts/productPickers';
+import { ProductVariantPicker } from '../products/ProductVariantPicker';
+import type { ComponentVariant } from '../products/productSearch';
+import { type ComponentProduct, componentSearch } from './api';
+import { type ComponentLine, lineId, lineOf, MAX_COMPONENT_QTY, MAX_COMPONENTS, whyNotAdd } from './bundleForm';
+import { type BundlePreview, componentName } from './bundleRecord';
+
+type Shared = {
+  onChange: (change: (lines: ComponentLine[]) => ComponentLine[]) => void;
+  /** Those of the last preview. */
+  items?: BundlePreview['items'];
+};
+
+/** What is in a bundle, and how many of each. */
+export function ComponentsTile({ lines, onChange, items, error }: Shared & { lines: ComponentLine[]; error?: string | null }) {
+  const t = useT();
+  const toast = useToast();
+
+  function addLine({ id, product_name }: ComponentProduct, variant?: ComponentVariant) {
+    const line = lineOf({
+      product_id: id,
+      product_variant_id: variant?.id ?? null,
+      name: product_name,
+      variant_name: variant?.product_variant_name,
+    });
+    const hindrance = whyNotAdd(lines, line);
+    if (hindrance === 'duplicate') toast.info(t('bundles.duplicate'));
+    else if (hindrance === 'full') toast.error(t('bundles.maxComponents', { max: MAX_COMPONENTS }));
+    // Asked once more: the lines may have changed while the product's variants were read.
+    else onChange((all) => (whyNotAdd(all, line) ? all : [...all, line]));
+  }
+
+  const describe = ({ id, product_name, sku, barcode, price }: ComponentProduct): PickerRow => ({
+    key: id,
+    title: product_name,
+    subtitle: [sku, barcode].filter(Boolean).join(' · ') || t('stockAdj.noSku'),
+    figure: price == null ? undefined : formatIdr(Number(price)),
+    codes: [barcode, sku],
+  });
+
+  return (
+    <FormTile title={t('bundles.components')} hint={t('bundles.componentsHelp', { max: MAX_COMPONENTS })}>
+      {lines.length === 0 && (error ? <FieldError message={error} /> : <Txt v="small">{t('bundles.componentsEmpty')}</Txt>)}
+      <MemoRows rows={lines} Row={ComponentRow} items={items} onChange={onChange} />
+      <ProductVariantPicker
+        single
+        search={componentSearch}
+        describe={describe}
+        onPick={addLine}
+        placeholder={t('bundles.searchComponent')}
+        variantsTitle={({ product_name }) => t('bundles.pickVariant', { name: product_name })}
+        doneLabel={t('common.cancel')}
+      />
+    </FormTile>
+  );
+}
+
+function ComponentRow({ row, items, onChange }: Shared & { row: ComponentLine }) {
+  const t = useT();
+  const item = items?.find((one) => lineId(one) === row.id);
+  const problem = item?.problem && (t(`bundles.problem.${item.problem}`) || t('bundles.problem.other'));
+  return (
+    <Inset invalid={!!problem} style={styles.row}>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {componentName(row)}
+          </Txt>
+          {item && (
+            <Txt v="small">
+              {formatIdr(item.unit_price)}
+              {item.stock != null && ` · ${t('bundles.stockLine', { stock: item.stock })}`}
+            </Txt>
+          )}
+          <FieldError message={problem} />
+        </View>
+        <IconButton
+          icon="x"
+          label={t('bundles.remove')}
+          onPress={() => onChange((all) => all.filter(({ id }) => id !== row.id))}
+        />
+      </View>
+      <QtyStepper
+        value={row.qty}
+        onChange={(qty) => onChange((all) => all.map((line) => (line.id === row.id ? { ...line, qty } : line)))}
+        min={1}
+        max={MAX_COMPONENT_QTY}
+        accessibilityLabel={t('bundles.qty')}
+      />
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+});

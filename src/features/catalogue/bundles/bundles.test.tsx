@@ -1,0 +1,115 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { BundleEditorScreen } from './BundleEditorScreen';
+import { BundlesScreen } from './BundlesScreen';
+import { SaleBundleLines } from './SaleBundleLines';
+
+const product = (name: string) => testShop().store.where('products', 'product_name', name)[0];
+const openList = (as?: string) =>
+  renderScreen(<BundlesScreen />, { as, path: '/bundles', routes: { 'bundle-editor': BundleEditorScreen } });
+const SEARCH = 'Cari produk untuk ditambahkan';
+
+test('a bundle is made, follows the prices of its components, and is deleted', async () => {
+  await openList();
+  await press('Paket baru');
+  await press('Buat');
+  await screen.findByText('Tambahkan sedikitnya satu produk');
+
+  await type('Nama paket', ' Paket Santai ');
+  await type(SEARCH, 'paket sembako');
+  await screen.findByText('Tidak ditemukan');
+  await type(SEARCH, 'teh celup');
+  await press('Teh Celup Isi 25');
+  await type('Jumlah', '2');
+  await type(SEARCH, 'kaus');
+  await press('Kaus Polos');
+  await press('Batal');
+  await press('Kaus Polos');
+  await press('Hitam / M');
+  await screen.findByText('Kaus Polos (Hitam / M)');
+  expect(screen.getByPlaceholderText(SEARCH)).toHaveDisplayValue('');
+  await press('Total dikurangi diskon');
+  await type('Besar diskon', '10');
+  await screen.findByText(/Harga paket: Rp\s55\.800/);
+  await screen.findByText('dibatasi Kaus Polos');
+  await press('Buat');
+
+  await screen.findByText('2 × Teh Celup Isi 25, 1 × Kaus Polos (Hitam / M)');
+  await gone(SEARCH);
+  expect(product('Paket Santai')).toMatchObject({ price: 55_800, stock: 9, is_bundle: 1 });
+
+  product('Teh Celup Isi 25').price = 10_000;
+  await type('Cari nama atau SKU paket', 'santai');
+  await gone('Paket Sembako Hemat');
+  await press('Perbarui harga (1)');
+  await screen.findByText(/^Rp\s58\.500/);
+
+  await press('Paket Santai');
+  await press('Hapus paket');
+  await screen.findByText(/“Paket Santai” tidak akan dijual lagi/);
+  await press('Hapus paket');
+  await screen.findByText(/^1 paket · 0 virtual/);
+});
+
+test('assembling names what is short, owns up to a lost answer, and leaves the form alone', async () => {
+  await openList();
+  await press('Paket Sembako Hemat');
+  await type('Nama paket', 'Belum disimpan');
+  await type('Jumlah', '');
+  await press('Rakit');
+  await screen.findByText('Isi jumlah dari 1 sampai 10.000');
+  await type('Jumlah', '28');
+  await press('Rakit');
+  await screen.findByText(/Tepung Terigu 1 kg \(28\/27\)/);
+
+  const mend = meddle(/assemble/, loseReply);
+  await type('Jumlah', '2');
+  await press('Rakit');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  await screen.findByText('Stok rakitan sekarang: 14');
+  mend();
+  await press('Bongkar');
+  await screen.findByText('Stok rakitan sekarang: 12');
+  expect(screen.getByDisplayValue('Belum disimpan')).toBeOnTheScreen();
+});
+
+test('a save that is refused inside a 200, or finds no line, keeps the form', async () => {
+  await openList();
+  await press('Paket Sembako Hemat');
+  await type('Nama paket', 'Paket Baru');
+  const stop = meddle(/bundles\/\d+$/, answerWith(200, { status: false, code: 'OPEN_ORDERS' }));
+  await press('Simpan');
+  await screen.findAllByText(/masih ada di pesanan yang berjalan/);
+  stop();
+  const mend = meddle(/bundles/, noLine);
+  await press('Simpan');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  await screen.findByText('Coba lagi');
+  mend();
+  await press('Simpan');
+  await gone(SEARCH);
+  expect(product('Paket Baru').price).toBe(59_000);
+});
+
+test.each([
+  ['kasir@melati.test', 'Khusus pemilik dan admin'],
+  ['owner@anggrek.test', 'Paket hanya untuk toko yang mencatat stok barang.'],
+])('%s has no list', async (as, why) => {
+  await openList(as);
+  await screen.findByText(why);
+  await gone('Daftar paket');
+});
+
+test('an order shows what its bundles held, and what came back', async () => {
+  const items = [
+    { product_id: 7, name: '', qty: 2, qty_restored: 0 },
+    { product_id: 8, name: 'Kaus', variant_name: 'M', qty: 3, qty_restored: 1 },
+  ];
+  meddle(/sale-lines\/5$/, answerWith(200, { status: true, data: [{ sales_detail_id: 1, items }] }));
+  await renderScreen(<SaleBundleLines salesId={5} hasBundle />);
+  await screen.findByText('2 × #7');
+  await screen.findByText('3 × Kaus (M) · 1 kembali ke stok');
+});

@@ -1,0 +1,44 @@
+import { groupSortOf, groupTags } from './tagGroups';
+
+type Tag = [name: string, group: string | null, groupSort?: number, sort?: number];
+
+test.each<[string, Tag[], string]>([
+  [
+    'case and blanks make no other group, and the lowest place leads',
+    [
+      ['Cake', 'Food', 3],
+      ['Tea', 'Drinks', 5],
+      ['Coffee', 'drinks ', 1],
+      ['Bread', null],
+    ],
+    'Drinks: Coffee Tea; Food: Cake; Bread',
+  ],
+  [
+    'groups in one place go by name',
+    [
+      ['x', 'Zest'],
+      ['y', 'apple'],
+    ],
+    'apple: y; Zest: x; ',
+  ],
+  [
+    'tags go by place, order, then name',
+    [
+      ['d', ' ', 1],
+      ['a', '', 0, 2],
+      ['C', null, 0, 1],
+      ['b', null, 0, 1],
+    ],
+    'b C a d',
+  ],
+])('%s', (_, tags, expected) => {
+  const { groups, ungrouped } = groupTags(
+    tags.map(([tag_name, group_name, group_sort, sort_order], id) => ({ id, tag_name, group_name, group_sort, sort_order })),
+  );
+  const names = (list: typeof ungrouped) => list.map((tag) => tag.tag_name).join(' ');
+  expect([...groups.map((group) => `${group.name}: ${names(group.tags)}`), names(ungrouped)].join('; ')).toBe(expected);
+});
+
+test('a stored place is sent back whole and within its bounds', () => {
+  expect([12000, 2.5, -4, 'x', null].map(groupSortOf)).toEqual([9999, 3, 0, 0, 0]);
+});

@@ -1,0 +1,118 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { FieldError } from '@/ui/bento/FormTile';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/crossSell';
+import { ProductSearchPicker } from '../products/ProductSearchPicker';
+import { useProductCrossSellQuery } from './api';
+import { LINKS_MAX } from './crossSellRecords';
+import { crossSellErrorMessage } from './errors';
+import { LinkRow } from './LinkRow';
+import { relatedOf } from './linksDraft';
+import { RefreshLine } from './RefreshLine';
+import { SuggestionRow } from './SuggestionRow';
+import { useLinksDraft } from './useLinksDraft';
+
+/** What is offered with one product: the owner's own picks, and under them what the orders suggest. */
+export function CrossSellEditor({ productId }: { productId: number }) {
+  const t = useT();
+  const { color, radius, tabular } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: entry, error, refetch } = useProductCrossSellQuery(productId);
+  const max = entry?.meta.max_links ?? LINKS_MAX;
+  const { links, busy, messages, ...draft } = useLinksDraft(productId, entry?.data.links ?? [], max);
+
+  if (error) return <RetryLine message={crossSellErrorMessage(error, locale)} onRetry={refetch} />;
+  if (!entry) return <SkeletonRows count={3} />;
+  const { suggestions } = entry.data;
+  const pickedIds = links.map(({ id }) => id);
+
+  return (
+    <View style={styles.editor}>
+      <View style={styles.section}>
+        <View style={styles.head}>
+          <View style={styles.title}>
+            <SectionHead v="bodyBold" title={t('crossSell.curatedTitle')} subtitle={t('crossSell.curatedHint')} />
+          </View>
+          <Txt v="small" style={tabular}>{`${links.length}/${max}`}</Txt>
+        </View>
+        {links.length === 0 && (
+          <View style={[styles.empty, { borderColor: color.muted, borderRadius: radius.tile }]}>
+            <Txt v="small">{t('crossSell.noLinks')}</Txt>
+          </View>
+        )}
+        {links.map((link, index) => (
+          <LinkRow
+            key={link.id}
+            row={link}
+            index={index}
+            isLast={index === links.length - 1}
+            busy={busy}
+            onChange={draft.change}
+          />
+        ))}
+        {links.length < max ? (
+          <ProductSearchPicker
+            excludeIds={[productId]}
+            pickedIds={pickedIds}
+            placeholder={t('crossSell.addPlaceholder')}
+            onSelect={(product) => draft.add(relatedOf(product))}
+          />
+        ) : (
+          <Txt v="small">{t('crossSell.maxLinks', { max })}</Txt>
+        )}
+        <FieldError message={messages.error} />
+        {!!messages.success && (
+          <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
+            {messages.success}
+          </Txt>
+        )}
+        {draft.isDirty && (
+          <FieldRow>
+            <Button block variant="soft" label={t('crossSell.discard')} disabled={busy} onPress={draft.discard} />
+            <Button
+              block
+              label={t(draft.isSaving ? 'crossSell.saving' : 'crossSell.save')}
+              disabled={busy}
+              onPress={draft.saveLinks}
+            />
+          </FieldRow>
+        )}
+      </View>
+
+      <View style={styles.section}>
+        <SectionHead v="bodyBold" title={t('crossSell.suggestedTitle')} />
+        {suggestions.length === 0 && <Txt v="small">{t('crossSell.suggestedEmpty')}</Txt>}
+        {suggestions.map((suggestion) => (
+          <SuggestionRow
+            key={suggestion.related_product_id}
+            suggestion={suggestion}
+            linked={suggestion.is_linked || pickedIds.includes(suggestion.related_product_id)}
+            busy={busy}
+            onPin={() => draft.pinSuggestion(suggestion)}
+          />
+        ))}
+        <RefreshLine
+          meta={entry.meta}
+          describe={(date) => t('crossSell.computedAt', { date, days: entry.meta.window_days ?? 180 })}
+          {...draft.say}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  editor: { gap: 24 },
+  section: { gap: 10 },
+  head: { flexDirection: 'row', gap: 8 },
+  title: { flex: 1 },
+  empty: { padding: 14, borderWidth: 1, borderStyle: 'dashed' },
+});

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { formatCount } from '@/lib/number';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudPagination } from '@/ui/crud/paging';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/crossSell';
+import { ProductSearchPicker } from '../products/ProductSearchPicker';
+import { OVERVIEW_PAGE, type useCrossSellOverviewQuery } from './api';
+import { crossSellErrorMessage } from './errors';
+import { ProductLine } from './ProductLine';
+import { RefreshLine } from './RefreshLine';
+
+type Props = { query: ReturnType<typeof useCrossSellOverviewQuery>; page: number; onPage: (page: number) => void };
+
+/** The products that have links, and the way to any other. */
+export function OverviewCard({ query, page, onPage }: Props) {
+  const t = useT();
+  const toast = useToast();
+  const openPage = useOpenPage();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const { rows, meta } = query.data ?? {};
+  // A later page that has become empty, or failed, still leads back.
+  const pages = Math.max(page, Math.ceil((meta?.total ?? 0) / (meta?.limit || OVERVIEW_PAGE)));
+  const open = (id: number) => openPage(`/product-cross-sell?id=${id}`);
+
+  return (
+    <SectionCard title={t('crossSell.overview.title')} subtitle={t('crossSell.overview.subtitle')}>
+      <RefreshLine
+        meta={meta}
+        describe={(date) => t('crossSell.overview.pairs', { pairs: formatCount(meta?.pairs_total ?? 0, locale), date })}
+        onDone={toast.success}
+        onFail={toast.error}
+      />
+      <ProductSearchPicker placeholder={t('crossSell.overview.pickPlaceholder')} onSelect={({ id }) => open(id)} />
+      {query.isLoading && <SkeletonRows count={3} />}
+      <FieldError message={query.error && crossSellErrorMessage(query.error, locale)} />
+      {rows?.length === 0 && !query.error && (
+        <EmptyState
+          icon="shopping-cart"
+          title={t('crossSell.overview.emptyTitle')}
+          description={t('crossSell.overview.emptyDescription')}
+        />
+      )}
+      {!!rows?.length && (
+        <View style={styles.rows}>
+          {rows.map(({ product_id, product_name, main_image, status, link_count }) => (
+            <Inset key={product_id} accessibilityLabel={product_name} onPress={() => open(product_id)} style={styles.row}>
+              <ProductLine
+                picture={main_image}
+                name={product_name}
+                note={t('crossSell.overview.linkCount', { count: link_count })}
+                product={{ status }}
+              />
+              <Icon name="chevron-right" size={18} color={color.muted} />
+            </Inset>
+          ))}
+        </View>
+      )}
+      {pages > 1 && (
+        <CrudPagination
+          page={page}
+          totalPages={pages}
+          hasPrevious={page > 1}
+          hasNext={page < pages}
+          onPrevious={() => onPage(page - 1)}
+          onNext={() => onPage(page + 1)}
+        />
+      )}
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { gap: 8 }, row: { flexDirection: 'row', alignItems: 'center', gap: 8 } });

@@ -1,0 +1,142 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Button } from '@/kit/Button';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { useUnlinkMutation } from './api';
+import { CrossSellScreen } from './CrossSellScreen';
+import { ProductCrossSellScreen } from './ProductCrossSellScreen';
+
+const product = (name: string) => testShop().store.where('products', 'product_name', name)[0];
+const linksOf = (name: string) => testShop().store.where('cross-sell-links', 'product_id', product(name).id)[0].links;
+const openOverview = () =>
+  renderScreen(<CrossSellScreen />, { path: '/cross-sell', routes: { 'product-cross-sell': ProductCrossSellScreen } });
+const openProduct = (id: unknown, as?: string) =>
+  renderScreen(<ProductCrossSellScreen />, { as, path: `/product-cross-sell?id=${id}` });
+const isOn = (label: string) => screen.getByLabelText(label).props.on;
+const SEARCH = 'Cari produk untuk ditambahkan';
+
+test('a setting moves once it is saved, within its range, and not when it is refused', async () => {
+  await openOverview();
+  await press('Saat checkout');
+  await waitFor(() => expect(isOn('Saat checkout')).toBe(true));
+  const [stored] = testShop().store.rows('cross-sell-settings');
+  expect(stored).toMatchObject({ show_on_checkout: true, show_on_cart: true });
+
+  const refuse = meddle(/settings/, answerWith(200, { status: false, code: 'role_forbidden' }));
+  await press('Di keranjang');
+  await screen.findByText('Peran Anda tidak boleh mengatur cross-sell.');
+  expect(isOn('Di keranjang')).toBe(true);
+  refuse();
+
+  const reply = (max_items: number, meta: object) => answerWith(200, { status: true, data: { ...stored, max_items }, meta });
+  meddle(/settings/, reply(5, { max_items_range: [2, 6] }));
+  await press('Tambah');
+  await screen.findByText('Dari 2 sampai 6 produk.');
+  const last = meddle(/settings/, reply(6, {}));
+  await press('Tambah');
+  await screen.findByText('6');
+  last();
+  expect(
+    [screen.getByLabelText('Tambah'), screen.getByLabelText('Kurangi')].map(({ props }) => !!props.accessibilityState.disabled),
+  ).toEqual([true, false]);
+});
+
+test('links are changed on the phone and saved in their order, without those to deleted products', async () => {
+  const link = (name: string, more = {}) => ({
+    related_product_id: product(name).id,
+    type: 'FREQUENTLY_BOUGHT_TOGETHER',
+    label: null,
+    ...more,
+  });
+  product('Gula Aren Bubuk 250 g').deleted_at = '2025-01-01';
+  await openProduct(product('Kopi Bubuk 250 g').id);
+  await screen.findByText('Cross-sell untuk Kopi Bubuk 250 g');
+  await screen.findByText('Dihapus');
+  await press('Lepas');
+  await press('Batalkan');
+  await screen.findByText('2/20');
+
+  await type('Label (opsional)', 'Tidak ikut');
+  await type(SEARCH, 'korek');
+  await press('Korek Gas');
+  await type('Label (opsional)', ' Murah ');
+  await press('Jenis');
+  await press('Pilihan lebih tinggi');
+  await screen.findByText(/pengganti yang lebih baik/);
+  await press('Naikkan');
+  await press('Hitung ulang');
+  await screen.findByText(/pasangan ditemukan/);
+  expect(linksOf('Kopi Bubuk 250 g')).toHaveLength(2);
+
+  const stop = meddle(/links/, answerWith(200, { status: false }));
+  await press('Simpan');
+  await screen.findByText('Unable to save cross-sell');
+  stop();
+  await press('Simpan');
+  await screen.findByText('Disimpan. 1 produk yang sudah dihapus dilepas.');
+  await gone('Simpan');
+  expect(linksOf('Kopi Bubuk 250 g')).toEqual([
+    link('Gula Pasir 1 kg', { label: 'Teman ngopi' }),
+    link('Korek Gas', { type: 'UPSELL', label: 'Murah' }),
+  ]);
+});
+
+test('a pin is sent at once, but joins a list that is being changed', async () => {
+  await openOverview();
+  await type('Cari produk untuk diatur', 'beras');
+  await press('Beras Pandan Wangi 5 kg');
+  await press(/^Sematkan: /);
+  await screen.findByText(/ disematkan\.$/);
+  const pinned = linksOf('Beras Pandan Wangi 5 kg');
+  expect(pinned).toHaveLength(1);
+
+  await type('Label (opsional)', '  ');
+  await press(/^Sematkan: /);
+  await screen.findByText('2/20');
+  expect([screen.getAllByText('Terkait').length, linksOf('Beras Pandan Wangi 5 kg')]).toEqual([2, pinned]);
+  await press('Naikkan');
+  await press('Simpan');
+  await screen.findByText('Pilihan disimpan.');
+  expect(linksOf('Beras Pandan Wangi 5 kg')).toEqual([expect.anything(), pinned[0]]);
+});
+
+function Unlink() {
+  const unlink = useUnlinkMutation(product('Mi Goreng Instan').id);
+  return <Button label="Unlink" onPress={() => unlink(product('Telur Ayam 1 kg').id)} />;
+}
+
+test('a link that is removed by itself leaves the overview', async () => {
+  await renderScreen(
+    <>
+      <CrossSellScreen />
+      <Unlink />
+    </>,
+    { path: '/cross-sell' },
+  );
+  await screen.findByText('Mi Goreng Instan');
+  await press('Unlink');
+  await gone('Mi Goreng Instan');
+});
+
+test('a full list takes no more', async () => {
+  const data = { links: [{ related_product_id: 2 }], suggestions: [{ related_product_id: 3, pair_orders: 4 }] };
+  const stop = meddle(/products\/1$/, answerWith(200, { status: true, data, meta: { max_links: 1 } }));
+  await openProduct(1);
+  await type('Label (opsional)', 'x');
+  await press('Sematkan: #3');
+  expect(screen.getAllByText('Paling banyak 1 produk terkait.')).toHaveLength(2);
+  expect([screen.queryByPlaceholderText(SEARCH), screen.getAllByText('1/1').length]).toEqual([null, 1]);
+  stop();
+});
+
+test.each([
+  ['abc', undefined, 'Belum ada produk yang dipilih'],
+  ['1', 'kasir@melati.test', 'Tidak tersedia untuk kasir'],
+  ['99999', undefined, 'Data tidak ditemukan'],
+])('product %s cannot be edited by %s', async (id, as, why) => {
+  await openProduct(id, as);
+  await screen.findByText(why);
+  await gone('Pilihan Anda');
+});

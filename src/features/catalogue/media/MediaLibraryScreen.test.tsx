@@ -1,0 +1,92 @@
+import { act, screen } from '@testing-library/react-native';
+import { toFormPart } from '@/platform/files';
+import { type PickedImage, pickImages } from '@/platform/pickImages';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { MediaLibraryScreen } from './MediaLibraryScreen';
+
+jest.mock('@/platform/files');
+jest.mock('@/platform/pickImages');
+jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => {
+  if (name.startsWith('broken')) throw new Error('Tidak terbaca');
+  return new File(['a picture'], name, { type });
+});
+
+const open = (as?: string) => renderScreen(<MediaLibraryScreen />, { path: '/media', as });
+const stored = (name: string) => testShop().store.where('media', 'original_name', name)[0];
+
+test('files come page by page, filtered and searched', async () => {
+  await open();
+  await press('Tampilkan lebih banyak · 5 lagi');
+  await gone(/Tampilkan lebih banyak/);
+  await press('Dokumen');
+  await gone('Kopi susu');
+  await screen.findByText('daftar-belanja.txt');
+  await type('Cari nama file atau judul', 'kopi');
+  await screen.findByText('Tidak ada file yang cocok dengan pencarian atau filter ini.');
+});
+
+test.each([
+  [['a.jpg', 'b.jpg'], '2 file berhasil diunggah', ['a.jpg', 'b.jpg']],
+  [['c.jpg', 'broken.jpg', 'd.jpg'], '1 dari 3 terunggah. Tidak terbaca', ['c.jpg']],
+  [['broken.jpg', 'e.jpg'], 'Tidak terbaca', []],
+])('uploading %j says “%s”', async (names, said, arrived) => {
+  let choose: (images: PickedImage[]) => void;
+  jest.mocked(pickImages).mockReturnValue(
+    new Promise((resolve) => {
+      choose = resolve;
+    }),
+  );
+  await open();
+  await screen.findByText('daftar-belanja.txt');
+  await press('Unggah');
+  await act(async () => choose(names.map((fileName) => ({ uri: `file:///${fileName}`, fileName }))));
+  await screen.findByText(said);
+  expect(names.filter(stored)).toEqual(arrived);
+  for (const name of arrived) await screen.findByLabelText(name);
+});
+
+test('a file is described; in use, it is deleted only at a second word', async () => {
+  const { store } = testShop();
+  await open();
+  await press('daftar-belanja.txt');
+  await type('Judul', 'Dibuang');
+  await press('Batal');
+  await gone('Detail file');
+  await press('daftar-belanja.txt');
+  await type('Teks alternatif', 'Belanja');
+  await press('Simpan');
+  await gone('Detail file');
+  const file = stored('daftar-belanja.txt');
+  expect(file).toMatchObject({ title: '', alt_text: 'Belanja' });
+
+  await press('Belanja');
+  await screen.findByText('Belum dipakai di mana pun');
+  // Taken into use since it was read: the record changes with the refusal.
+  for (const category of store.rows('product-categories').slice(0, 2)) store.change(category, { image_url: file.file_key });
+  await press('Hapus file');
+  await screen.findByText(/Sembako #1/);
+  await screen.findByText(/dipakai di 2 tempat/);
+  expect(file.deleted_at).toBeNull();
+  await press('Tetap hapus');
+  await gone('Detail file');
+  await gone('Belanja');
+});
+
+test('a sync brings what is stored but not in the library, and counts it', async () => {
+  const count = (table: string) => testShop().store.where(table, 'shop_id', 1).length;
+  const missing = count('files') - count('media');
+  await open();
+  await press('Sinkronkan');
+  await screen.findByText(`${missing} file ditambahkan`);
+  await screen.findAllByLabelText(/^P-\d+\.svg$/);
+});
+
+test('a cashier only looks', async () => {
+  testShop().store.change(testShop().store.where('media', 'shop_id', 1).at(-1)!, { title: 'Terbaru' });
+  await open('kasir@melati.test');
+  await press('Terbaru');
+  expect((await screen.findByLabelText('Judul')).props.editable).toBe(false);
+  for (const name of ['Unggah', 'Sinkronkan', 'Simpan', 'Hapus file']) expect(screen.queryByText(name)).not.toBeOnTheScreen();
+});

@@ -1,0 +1,17 @@
+import { memo, type ReactNode } from 'react';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { ProductForm } from './productForm';
+
+/** A part of the long form that is drawn again only for the fields that it names, or for another of its props. */
+export function formSection<More extends object = object>(
+  fields: (keyof ProductForm)[],
+  Section: (props: More & { form: CrudForm<ProductForm> }) => ReactNode,
+) {
+  return memo(Section, (before, now) => {
+    const [was, is] = [before.form, now.form];
+    return (
+      fields.every((name) => was.values[name] === is.values[name] && was.fieldErrors[name] === is.fieldErrors[name]) &&
+      (Object.keys(now) as (keyof More)[]).every((name) => name === 'form' || before[name] === now[name])
+    );
+  });
+}

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { shopToday } from '@/lib/dates';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { longColumn } from '@/platform/longColumn';
+import { MemoRows } from '@/ui/crud/MemoRows';
+import { GroupLabel, RowTile, TileRow } from '@/ui/tiles/RowTile';
+import '@/texts/sales';
+import { getSectionLabel } from './daySections';
+import { dotted, formatCurrency, formatSaleTime, saleClock } from './format';
+import { type SaleRecord, saleCustomerName } from './records';
+import { StageChip } from './StageChip';
+import { getOrderStage } from './stages';
+
+type Opens = { onOpen: (sale: SaleRecord) => void };
+
+/** The orders, on a card for each day. */
+export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string, rows: SaleRecord[]][] }) {
+  const locale = useLocaleStore((state) => state.locale);
+  const today = shopToday(undefined);
+  return (
+    <View style={longColumn}>
+      {sections.map(([day, rows]) => (
+        <View key={day} style={styles.day}>
+          <GroupLabel>{getSectionLabel(day, today, locale)}</GroupLabel>
+          <RowTile>
+            <MemoRows rows={rows} Row={OrderRow} firstId={rows[0].id} onOpen={onOpen} />
+          </RowTile>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function OrderRow({ row, firstId, onOpen }: Opens & { row: SaleRecord; firstId: number }) {
+  const t = useT();
+  const { tabular } = useUi();
+  const items = rowsOf(row.items);
+  const count = items.reduce((sum, { qty }) => sum + num(qty), 0) || items.length;
+  const payment = row.payment_name || row.payments?.payment_name;
+  const clock = saleClock(row.created_at);
+  return (
+    <TileRow first={row.id === firstId} accessibilityLabel={row.sales_no || `Sale #${row.id}`} onPress={() => onOpen(row)}>
+      <View style={styles.texts}>
+        <Txt v="bodyBold" numberOfLines={1}>
+          {saleCustomerName(row) ?? t('sales.walkIn')}
+        </Txt>
+        <Txt v="small" numberOfLines={1}>
+          {dotted(`#${row.sales_no || row.id}`, count && t('sales.itemCount', { count }), payment)}
+        </Txt>
+        <Txt v="tiny">{clock && formatSaleTime(clock)}</Txt>
+      </View>
+      <View style={styles.end}>
+        <Txt v="bodyBold" style={tabular}>
+          {formatCurrency(row.gross_total ?? row.total_price)}
+        </Txt>
+        <StageChip stage={getOrderStage(row.status)} />
+      </View>
+    </TileRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  day: { gap: 8, marginBottom: 8 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  end: { alignItems: 'flex-end', gap: 6 },
+});

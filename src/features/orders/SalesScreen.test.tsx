@@ -1,0 +1,198 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { formatIdr } from '@/lib/money';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { SalesScreen } from './SalesScreen';
+
+const rowOf = (table: string, column: string, value: unknown) =>
+  testShop()
+    .store.rows(table)
+    .find((row) => row[column] === value)!;
+const orders = () => testShop().store.rows('sales');
+const oil = () => rowOf('products', 'product_name', 'Minyak Goreng 2 L');
+const sell = (status: string, qty = 1) =>
+  recordSale(testShop(), rowOf('shops', 'id', 1), { products: [{ id: oil().id, qty }] }, { status });
+
+const open = (query = '', as?: string) => renderScreen(<SalesScreen />, { path: `/sales${query}`, as });
+const listed = (count: number) => waitFor(() => expect(screen.queryAllByLabelText(/^INV-/).length).toBe(count));
+const ready = (name: string) =>
+  waitFor(() => {
+    const button = screen.getByRole('button', { name });
+    if (button.props.accessibilityState?.disabled) throw new Error(`${name} is not ready`);
+    return button;
+  });
+async function tapTwice(name: string) {
+  const button = await ready(name);
+  await act(async () => {
+    fireEvent.press(button);
+    fireEvent.press(button);
+  });
+}
+async function choose(field: string, option: string) {
+  await press(field);
+  await act(async () => {});
+  if (!screen.queryByLabelText(option)) await type(/^Cari\W*$/, option);
+  await press(option);
+}
+
+beforeEach(() => {
+  oil().stock = 50;
+});
+
+test('the list grows, is searched and filtered, and keeps its rows when more cannot be had', async () => {
+  const { sales_no } = sell('PAYMENT-WAITING');
+  await open('', 'kasir@melati.test');
+  await listed(20);
+  expect(screen.queryByText(/^Jualan dengan POS/)).not.toBeOnTheScreen();
+
+  const mend = meddle(/\/sales\?/, noLine);
+  await press(/^Tampilkan lebih banyak/);
+  await screen.findByText('Coba lagi');
+  await listed(20);
+  mend();
+  await press(/^Tampilkan lebih banyak/);
+  await listed(40);
+
+  await type('Cari pesanan atau pelanggan', ` ${sales_no} `);
+  await listed(1);
+  await screen.findByText(`#${sales_no} · 1 item`);
+  await press(/^Perlu diproses/);
+  await screen.findByText('Coba nomor pesanan atau nama yang lain.');
+
+  meddle(/\/sales\?/, noLine);
+  await press('Batal');
+  await screen.findByText('Pesanan gagal dimuat');
+});
+
+test('an order named by the address is paid, shipped and left; a refusal is no success', async () => {
+  const sale = sell('PAYMENT-WAITING');
+  const app = await open(`?id=${sale.id}`);
+  await ready('Konfirmasi pembayaran');
+  const mend = meddle(/\/sales\/\d+$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  await press('Konfirmasi pembayaran');
+  await screen.findByText('Sedang dikunci');
+  expect(screen.queryByText('Pembayaran dikonfirmasi')).not.toBeOnTheScreen();
+
+  mend();
+  await tapTwice('Konfirmasi pembayaran');
+  await ready('Kirim pesanan');
+  expect(sale.status).toBe('PAID');
+  await press('Kirim pesanan');
+  await ready('Pesanan diterima');
+  expect(sale.status).toBe('ON-DELIVERY');
+
+  await press('Tutup');
+  await gone('Pesanan diterima');
+  expect(app.getSearchParams().id).toBeUndefined();
+});
+
+test("an alert's order takes the place of a tapped one, and is cancelled after a question", async () => {
+  const [alerted, tapped] = [sell('PAYMENT-WAITING', 2), sell('DELIVERED')];
+  await open();
+  await press(tapped.sales_no);
+  await press('Refund');
+  await screen.findByText('Refund items');
+
+  act(() => router.setParams({ id: String(alerted.id) }));
+  await ready('Konfirmasi pembayaran');
+  await press('Aksi lainnya');
+  await press('Batalkan pesanan');
+  await screen.findByText(new RegExp(`^#${alerted.sales_no} · Pembeli langsung. Stok`));
+  await press('Batalkan pesanan');
+  await gone('Konfirmasi pembayaran');
+  expect([alerted.status, tapped.status, oil().stock]).toEqual(['CANCELED', 'DELIVERED', 49]);
+});
+
+test('a refund is sent once; one without an answer says so and shows what has become of it', async () => {
+  const sale = sell('DELIVERED', 3);
+  const pieces = 'Quantity to refund for Minyak Goreng 2 L';
+  await open(`?id=${sale.id}`);
+  await press('Refund');
+  await type(pieces, '1');
+  await screen.findByPlaceholderText(`Amount (default ${sale.gross_total / 3})`);
+  await type('Amount to return', '12.000');
+  await tapTwice('Record refund');
+  await screen.findByText('Refund recorded');
+  await screen.findByText('Sebagian dikembalikan');
+  expect([sale.refunded_amount, oil().stock]).toEqual([12_000, 48]);
+
+  meddle(/\/sales-refunds$/, loseReply);
+  await type(pieces, '1');
+  await screen.findByText('Money back to customer');
+  fireEvent.press(await ready('Record refund'));
+  await screen.findByText(/mungkin sudah tersimpan/);
+  await screen.findByText(/^1 of 3 refundable/);
+  expect(sale.refunded_amount).toBe(12_000 + sale.gross_total / 3);
+});
+
+test('a manual sale with wholesale price, coupon, fee and points is recorded once, at the total shown', async () => {
+  const customer = Object.assign(rowOf('customers', 'fullname', 'Rina Wijaya'), { points: 1234 });
+  const soap = rowOf('products', 'product_name', 'Sabun Mandi Batang');
+  const before = orders().length;
+  await open('?new=1');
+  await press('Buat pesanan');
+  await screen.findByText('Tambahkan minimal satu produk.');
+
+  await choose('Pilih produk', soap.product_name);
+  await type('Jml', '24');
+  await screen.findByText(/× 24 · Harga grosir$/);
+  await choose('Pelanggan', customer.fullname);
+  await choose('Metode pembayaran', 'Virtual Account');
+  await choose('Kupon (opsional)', 'Hemat 10%');
+  await press('Pakai poin loyalitas pelanggan');
+  const shown = screen.getAllByText(/^-?Rp\s[\d.]+$/).map(({ props }) => props.children);
+  await tapTwice('Buat pesanan');
+  await screen.findByText('Pesanan dibuat');
+
+  const [sale, ...more] = orders().slice(before);
+  expect(more).toEqual([]);
+  expect(shown.slice(-5)).toEqual([sale.price, -sale.coupon_price, 4000, -1234, sale.gross_total].map(formatIdr));
+  expect(customer.points).toBe(0);
+
+  await press('Pesanan baru');
+  await choose('Pilih produk', soap.product_name);
+  await choose('Pelanggan', customer.fullname);
+  await press('Pakai poin loyalitas pelanggan');
+  await ready('Buat pesanan');
+  expect(screen.queryByText('Poin dipakai')).not.toBeOnTheScreen();
+});
+
+test('a sale on account keeps within the limit; without an answer it says that it may be recorded', async () => {
+  const before = orders().length;
+  await open('?new=1');
+  await choose('Pilih produk', oil().product_name);
+  await type('Jml', '40');
+  await choose('Pelanggan', 'Rina Wijaya');
+  await choose('Metode pembayaran', 'Bayar tempo (kredit)');
+  await screen.findByText(/^Pesanan ini melebihi limit sebesar/);
+  fireEvent.press(await ready('Buat pesanan'));
+  await screen.findByText(/^Melebihi limit kredit/);
+  expect(orders()).toHaveLength(before);
+
+  meddle(/\/sales$/, loseReply);
+  await type('Jml', '1');
+  fireEvent.press(await ready('Buat pesanan'));
+  await screen.findByText(/mungkin sudah tersimpan/);
+  const [sale, ...more] = orders().slice(before);
+  expect(more).toEqual([]);
+  expect(rowOf('credit-receivables', 'sales_id', sale.id).amount_total).toBe(sale.gross_total);
+  await screen.findByText(new RegExp(`^#${sale.sales_no} `), { includeHiddenElements: true });
+});
+
+test('guests of a restaurant need a table, and get it', async () => {
+  await open('?new=1', 'owner@kenanga.test');
+  const table = rowOf('fnb-tables', 'status', 'AVAILABLE');
+  const dish = testShop().store.where('products', 'shop_id', table.shop_id)[1];
+  await choose('Pilih produk', dish.product_name);
+  fireEvent.press(await ready('Buat pesanan'));
+  await screen.findByText('Pilih meja untuk pesanan makan di tempat.');
+  await choose('Meja', `Meja ${table.table_number} · ${table.area}`);
+  await screen.findByText('PB1 10% (incl.)');
+  await press('Buat pesanan');
+  await screen.findByText('Pesanan dibuat');
+  expect(table).toMatchObject({ status: 'OCCUPIED', current_sales_id: orders().at(-1)!.id });
+});

@@ -1,0 +1,160 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useMultivendorFlag } from '@/core/shop/multivendor';
+import { useIsOwner } from '@/core/shop/roles';
+import { useSellerOptionsQuery } from '@/features/marketplace/sellers/sellerOptions';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { groupedThousands } from '@/lib/money';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { CrudLoadMore } from '@/ui/crud/paging';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import '@/texts/sales';
+import { useSalesNeedsActionQuery } from './api';
+import { daySections } from './daySections';
+import { ManualSale } from './manualSale/ManualSale';
+import { BLANK_SALE } from './manualSale/manualSaleForm';
+import { OrderDays } from './OrderDays';
+import { OrderSheet } from './sheet/OrderSheet';
+import { STAGE_FILTERS, type StageFilter } from './stages';
+import { useOpenOrder } from './useOpenOrder';
+import { useOrderList } from './useOrderList';
+
+const FILTERS = Object.keys(STAGE_FILTERS) as StageFilter[];
+
+/** The Orders tab. `?id=` opens an order, and each new value of `?new=` the form for one. */
+export function SalesScreen() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<StageFilter>('all');
+  const [sellerId, setSellerId] = useState<number | null>(null);
+  const statuses = STAGE_FILTERS[filter];
+  const { rows, total, ...list } = useOrderList({ search, statuses, sellerId });
+  const sections = useMemo(() => daySections(rows, statuses), [rows, statuses]);
+  const remaining = (total ?? 0) - rows.length;
+  const order = useOpenOrder(rows);
+
+  const form = useCrudForm(BLANK_SALE);
+  const wish = String(useLocalSearchParams().new ?? '');
+  const granted = useRef('');
+  useEffect(() => {
+    if (!wish || wish === granted.current) return;
+    granted.current = wish;
+    form.open();
+  });
+
+  return (
+    <DashboardFrame
+      refreshing={list.isFetching}
+      onRefresh={list.refetch}
+      fab={<CrudFab label={t('sales.new')} onPress={() => form.open()} />}
+    >
+      <Figures total={total} sellerId={sellerId} onFilter={setFilter} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sales.search')} />
+      <FilterChips
+        options={FILTERS.map((key) => ({ key, label: t(`sales.filter.${key}`), count: key === filter ? total : 0 }))}
+        value={filter}
+        onChange={setFilter}
+      />
+      {useMultivendorFlag() && <SellerFilter value={sellerId} onChange={setSellerId} />}
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={t('sales.loadFailed')}
+        onRetry={list.refetch}
+        isEmpty={rows.length === 0}
+        emptyIcon="file-text"
+        emptyTitle={t('sales.emptyTitle')}
+        emptyDescription={t(search ? 'sales.emptyDescription' : 'sales.emptyHint')}
+      >
+        {sections.length > 0 ? (
+          <OrderDays sections={sections} onOpen={order.open} />
+        ) : (
+          <Txt v="small" style={styles.none}>
+            {t(remaining > 0 ? 'sales.noneLoaded' : 'sales.noneInStage')}
+          </Txt>
+        )}
+      </CrudListState>
+      {/* After a failure too: whoever is down here does not see the line above the list. */}
+      {remaining > 0 && (
+        <CrudLoadMore remaining={remaining} loading={list.isFetching} onPress={list.error ? () => list.refetch() : list.more} />
+      )}
+
+      <OrderSheet sale={order.sale} onClose={order.close} />
+      <ManualSale form={form} />
+    </DashboardFrame>
+  );
+}
+
+type FiguresProps = { total?: number; sellerId: number | null; onFilter: (filter: StageFilter) => void };
+
+function Figures({ total, sellerId, onFilter }: FiguresProps) {
+  const t = useT();
+  const router = useRouter();
+  const { color } = useUi();
+  const counts = useSalesNeedsActionQuery(sellerId).data;
+  const { paid = 0, proof = 0 } = counts ?? {};
+  // A dash while there is no answer: 0 would be a claim.
+  return (
+    <BentoGrid>
+      {useIsOwner() && (
+        <BentoCell span={2}>
+          <BentoTile
+            tone="soft"
+            icon="shopping-cart"
+            label={t('sales.cashier')}
+            caption={t('sales.cashierHint')}
+            trailing={<Icon name="arrow-right" size={18} color={color.accent} />}
+            onPress={() => router.push('/pos')}
+          />
+        </BentoCell>
+      )}
+      <BentoCell>
+        <BentoTile
+          tone={paid + proof > 0 ? 'warning' : 'surface'}
+          icon="bell"
+          label={t('sales.needAction')}
+          value={counts ? String(paid + proof) : '–'}
+          caption={t('sales.needActionHint')}
+          onPress={() => onFilter(paid > 0 || proof === 0 ? 'paid' : 'waiting')}
+        />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile
+          icon="file-text"
+          label={t('sales.orders')}
+          value={total === undefined ? '–' : groupedThousands(total)}
+          caption={t('sales.inTotal')}
+        />
+      </BentoCell>
+    </BentoGrid>
+  );
+}
+
+function SellerFilter(choice: { value: number | null; onChange: (id: number | null) => void }) {
+  const t = useT();
+  const { data: sellers = [], isLoading } = useSellerOptionsQuery(true);
+  return (
+    <CrudSelectField
+      {...choice}
+      label={t('sales.sellerFilter')}
+      placeholder={t('sales.allSellers')}
+      clearLabel={t('sales.allSellers')}
+      options={sellers.map(({ id, display_name }) => ({ value: id, label: display_name || `#${id}` }))}
+      loading={isLoading}
+      searchable
+      allowClear
+    />
+  );
+}
+
+const styles = StyleSheet.create({ none: { textAlign: 'center', paddingVertical: 24 } });

@@ -1,0 +1,119 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { compactIdr, formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoList, BentoRow } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/credit';
+import type { useReceivablesQuery } from './api';
+import { ChipLine, dotted, InvoiceStatus } from './pieces';
+import type { CreditAccount } from './records';
+
+export function AccountFigures({ account }: { account: CreditAccount }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const owedTone = num(account.overdue_days) > 0 ? 'danger' : 'accent';
+  const shortAndFull = (amount: number) => ({ value: compactIdr(num(amount), locale), caption: formatIdr(amount) });
+  return (
+    <BentoGrid>
+      <BentoCell span={2}>
+        <BentoTile
+          icon="credit-card"
+          tone={account.balance > 0 ? owedTone : 'surface'}
+          label={t('credit.account.owedNow')}
+          value={formatIdr(account.balance)}
+          caption={t('credit.account.termsLine', { days: num(account.terms_days) })}
+        />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile label={t('credit.account.limitTile')} {...shortAndFull(account.credit_limit)} />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile tone="success" label={t('credit.account.available')} {...shortAndFull(account.available_credit)} />
+      </BentoCell>
+    </BentoGrid>
+  );
+}
+
+type RowProps = {
+  account: CreditAccount;
+  name: string;
+  /** None for a cashier, who is not shown the notes either. */
+  onEdit?: () => void;
+  onMenu: () => void;
+};
+
+export function AccountRow({ account, name, onEdit, onMenu }: RowProps) {
+  const t = useT();
+  const { color } = useUi();
+  const isActive = account.status === 'ACTIVE';
+  const days = num(account.overdue_days);
+  return (
+    <BentoList>
+      <BentoRow
+        leading={<BentoIconChip icon="user" tone={isActive ? 'soft' : 'danger'} />}
+        title={name}
+        lines={[
+          <ChipLine key="chips">
+            <StatusChip
+              label={t(isActive ? 'credit.account.active' : 'credit.account.blocked')}
+              tone={isActive ? 'success' : 'danger'}
+            />
+            {days > 0 && <StatusChip label={t('credit.account.overdueDays', { days })} tone="danger" />}
+          </ChipLine>,
+          account.status === 'BLOCKED' && !!account.blocked_reason && (
+            <Txt key="reason" v="small" color={color.danger} numberOfLines={2}>
+              {account.blocked_reason}
+            </Txt>
+          ),
+          onEdit && account.notes,
+          onEdit && (
+            <Txt key="hint" v="tiny">
+              {t('credit.account.tapHint')}
+            </Txt>
+          ),
+        ]}
+        onPress={onEdit}
+        onLongPress={onMenu}
+        trailing={<CrudRowMenuButton of={name} onPress={onMenu} />}
+      />
+    </BentoList>
+  );
+}
+
+export function OpenInvoices({ query: { data, error, isPending, refetch } }: { query: ReturnType<typeof useReceivablesQuery> }) {
+  const t = useT();
+  const openPage = useOpenPage();
+  return (
+    <SectionCard title={t('credit.account.openInvoices')}>
+      {isPending && <SkeletonRows count={2} withIcon={false} />}
+      {error && <RetryLine message={error.message || t('credit.receivables.loadFailed')} onRetry={() => refetch()} />}
+      {!error && data?.rows.length === 0 && (
+        <Txt v="small">{`${t('credit.account.noInvoices')} ${t('credit.account.noInvoicesHint')}`}</Txt>
+      )}
+      {!!data?.rows.length && (
+        <BentoList>
+          {data.rows.map(({ id, invoice_no, amount_due, due_date, days_past_due, status }) => (
+            <BentoRow
+              key={id}
+              leading={<BentoIconChip icon="file-text" size={40} tone={days_past_due > 0 ? 'danger' : 'soft'} />}
+              title={dotted(invoice_no, formatIdr(amount_due))}
+              // The status stands below: at the side it would leave a small phone no room for the amount.
+              lines={[t('credit.invoice.dueOn', { date: due_date }), <InvoiceStatus key="status" status={status} />]}
+              onPress={() => openPage(`/receivable?id=${id}`)}
+            />
+          ))}
+        </BentoList>
+      )}
+    </SectionCard>
+  );
+}

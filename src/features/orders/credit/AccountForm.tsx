@@ -1,0 +1,82 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import '@/texts/credit';
+import { useSaveCreditAccountMutation } from './api';
+import { creditErrorMessage } from './messages';
+import { type AccountValues, accountFaults, accountPayload } from './rules';
+
+export function AccountForm({ form, customerId }: { form: CrudForm<AccountValues>; customerId: number }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const locale = useLocaleStore((state) => state.locale);
+  const saveAccount = useSaveCreditAccountMutation();
+  const { id, status } = form.values;
+
+  function validate() {
+    const { limitMissing, limitInvalid, termsInvalid } = accountFaults(form.values);
+    return {
+      limit: limitMissing ? copy('required') : limitInvalid ? t('credit.account.limitInvalid') : null,
+      terms: termsInvalid ? t('credit.account.termsInvalid') : null,
+    };
+  }
+
+  const save = () =>
+    saveAccount({ id, payload: accountPayload(form.values, customerId) }).catch((error) => {
+      throw new Error(creditErrorMessage(error, locale));
+    });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'credit.account.editTitle' : 'credit.account.open')}
+      onConfirm={() => form.save(save, { validate, successMessage: t('credit.account.saved') })}
+    >
+      <FormCanvas>
+        <FormTile title={t('credit.account.limitAndTerms')}>
+          <MoneyField
+            {...form.pick('limit')}
+            label={t('credit.account.limit')}
+            helperText={t('credit.account.limitHelp')}
+            required
+          />
+          <NumberField
+            {...form.pick('terms')}
+            label={t('credit.account.terms')}
+            helperText={t('credit.account.termsHelp')}
+            placeholder="30"
+            required
+          />
+        </FormTile>
+        <FormTile title={t('credit.account.statusAndNotes')}>
+          {!!id && (
+            <CrudField label={t('credit.account.status')}>
+              <CrudChoiceGroup
+                {...form.pick('status')}
+                options={[
+                  { value: 'ACTIVE', label: t('credit.account.active') },
+                  { value: 'BLOCKED', label: t('credit.account.blocked') },
+                ]}
+              />
+            </CrudField>
+          )}
+          {status === 'BLOCKED' && (
+            <CrudTextField {...form.text('reason')} label={t('credit.account.blockedReason')} maxLength={200} />
+          )}
+          <CrudTextField
+            {...form.text('notes')}
+            label={t('credit.account.notes')}
+            helperText={t('credit.account.notesHelp')}
+            maxLength={300}
+          />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { MoneyRow } from '@/ui/InfoRow';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/credit';
+import { dotted } from './pieces';
+import { BUCKETS, type Bucket, type CreditAgingReport } from './records';
+import { isLateBucket } from './rules';
+
+/** All that is owed, by age: as lines of a sum, or with `onBucket` as tiles to press. */
+export function AgingCard({
+  report: { as_of, totals },
+  onBucket,
+}: {
+  report: CreditAgingReport;
+  onBucket?: (bucket: Bucket) => void;
+}) {
+  const t = useT();
+  const { color, tabular } = useUi();
+  const buckets = BUCKETS.map((key) => {
+    const amount = num(totals?.[key]);
+    return { key, label: t(`credit.bucket.${key}`), value: formatIdr(amount), danger: isLateBucket(key, amount) };
+  });
+  const total = <MoneyRow strong label={t('credit.aging.total')} value={formatIdr(num(totals?.total))} />;
+  const overdue = num(totals?.overdue);
+
+  return (
+    <SectionCard title={t('credit.aging.title')} subtitle={as_of && t('credit.aging.asOf', { date: as_of })}>
+      {onBucket ? (
+        <View style={styles.lines}>
+          {total}
+          <MoneyRow label={t('credit.aging.overdue')} value={formatIdr(overdue)} danger={overdue > 0} />
+          <View style={styles.tiles}>
+            {buckets.map(({ key, label, value, danger }) => (
+              <Inset
+                key={key}
+                accessibilityLabel={dotted(label, value)}
+                onPress={() => onBucket(key)}
+                radius="inner"
+                style={styles.tile}
+              >
+                <Txt v="tiny">{label}</Txt>
+                <Txt v="smallBold" color={danger ? color.danger : undefined} style={tabular}>
+                  {value}
+                </Txt>
+              </Inset>
+            ))}
+          </View>
+        </View>
+      ) : (
+        <View style={styles.lines}>
+          {buckets.map(({ key, ...line }) => (
+            <MoneyRow key={key} {...line} />
+          ))}
+          {total}
+        </View>
+      )}
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { gap: 8 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 4 },
+  // Three to a row, fewer where the amounts are long: none is ever cut.
+  tile: { flexGrow: 1, minWidth: '30%', gap: 2, paddingHorizontal: 10, paddingVertical: 8 },
+});

@@ -1,0 +1,136 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { idParam } from '@/lib/routeParams';
+import { BentoNote } from '@/ui/bento/BentoPieces';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/credit';
+import { AccountFigures, AccountRow, OpenInvoices } from './AccountCards';
+import { AccountForm } from './AccountForm';
+import { useCreditAccountByCustomerQuery, useCreditSettingsQuery, useReceivablesQuery, useRemindMutation } from './api';
+import { Loaded } from './Loaded';
+import { creditErrorMessage } from './messages';
+import { newPayment, RecordPaymentSheet } from './RecordPaymentSheet';
+import { accountValues } from './rules';
+import { StatementCard } from './StatementCard';
+
+export function CustomerCreditScreen() {
+  const t = useT();
+  const { id, name } = useLocalSearchParams();
+  const customerId = idParam(id);
+  if (customerId === null)
+    return (
+      <ClosedPage icon="search" title={t('credit.account.pickCustomer')} description={t('credit.account.pickCustomerHelp')} />
+    );
+  return <CustomerCredit key={customerId} customerId={customerId} givenName={[name].flat()[0]} />;
+}
+
+function CustomerCredit({ customerId, givenName }: { customerId: number; givenName?: string }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const isCashier = useIsCashier();
+  const query = useCreditAccountByCustomerQuery(customerId);
+  const settings = useCreditSettingsQuery();
+  const invoices = useReceivablesQuery({ customerId, open: true, page: 1, limit: 20 });
+  const form = useCrudForm(accountValues());
+  const payment = useCrudForm(newPayment());
+  const reminder = useReminder();
+  const [menuOpen, setMenuOpen] = useState(false);
+
+  const account = query.data?.account;
+  const name = account?.customer_name || givenName || `#${customerId}`;
+  const owed = account?.balance ?? 0;
+  const mayPay = !isCashier || !!settings.data?.allow_cashier_payments || settings.isLoading;
+
+  const openForm = () => form.open(accountValues(account, settings.data));
+  const edit = isCashier ? undefined : openForm;
+  const openPayment = () => payment.open(newPayment());
+
+  const pay: CrudAction = {
+    key: 'pay',
+    icon: 'credit-card',
+    label: t('credit.pay.title'),
+    disabled: !mayPay || owed <= 0,
+    onPress: openPayment,
+  };
+  const actions: CrudAction[] = isCashier
+    ? [pay]
+    : [
+        { key: 'edit', icon: 'edit', label: copy('edit'), onPress: openForm },
+        pay,
+        {
+          key: 'remind',
+          icon: 'bell',
+          label: t('credit.account.remind'),
+          disabled: reminder.busy || owed <= 0,
+          onPress: () => account && reminder.send(account.id),
+        },
+      ];
+  const fab = account
+    ? !pay.disabled && <CrudFab icon={pay.icon} label={pay.label} onPress={openPayment} />
+    : query.isSuccess && edit && <CrudFab label={t('credit.account.open')} onPress={edit} />;
+
+  return (
+    <DashboardFrame
+      refreshing={query.isRefetching}
+      onRefresh={() => Promise.all([query.refetch(), invoices.refetch()])}
+      fab={fab}
+    >
+      <Loaded query={query} rows={4} errorTitle={t('credit.account.loadFailed')}>
+        {() =>
+          account ? (
+            <>
+              <AccountFigures account={account} />
+              <AccountRow account={account} name={name} onEdit={edit} onMenu={() => setMenuOpen(true)} />
+              {!mayPay && <BentoNote>{t('credit.error.cashierPayments')}</BentoNote>}
+              <OpenInvoices query={invoices} />
+              {!isCashier && <StatementCard accountId={account.id} customerName={name} />}
+            </>
+          ) : (
+            <SectionCard title={t('credit.account.title')} subtitle={name}>
+              <EmptyState
+                icon="credit-card"
+                title={t('credit.account.noneTitle')}
+                description={t(isCashier ? 'credit.account.noneCashier' : 'credit.account.noneDescription')}
+                actionLabel={t('credit.account.open')}
+                onAction={edit}
+              />
+            </SectionCard>
+          )
+        }
+      </Loaded>
+
+      <CrudActionSheet open={menuOpen} title={name} actions={actions} onClose={() => setMenuOpen(false)} />
+      <AccountForm form={form} customerId={customerId} />
+      <RecordPaymentSheet form={payment} customerId={customerId} customerName={name} outstanding={owed} />
+    </DashboardFrame>
+  );
+}
+
+function useReminder() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const toast = useToast();
+  const remind = useRemindMutation();
+  const { busy, run } = useOneAtATime();
+
+  const send = (accountId: number) =>
+    run(async () => {
+      const answer = await remind(accountId);
+      if (answer?.sent) toast.success(t('credit.account.reminded'));
+      else toast.info(t('credit.account.notReminded'));
+    }).catch((error) => toast.error(creditErrorMessage(error, locale)));
+
+  return { busy, send };
+}

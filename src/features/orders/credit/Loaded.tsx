@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { SkeletonRows, SkeletonSection, SkeletonStats } from '@/ui/skeleton/layouts';
+
+type Props<Data> = {
+  query: { data?: Data; error: unknown; isPending: boolean; refetch: () => unknown };
+  errorTitle: string;
+  /** How many placeholders of each kind stand there at first. */
+  stats?: number;
+  rows?: number;
+  children: (data: Data) => ReactNode;
+};
+
+/** The body of a page once its record is there. It stays in sight when a later read fails, under a line that says so. */
+export function Loaded<Data>({
+  query: { data, error, isPending, refetch },
+  errorTitle,
+  stats = 0,
+  rows = 5,
+  children,
+}: Props<Data>) {
+  if (isPending)
+    return (
+      <>
+        {stats > 0 && <SkeletonStats count={stats} />}
+        <SkeletonSection>
+          <SkeletonRows count={rows} withIcon={false} />
+        </SkeletonSection>
+      </>
+    );
+  return (
+    <CrudListState error={error} errorTitle={errorTitle} onRetry={() => refetch()} isEmpty={!data}>
+      <View style={styles.column}>{data && children(data)}</View>
+    </CrudListState>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: 8 } });

@@ -1,0 +1,168 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { idParam } from '@/lib/routeParams';
+import { BentoList, BentoRow } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { MoneyRow } from '@/ui/InfoRow';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/credit';
+import { useCreditSettingsQuery, useReceivableQuery } from './api';
+import { InvoiceHistory } from './InvoiceHistory';
+import { Loaded } from './Loaded';
+import { ChipLine, Deductions, InvoiceStatus } from './pieces';
+import { newPayment, RecordPaymentSheet } from './RecordPaymentSheet';
+import type { CreditReceivable } from './records';
+import { accountPath, isLate } from './rules';
+import { newWriteOff, WriteOffForm } from './WriteOffForm';
+
+export function ReceivableScreen() {
+  const t = useT();
+  const id = idParam(useLocalSearchParams().id);
+  return id === null ? <ClosedPage icon="file-text" title={t('credit.invoice.notFound')} /> : <Receivable key={id} id={id} />;
+}
+
+function Receivable({ id }: { id: number }) {
+  const t = useT();
+  const openPage = useOpenPage();
+  const isCashier = useIsCashier();
+  const query = useReceivableQuery(id);
+  const settings = useCreditSettingsQuery();
+  const payment = useCrudForm(newPayment());
+  const writeOff = useCrudForm(newWriteOff());
+  const [menuOpen, setMenuOpen] = useState(false);
+
+  const invoice = query.data;
+  const due = invoice?.amount_due ?? 0;
+  const canPay = due > 0 && (!isCashier || !!settings.data?.allow_cashier_payments);
+  const openPayment = () => payment.open(newPayment());
+
+  function actionsOf({ sales_id, customer_id, customer_name }: CreditReceivable) {
+    const actions: (CrudAction | false)[] = [
+      { key: 'pay', icon: 'credit-card', label: t('credit.pay.title'), disabled: !canPay, onPress: openPayment },
+      !!sales_id && {
+        key: 'sale',
+        icon: 'file-text',
+        label: t('credit.invoice.viewSale'),
+        onPress: () => openPage(`/sales?id=${sales_id}`),
+      },
+      {
+        key: 'account',
+        icon: 'credit-card',
+        label: t('credit.invoice.viewAccount'),
+        onPress: () => openPage(accountPath(customer_id, customer_name)),
+      },
+      !isCashier && {
+        key: 'writeoff',
+        icon: 'dollar-sign',
+        label: t('credit.writeOff.title'),
+        danger: true,
+        disabled: due <= 0,
+        onPress: () => writeOff.open(newWriteOff(due)),
+      },
+    ];
+    return actions.filter((action) => action !== false);
+  }
+
+  return (
+    <DashboardFrame
+      refreshing={query.isRefetching}
+      onRefresh={query.refetch}
+      fab={canPay && <CrudFab icon="credit-card" label={t('credit.pay.title')} onPress={openPayment} />}
+    >
+      <Loaded query={query} errorTitle={t('credit.invoice.loadFailed')}>
+        {(invoice) => (
+          <>
+            <InvoiceHead invoice={invoice} onMenu={() => setMenuOpen(true)} />
+            <InvoiceSum invoice={invoice} />
+            <InvoiceHistory invoice={invoice} withLedger={!isCashier} />
+          </>
+        )}
+      </Loaded>
+
+      {invoice && (
+        <>
+          <CrudActionSheet
+            open={menuOpen}
+            title={invoice.invoice_no}
+            actions={actionsOf(invoice)}
+            onClose={() => setMenuOpen(false)}
+          />
+          <RecordPaymentSheet
+            form={payment}
+            customerId={invoice.customer_id}
+            customerName={invoice.customer_name}
+            receivableId={id}
+            invoiceNo={invoice.invoice_no}
+            outstanding={due}
+          />
+          <WriteOffForm form={writeOff} receivableId={id} />
+        </>
+      )}
+    </DashboardFrame>
+  );
+}
+
+function InvoiceHead({ invoice, onMenu }: { invoice: CreditReceivable; onMenu: () => void }) {
+  const t = useT();
+  const isOwed = invoice.amount_due > 0;
+  const late = isLate(invoice);
+  return (
+    <>
+      <BentoTile
+        icon="file-text"
+        tone={late ? 'danger' : isOwed ? 'accent' : 'success'}
+        label={t(isOwed ? 'credit.invoice.amountDue' : 'credit.invoice.paidOff')}
+        value={formatIdr(invoice.amount_due)}
+        caption={`${t('credit.invoice.due')} ${invoice.due_date}`}
+      />
+      <BentoList>
+        <BentoRow
+          leading={<BentoIconChip icon="file-text" tone={late ? 'danger' : 'soft'} />}
+          title={invoice.invoice_no}
+          lines={[
+            invoice.customer_name,
+            <ChipLine key="chips">
+              <InvoiceStatus status={invoice.status} />
+              {late && <StatusChip label={t('credit.invoice.daysPast', { days: invoice.days_past_due })} tone="danger" />}
+            </ChipLine>,
+          ]}
+          onPress={onMenu}
+          trailing={<CrudRowMenuButton of={invoice.invoice_no} onPress={onMenu} />}
+        />
+      </BentoList>
+    </>
+  );
+}
+
+function InvoiceSum({ invoice }: { invoice: CreditReceivable }) {
+  const t = useT();
+  return (
+    <SectionCard title={t('credit.invoice.detail')}>
+      <View style={styles.lines}>
+        <MoneyRow label={t('credit.invoice.issued')} value={invoice.issue_date} />
+        <MoneyRow label={t('credit.invoice.due')} value={invoice.due_date} />
+        <MoneyRow label={t('credit.invoice.totalLabel')} value={formatIdr(invoice.amount_total)} />
+        <Deductions paid={invoice.amount_paid} credited={invoice.amount_credited} writtenOff={invoice.amount_written_off} />
+        <MoneyRow strong label={t('credit.invoice.amountDue')} value={formatIdr(invoice.amount_due)} />
+        {!!invoice.write_off_reason && (
+          <Txt v="small">{t('credit.writeOff.reasonLine', { reason: invoice.write_off_reason })}</Txt>
+        )}
+      </View>
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({ lines: { gap: 8 } });

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { MemoRows } from '@/ui/crud/MemoRows';
+import { CrudPagination } from '@/ui/crud/paging';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SkeletonStats } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/credit';
+import { AgingCard } from './AgingCard';
+import { useAgingQuery, useReceivablesQuery } from './api';
+import { Loaded } from './Loaded';
+import { dotted, InvoiceStatus } from './pieces';
+import type { CreditReceivable } from './records';
+import { customerLabel, isLate } from './rules';
+
+const TABS = ['all', 'OVERDUE', 'PARTIAL', 'OPEN', 'PAID', 'WRITTEN_OFF', 'CREDITED'] as const;
+type Filter = { tab: (typeof TABS)[number]; typed: string; page: number };
+
+export function ReceivablesScreen() {
+  const t = useT();
+  const openPage = useOpenPage();
+  const isCashier = useIsCashier();
+  const [{ tab, typed, page }, setFilter] = useState<Filter>({ tab: 'OVERDUE', typed: '', page: 1 });
+  const search = useDebouncedValue(typed, 400);
+  const list = useReceivablesQuery({ page, limit: 20, status: tab === 'all' ? '' : tab, search });
+  const aging = useAgingQuery(!isCashier);
+
+  const show = (changes: Partial<Filter>) => setFilter((current) => ({ ...current, page: 1, ...changes }));
+  // Payments can empty the last page while it is open.
+  const lastPage = list.data?.totalPages ?? page;
+  if (page > lastPage) show({ page: lastPage });
+
+  function refresh() {
+    list.refetch();
+    if (!isCashier) aging.refetch();
+  }
+
+  return (
+    <DashboardFrame refreshing={list.isRefetching} onRefresh={refresh}>
+      <View style={styles.line}>
+        <View style={styles.grow}>
+          <BentoNote>{t('credit.receivables.subtitle')}</BentoNote>
+        </View>
+        {!isCashier && (
+          <Button
+            size="sm"
+            variant="surface"
+            label={t('credit.receivables.agingReport')}
+            onPress={() => openPage('/credit-report')}
+          />
+        )}
+      </View>
+      {aging.isLoading && <SkeletonStats count={3} />}
+      {!isCashier && aging.data && (
+        <AgingCard report={aging.data} onBucket={(bucket) => show({ tab: bucket === 'current' ? 'OPEN' : 'OVERDUE' })} />
+      )}
+      <SectionCard title={t('credit.receivables.invoices')}>
+        <ChipTabs
+          scroll
+          tabs={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
+          value={tab}
+          onChange={(tab) => show({ tab })}
+        />
+        <BentoSearch value={typed} onChangeText={(typed) => show({ typed })} placeholder={t('credit.receivables.search')} />
+      </SectionCard>
+      <Loaded query={list} errorTitle={t('credit.receivables.loadFailed')}>
+        {({ rows, totalPages }) =>
+          rows.length === 0 ? (
+            <EmptyState
+              icon="file-text"
+              title={t('credit.receivables.emptyTitle')}
+              description={t('credit.receivables.emptyDescription')}
+            />
+          ) : (
+            <View style={styles.rows}>
+              <MemoRows rows={rows} Row={InvoiceCard} onOpen={(id: number) => openPage(`/receivable?id=${id}`)} />
+              <CrudPagination
+                page={page}
+                totalPages={totalPages}
+                hasPrevious={page > 1}
+                hasNext={page < totalPages}
+                onPrevious={() => show({ page: page - 1 })}
+                onNext={() => show({ page: page + 1 })}
+              />
+            </View>
+          )
+        }
+      </Loaded>
+    </DashboardFrame>
+  );
+}
+
+function InvoiceCard({ row, onOpen }: { row: CreditReceivable; onOpen: (id: number) => void }) {
+  const t = useT();
+  const { color, tabular } = useUi();
+  return (
+    <Card accessibilityLabel={customerLabel(row)} onPress={() => onOpen(row.id)} style={styles.card}>
+      <View style={styles.line}>
+        <Txt v="bodyBold" numberOfLines={1} style={styles.grow}>
+          {customerLabel(row)}
+        </Txt>
+        <InvoiceStatus status={row.status} />
+      </View>
+      <Txt v="small">{dotted(row.invoice_no, t('credit.invoice.dueOn', { date: row.due_date }))}</Txt>
+      <View style={styles.line}>
+        <Txt v="small" style={styles.grow}>
+          {isLate(row)
+            ? t('credit.invoice.daysPast', { days: row.days_past_due })
+            : t('credit.invoice.total', { amount: formatIdr(row.amount_total) })}
+        </Txt>
+        <Txt v="heading" color={row.amount_due > 0 ? undefined : color.faint} style={tabular}>
+          {formatIdr(row.amount_due)}
+        </Txt>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 8 },
+  card: { gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,128 @@
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { rowsOf } from '@/lib/reply';
+import { newCreditRequestId } from '@/lib/requestId';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/common';
+import '@/texts/credit';
+import { usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
+import { creditErrorMessage, gotNoAnswer, repeatableFailure } from './messages';
+import { dotted } from './pieces';
+import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
+
+/** What the sheet opens with. All that is sent from one opening goes under one request id. */
+export const newPayment = () => ({
+  amount: '',
+  method: 'CASH' as CreditPaymentRequest['method'],
+  reference: '',
+  requestId: newCreditRequestId('pay'),
+  /** The amount that has been sent and not refused: it may be in the books already. */
+  sent: 0,
+});
+
+type Props = {
+  form: CrudForm<ReturnType<typeof newPayment>>;
+  customerId: number;
+  customerName?: string | null;
+  /** Without one the payment is for the customer as a whole. */
+  receivableId?: number | null;
+  invoiceNo?: string;
+  outstanding?: number;
+};
+
+export function RecordPaymentSheet({ form, customerId, customerName, receivableId = null, invoiceNo, outstanding = 0 }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const recordPayment = useRecordPaymentMutation();
+  const { method, reference, requestId, sent } = form.values;
+  const amount = Number(form.values.amount);
+  const paymentWith = (reference?: string): CreditPaymentRequest => ({
+    customer_id: customerId,
+    amount,
+    method,
+    reference,
+    receivable_id: receivableId,
+    request_id: requestId,
+  });
+
+  const isSettled = useDebouncedValue(amount, 350) === amount;
+  // A dry run on top of the payment itself would call it more than is owed, and bar the second press after a lost answer.
+  const isSent = form.busy || sent === amount;
+  const preview = usePaymentPreviewQuery(form.modal.open && isSettled ? paymentWith() : null, isSent);
+  const refusal = !isSent && preview.error ? creditErrorMessage(preview.error, locale) : null;
+
+  async function record() {
+    if (amount <= 0) throw new Error(t('credit.pay.amountRequired'));
+    form.set({ sent: amount });
+    await recordPayment(paymentWith(reference.trim() || undefined)).catch((error) => {
+      if (!gotNoAnswer(error)) form.set({ sent });
+      throw repeatableFailure(error, locale);
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t('credit.pay.title')}
+      description={dotted(customerName, invoiceNo) || undefined}
+      confirmLabel={t('credit.pay.confirm')}
+      cancelLabel={t('common.cancel')}
+      confirmDisabled={amount <= 0 || !!refusal}
+      errorMessage={form.error ?? refusal}
+      onConfirm={() => form.save(record, { successMessage: t('credit.pay.recorded') })}
+    >
+      <MoneyField
+        {...form.pick('amount')}
+        label={t('credit.pay.amount')}
+        helperText={outstanding > 0 ? t('credit.pay.owed', { amount: formatIdr(outstanding) }) : undefined}
+      />
+      {outstanding > 0 && (
+        <Button
+          size="sm"
+          variant="soft"
+          label={t('credit.pay.payAll')}
+          onPress={() => form.set({ amount: String(Math.round(outstanding)) })}
+          style={styles.payAll}
+        />
+      )}
+      <CrudField label={t('credit.pay.method')}>
+        <CrudChoiceGroup
+          {...form.pick('method')}
+          options={PAYMENT_METHODS.map((value) => ({ value, label: t(`credit.method.${value}`) }))}
+        />
+      </CrudField>
+      <CrudTextField
+        {...form.text('reference')}
+        label={t('credit.pay.reference')}
+        placeholder={t('credit.pay.referencePlaceholder')}
+        maxLength={80}
+      />
+      {preview.isSuccess && <Preview {...preview.data} />}
+    </CrudModal>
+  );
+}
+
+function Preview({ allocations, balance_after }: CreditPaymentPreview) {
+  const t = useT();
+  return (
+    <Inset tone="primary" style={styles.preview}>
+      <Txt v="bodyBold">{t('credit.pay.preview')}</Txt>
+      {rowsOf(allocations).map(({ receivable_id, invoice_no, amount }) => (
+        <Txt key={receivable_id} v="smallBold">{`${invoice_no || `#${receivable_id}`}: ${formatIdr(amount)}`}</Txt>
+      ))}
+      <Txt v="small">{t('credit.pay.balanceAfter', { amount: formatIdr(balance_after) })}</Txt>
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({ payAll: { alignSelf: 'flex-start' }, preview: { gap: 4 } });

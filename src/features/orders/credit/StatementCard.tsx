@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { rowsOf } from '@/lib/reply';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { MoneyRow } from '@/ui/InfoRow';
+import { periodOf } from '@/ui/PeriodPicker';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/credit';
+import '@/texts/periods';
+import { useStatementQuery } from './api';
+import { Deductions, dotted } from './pieces';
+import type { CreditStatement } from './records';
+import { statementFile } from './rules';
+import { useShareCsv } from './useShareCsv';
+
+const PERIODS = ['thisMonth', 'last30', 'lastMonth', 'all'] as const;
+const ENTRIES_SHOWN = 10;
+
+/** How an account moved in a period. Nothing is read until it is asked for. */
+export function StatementCard({ accountId, customerName }: { accountId: number; customerName: string }) {
+  const t = useT();
+  const share = useShareCsv();
+  const [asked, setAsked] = useState<(typeof PERIODS)[number]>();
+  const chosen = asked ?? 'thisMonth';
+  const period = chosen === 'all' ? null : periodOf(chosen);
+  const { data: statement, isError, isLoading, refetch } = useStatementQuery(accountId, period, !!asked);
+
+  return (
+    <SectionCard title={t('credit.statement.title')} subtitle={t('credit.statement.subtitle')}>
+      <ChipTabs
+        scroll
+        tabs={PERIODS.map((key) => ({ key, label: t(key === 'all' ? 'credit.statement.all' : `stockAdj.period.${key}`) }))}
+        value={chosen}
+        onChange={setAsked}
+      />
+      {!asked && <Button size="sm" variant="soft" label={t('credit.statement.load')} onPress={() => setAsked(chosen)} />}
+      {isLoading && <SkeletonRows count={3} withIcon={false} />}
+      {asked && isError && <RetryLine message={t('credit.statement.failed')} onRetry={() => refetch()} />}
+      {asked && statement && (
+        <>
+          <Movements statement={statement} />
+          <Button
+            size="sm"
+            variant="soft"
+            icon="share-2"
+            label={t('credit.statement.share')}
+            onPress={() => share(statementFile(customerName, period?.date_from, rowsOf(statement.entries)))}
+          />
+        </>
+      )}
+    </SectionCard>
+  );
+}
+
+function Movements({ statement }: { statement: CreditStatement }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  return (
+    <View style={styles.lines}>
+      <MoneyRow label={t('credit.statement.opening')} value={formatIdr(statement.opening_balance)} />
+      <MoneyRow label={t('credit.statement.invoiced')} value={formatIdr(statement.invoiced)} />
+      <Deductions paid={statement.paid} credited={statement.credit_notes} writtenOff={statement.written_off} />
+      <MoneyRow strong label={t('credit.statement.closing')} value={formatIdr(statement.closing_balance)} />
+      {rowsOf(statement.entries)
+        .slice(0, ENTRIES_SHOWN)
+        .map(({ id, created_at, entry_type, invoice_no, amount }) => (
+          <Txt key={id} v="small">
+            {dotted(
+              formatShopDateTime(created_at, zone, locale, false),
+              `${entry_type} ${invoice_no ?? ''}`.trim(),
+              formatIdr(amount),
+            )}
+          </Txt>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ lines: { gap: 8 } });

@@ -1,0 +1,139 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import type {
+  CreditAccount,
+  CreditAccountPayload,
+  CreditAgingReport,
+  CreditPaymentPreview,
+  CreditPaymentRequest,
+  CreditReceivable,
+  CreditSettings,
+  CreditStatement,
+  CreditSummary,
+} from './records';
+
+export const creditKeys = { all: ['credit'] as const };
+const STALE_AFTER_WRITE = [creditKeys.all, ['customers']];
+
+/** A read that gives one record, or fails. */
+const useRecord = <T>(key: unknown[], path: string, enabled: boolean, failure: string) =>
+  useQuery({ queryKey: [...creditKeys.all, ...key], enabled, queryFn: async () => recordOf<T>(await apiRequest(path), failure) });
+
+export const useCreditSettingsQuery = (enabled = true) =>
+  useRecord<CreditSettings>(['settings'], 'credit-settings', enabled, 'Unable to load the credit settings');
+
+export const useReceivableQuery = (id: number | null) =>
+  useRecord<CreditReceivable>(['receivable', id], `credit-receivables/${id}`, id !== null, 'Unable to load the invoice');
+
+export const useAgingQuery = (enabled = true) =>
+  useRecord<CreditAgingReport>(['aging'], 'credit-reports/aging', enabled, 'Unable to load the aging report');
+
+export const useCreditSummaryQuery = (enabled = true) =>
+  useRecord<CreditSummary>(['summary'], 'credit-reports/summary', enabled, 'Unable to load the credit summary');
+
+export function useStatementQuery(
+  accountId: number | null,
+  period: { date_from: string; date_to: string } | null,
+  enabled: boolean,
+) {
+  const query = period ? new URLSearchParams({ date_from: period.date_from, date_to: period.date_to }).toString() : '';
+  const path = `credit-accounts/${accountId}/statement?${query}`;
+  return useRecord<CreditStatement>(
+    ['statement', accountId, query],
+    path,
+    enabled && accountId !== null,
+    'Unable to load the statement',
+  );
+}
+
+/** `graceDays`: how long an account may be past due and still buy. */
+export const useCreditAccountByCustomerQuery = (customerId: number | null, enabled = true) =>
+  useQuery({
+    queryKey: [...creditKeys.all, 'account', customerId],
+    enabled: enabled && customerId !== null,
+    queryFn: async () => {
+      const { data, meta } = await apiRequest<CreditAccount | null>(`credit-accounts/by-customer/${customerId}`);
+      return { account: data?.id ? data : null, graceDays: num(meta?.grace_days) };
+    },
+  });
+
+type ReceivablesFilter = {
+  page: number;
+  limit: number;
+  status?: string;
+  accountId?: number;
+  customerId?: number;
+  /** Only those on which something is still due. */
+  open?: boolean;
+  search?: string;
+};
+
+export function useReceivablesQuery({ page, limit, status, accountId, customerId, open, search }: ReceivablesFilter) {
+  const path = withQuery('credit-receivables', {
+    page,
+    limit,
+    status,
+    credit_account_id: accountId,
+    customer_id: customerId,
+    open: open ? 1 : null,
+    search: search?.trim(),
+  });
+  return useQuery({
+    queryKey: [...creditKeys.all, 'receivables', path.split('?')[1]],
+    queryFn: async () => {
+      const { data, metadata } = await apiRequest<CreditReceivable[]>(path);
+      return { rows: rowsOf(data), totalPages: Math.max(1, num(metadata?.page_total)) };
+    },
+  });
+}
+
+/** Gives the whole reply; one that says no is thrown with its code. */
+async function send<T>(method: 'POST' | 'PUT', path: string, body: object, failure: string) {
+  const reply = await apiRequest<T>(path, { method, body });
+  dataOf(reply, failure);
+  return reply;
+}
+
+/** What a payment would do. While `paused` the answer at hand stays and nothing is asked. */
+export const usePaymentPreviewQuery = (request: CreditPaymentRequest | null, paused = false) =>
+  useQuery({
+    queryKey: [...creditKeys.all, 'preview', request?.customer_id, request?.amount, request?.receivable_id ?? null],
+    enabled: !paused && !!request && request.amount > 0,
+    retry: false,
+    queryFn: async () =>
+      (await send(
+        'POST',
+        'credit-payments',
+        { ...request, dry_run: true },
+        'Unable to check the payment',
+      )) as CreditPaymentPreview,
+  });
+
+const recordPayment = (payment: CreditPaymentRequest) => send('POST', 'credit-payments', payment, 'Unable to record the payment');
+
+/** Without an amount, all that is due goes. */
+const writeOff = ({ id, reason, amount, requestId }: { id: number; reason: string; amount?: number; requestId: string }) =>
+  send(
+    'POST',
+    `credit-receivables/${id}/write-off`,
+    { reason, request_id: requestId, amount: amount || undefined },
+    'Unable to write off',
+  );
+
+async function saveAccount({ id, payload }: { id?: number; payload: CreditAccountPayload }) {
+  const path = id ? `credit-accounts/${id}` : 'credit-accounts';
+  return (await send<CreditAccount>(id ? 'PUT' : 'POST', path, payload, 'Unable to save the account')).data;
+}
+
+const remind = async (accountId: number) =>
+  (await send<{ sent?: boolean }>('POST', `credit-accounts/${accountId}/remind`, {}, 'Unable to send the reminder')).data;
+
+export const useRecordPaymentMutation = () => useWrite(recordPayment, STALE_AFTER_WRITE);
+export const useWriteOffMutation = () => useWrite(writeOff, STALE_AFTER_WRITE);
+export const useSaveCreditAccountMutation = () => useWrite(saveAccount, STALE_AFTER_WRITE);
+export const useRemindMutation = () => useWrite(remind, []);

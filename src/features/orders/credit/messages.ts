@@ -1,0 +1,69 @@
+import { codeOf } from '@/core/api/codedError';
+import { ApiError } from '@/core/api/envelope';
+import { isUnanswered } from '@/core/api/send';
+import { t } from '@/core/i18n/translate';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import type { StatusTone } from '@/ui/bento/StatusChip';
+import '@/texts/credit';
+
+const REFUSALS: Record<string, string> = {
+  CREDIT_LIMIT_EXCEEDED: 'limit',
+  CREDIT_NO_ACCOUNT: 'noAccount',
+  CREDIT_BLOCKED: 'blocked',
+  CREDIT_OVERDUE: 'overdue',
+  CREDIT_CUSTOMER_REQUIRED: 'customerRequired',
+  CREDIT_NOT_SUPPORTED: 'notSupported',
+  CREDIT_STOREFRONT_DISABLED: 'storefront',
+  OVERPAYMENT: 'overpayment',
+  AMOUNT_EXCEEDS_DUE: 'overpayment',
+  NOTHING_OUTSTANDING: 'nothingOutstanding',
+  INVOICE_NOT_PAYABLE: 'notPayable',
+  REQUEST_ID_MISMATCH: 'requestMismatch',
+  CASHIER_PAYMENTS_DISABLED: 'cashierPayments',
+  ACCOUNT_EXISTS: 'accountExists',
+};
+
+type RefusalBody = { code?: unknown; outstanding?: unknown; credit?: Record<string, unknown> | null };
+
+function figuresOf({ credit, outstanding }: RefusalBody) {
+  const rupiah = (value: unknown) => formatIdr(num(value));
+  return {
+    limit: rupiah(credit?.credit_limit),
+    balance: rupiah(credit?.balance),
+    available: rupiah(credit?.available),
+    requested: rupiah(credit?.requested),
+    reason: String(credit?.blocked_reason || '-'),
+    days: num(credit?.overdue_days),
+    grace: num(credit?.grace_days),
+    outstanding: rupiah(outstanding),
+  };
+}
+
+/** The words for a failed request, or for a check on the phone that is shaped like one: `{ body: { code, credit } }`. */
+export function creditErrorMessage(error: unknown, locale: AppLocale): string {
+  const body = (error as { body?: RefusalBody } | null | undefined)?.body ?? {};
+  const refusal = REFUSALS[codeOf(body)];
+  if (refusal) return t(locale, `credit.error.${refusal}`, figuresOf(body));
+  if (error instanceof ApiError && error.status === 403) return t(locale, 'credit.error.forbidden');
+  return (error instanceof Error && error.message) || t(locale, 'credit.error.generic');
+}
+
+/** Of what a write has thrown: it may have gone through. */
+export const gotNoAnswer = (error: unknown): boolean => error instanceof Error && isUnanswered(error.cause);
+
+/** For the form of a write with a request id, where a second press is the safe way to find out. */
+export const repeatableFailure = (error: unknown, locale: AppLocale): Error =>
+  new Error(gotNoAnswer(error) ? t(locale, 'credit.error.unanswered') : creditErrorMessage(error, locale));
+
+export const statusLabel = (locale: AppLocale, status: string): string => t(locale, `credit.status.${status}`) || status;
+
+const TONES = new Map<unknown, StatusTone>([
+  ['OPEN', 'info'],
+  ['PARTIAL', 'warning'],
+  ['OVERDUE', 'danger'],
+  ['PAID', 'success'],
+]);
+
+export const statusTone = (status?: string | null): StatusTone => TONES.get(status) ?? 'neutral';

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { MoneyRow } from '@/ui/InfoRow';
+import '@/texts/credit';
+import { statusLabel, statusTone } from './messages';
+
+export function InvoiceStatus({ status }: { status: string }) {
+  const locale = useLocaleStore((state) => state.locale);
+  return <StatusChip label={statusLabel(locale, status)} tone={statusTone(status)} />;
+}
+
+export const ChipLine = ({ children }: { children: ReactNode }) => <View style={styles.chips}>{children}</View>;
+
+/** The three ways in which a debt gets smaller, as lines of a sum. */
+export function Deductions({ paid, credited, writtenOff }: Record<'paid' | 'credited' | 'writtenOff', number>) {
+  const t = useT();
+  return (
+    <>
+      <MoneyRow label={t('credit.statement.paid')} value={`-${formatIdr(paid)}`} />
+      <MoneyRow label={t('credit.statement.creditNotes')} value={`-${formatIdr(credited)}`} />
+      <MoneyRow label={t('credit.statement.writtenOff')} value={`-${formatIdr(writtenOff)}`} />
+    </>
+  );
+}
+
+/** Those of the texts that are there, on one line. */
+export const dotted = (...texts: (string | false | null | undefined)[]): string => texts.filter(Boolean).join(' · ');
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginVertical: 2 } });

@@ -1,0 +1,205 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { exportCsv } from '@/platform/shareFile';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { CreditReportScreen } from './CreditReportScreen';
+import { CustomerCreditScreen } from './CustomerCreditScreen';
+import { ReceivableScreen } from './ReceivableScreen';
+import { ReceivablesScreen } from './ReceivablesScreen';
+
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+
+const { store } = testShop();
+const CASHIER = 'kasir@melati.test';
+const customer = (name: string) => store.rows('customers').find((row) => row.fullname === name)!.id;
+const rowsOf = (table: string, name: string) => store.where(table, 'customer_id', customer(name));
+const lastInvoice = (name: string) => rowsOf('credit-receivables', name).at(-1)!;
+const openAccount = (name: string, as?: string) =>
+  renderScreen(<CustomerCreditScreen />, { path: `/customer-credit?id=${customer(name)}`, as });
+const openInvoice = (name: string, as?: string) =>
+  renderScreen(<ReceivableScreen />, { path: `/receivable?id=${lastInvoice(name).id}`, as });
+const button = (name: string) => screen.getAllByRole('button', { name })[0];
+
+async function share(label: string) {
+  const found = await screen.findByText(label);
+  await act(async () => fireEvent.press(found));
+  return jest.mocked(exportCsv).mock.lastCall!;
+}
+
+test('an account is opened with what the shop proposes, then blocked', async () => {
+  await openAccount('Andi Pratama');
+  await screen.findByText(`#${customer('Andi Pratama')}`);
+  await press('Buka akun kredit');
+  await type('Tempo (hari)', '366');
+  await press('Simpan');
+  await screen.findByText('Isi tempo antara 0 dan 365 hari.');
+  await type('Tempo (hari)', '21');
+  await press('Simpan');
+  await screen.findByText('Akun kredit disimpan');
+  expect(screen.queryByText('Catat pembayaran')).not.toBeOnTheScreen();
+
+  await press('Andi Pratama');
+  await press('Diblokir');
+  await type('Alasan diblokir', ' Pindah kota ');
+  await press('Simpan');
+  await screen.findByText('Pindah kota');
+  expect(rowsOf('credit-accounts', 'Andi Pratama')).toMatchObject([{ credit_limit: 500_000, terms_days: 21, status: 'BLOCKED' }]);
+});
+
+test('a payment is previewed, recorded, and stands in the statement', async () => {
+  await openAccount('CV Mitra Sejahtera');
+  await press('Catat pembayaran');
+  await type('Jumlah dibayar', '1.250.001');
+  await screen.findByText(/melebihi sisa tagihan \(Rp.1\.250\.000\)/);
+  expect(button('Catat')).toBeDisabled();
+
+  await type('Jumlah dibayar', '900000');
+  await screen.findByText(/^TG-\d+: Rp.850\.000$/);
+  screen.getByText(/^TG-\d+: Rp.50\.000$/);
+  await press('Transfer');
+  await type('Referensi', ' BCA 17 ');
+  await press('Catat');
+  await screen.findByText('Pembayaran dicatat');
+  expect(rowsOf('credit-payments', 'CV Mitra Sejahtera')).toMatchObject([
+    { amount: 900_000, method: 'TRANSFER', reference: 'BCA 17' },
+  ]);
+  await screen.findByText(/^TG-\d+ · Rp.350\.000$/);
+
+  await press('Semua');
+  const [name, text] = await share('Bagikan CSV');
+  expect(screen.getAllByText(/ · (INVOICE|PAYMENT) TG/)).toHaveLength(10);
+  expect(name).toBe('statement-CV-Mitra-Sejahtera-all.csv');
+  expect(text.split('\n')).toHaveLength(38);
+});
+
+test('a payment of everything whose answer is lost can be pressed again, and counts once', async () => {
+  await openAccount('Rina Wijaya');
+  await press('Catat pembayaran');
+  await press('Bayar semua');
+  await screen.findByText(/Utang setelah ini: Rp.0/);
+  let requests = 0;
+  meddle(/credit-payments/, (send) => (++requests === 1 ? loseReply(send) : send()));
+  await press('Catat');
+  await screen.findByText(/tidak akan tercatat dua kali/);
+  await screen.findByText(/Tidak ada tagihan\. Faktur/, { includeHiddenElements: true });
+  await press('Catat');
+  await screen.findByText('Pembayaran dicatat');
+  expect(requests).toBe(2);
+  expect(rowsOf('credit-payments', 'Rina Wijaya')).toHaveLength(1);
+});
+
+test('a refusal inside a 200 is no success, and unread invoices are not "none"', async () => {
+  meddle(/credit-receivables/, answerWith(400, { message: 'Rusak' }));
+  meddle(/credit-accounts\/\d+$/, answerWith(200, { status: false, code: 'ACCOUNT_EXISTS' }));
+  await openAccount('Joko Susilo');
+  await screen.findByText('Rusak', {}, { timeout: 5000 });
+  expect(screen.queryByText(/Tidak ada tagihan/)).not.toBeOnTheScreen();
+  await press('Joko Susilo');
+  await press('Simpan');
+  await screen.findByText('Pelanggan ini sudah punya akun kredit.');
+});
+
+test('a reminder says whether it went out', async () => {
+  store.find('customers', customer('Joko Susilo'))!.email = 'joko@surel.test';
+  await openAccount('Joko Susilo');
+  for (const outcome of ['Pengingat terkirim', 'Tidak ada pengingat yang dikirim']) {
+    await press('Aksi lainnya: Joko Susilo');
+    await press('Kirim pengingat');
+    await screen.findByText(outcome);
+  }
+});
+
+test('a write-off whose answer is lost goes again as the same one; the next is a new one', async () => {
+  await openInvoice('Tono Hartono');
+  const open = async (reason: string, amount: string) => {
+    await press(/^Aksi lainnya/);
+    await press('Hapuskan piutang');
+    await type('Alasan', reason);
+    await type('Jumlah', amount);
+  };
+  await open(' ab ', '310001');
+  await press('Hapuskan');
+  await screen.findByText('Melebihi sisa tagihan');
+  screen.getByText(/minimal 3 huruf/);
+
+  await type('Alasan', 'Sakit');
+  await type('Jumlah', '200000');
+  const mend = meddle(/write-off/, loseReply);
+  await press('Hapuskan');
+  await screen.findByText(/tidak akan tercatat dua kali/);
+  await screen.findAllByText(/^Rp.110\.000$/, { includeHiddenElements: true });
+  mend();
+  await press('Hapuskan');
+  await screen.findByText('Piutang dihapuskan');
+  expect(lastInvoice('Tono Hartono').amount_written_off).toBe(200_000);
+
+  await open('Pindah', '');
+  await press('Hapuskan');
+  await screen.findByText('Lunas');
+  expect(lastInvoice('Tono Hartono').amount_written_off).toBe(310_000);
+  await gone('Catat pembayaran');
+});
+
+test('receivables begin with the overdue, and every filter goes back to the first page', async () => {
+  const pages = await renderScreen(<ReceivablesScreen />, { path: '/receivables' });
+  await screen.findByText('Telat 104 hari');
+  await press('Semua');
+  await screen.findByText('Halaman 1 dari 2');
+  await press('Berikutnya');
+  await screen.findByText('Halaman 2 dari 2');
+  await press(/^Belum jatuh tempo/);
+  await screen.findByText('Halaman 1 dari 1');
+  expect(button('Belum dibayar')).toBeSelected();
+
+  await press('Semua');
+  await type('Cari pelanggan atau nomor tagihan', ' maya ');
+  await screen.findByText('Halaman 1 dari 1');
+  await press('Maya Sari');
+  await waitFor(() => expect(pages.getPathnameWithParams()).toBe(`/receivable?id=${lastInvoice('Maya Sari').id}`));
+});
+
+test('the report ages each customer’s debt, and stands without its summary', async () => {
+  meddle(/summary/, answerWith(400, {}));
+  await renderScreen(<CreditReportScreen />, { path: '/credit-report' });
+  await screen.findByText(/^31–60 hari: Rp.115\.000 · > 90 hari: Rp.240\.000$/);
+  expect((await share('Ekspor CSV'))[1]).toContain('\nIlham Maulana,0,0,115000,0,240000,355000,2');
+});
+
+describe('a cashier', () => {
+  let asked = 0;
+  beforeEach(() => {
+    meddle(/credit-reports|statement/, (send) => {
+      asked += 1;
+      return send();
+    });
+  });
+  afterEach(() => expect(asked).toBe(0));
+
+  test('gets no report', async () => {
+    await renderScreen(<CreditReportScreen />, { path: '/credit-report', as: CASHIER });
+    await screen.findByText('Bukan untuk kasir');
+  });
+
+  test('gets the invoices without their aging', async () => {
+    await renderScreen(<ReceivablesScreen />, { path: '/receivables', as: CASHIER });
+    await screen.findByText('Telat 104 hari');
+    expect(screen.queryByText(/umur/i)).not.toBeOnTheScreen();
+  });
+
+  test('may pay an invoice, but not write it off', async () => {
+    await openInvoice('Ilham Maulana', CASHIER);
+    await screen.findByText('Catat pembayaran');
+    await press(/^Aksi lainnya/);
+    await screen.findByText('Lihat akun kredit');
+    expect(screen.queryByText(/Hapuskan piutang|Buku piutang|Lihat pesanan/)).not.toBeOnTheScreen();
+  });
+
+  test('takes no payment where the shop forbids it', async () => {
+    for (const settings of store.rows('credit-settings')) settings.allow_cashier_payments = false;
+    await openAccount('Ilham Maulana', CASHIER);
+    await screen.findByText(/kasir tidak boleh mencatat/);
+    expect(screen.queryByText(/Catat pembayaran|Mutasi piutang|Ketuk untuk ubah/)).not.toBeOnTheScreen();
+  });
+});

@@ -1,0 +1,71 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { saleKeys } from './api';
+import type { Amount, SaleRecord } from './records';
+
+export type RefundItem = { sales_detail_id: number; qty: number };
+export type RefundMethod = 'CASH' | 'TRANSFER' | 'OTHER';
+
+export type SaleRefundRequest = {
+  sales_id: number;
+  items: RefundItem[];
+  method: RefundMethod;
+  reason: string | null;
+  restock: boolean;
+  include_shipping: boolean;
+  /** In place of the quoted amount. */
+  amount?: number;
+};
+
+export type RefundableLine = {
+  sales_detail_id: number;
+  qty?: Amount;
+  remaining_qty?: Amount;
+  unit_value?: Amount;
+  /** The membership that the line sold. */
+  pass?: { prorated_value?: Amount } | null;
+};
+
+export type RefundQuote = { money_amount?: Amount; points_returned?: Amount; points_reversed?: Amount };
+
+export type SaleRefundPreview = {
+  lines?: RefundableLine[];
+  shipping_refundable?: Amount;
+  quote?: RefundQuote | null;
+  quote_error?: string | null;
+};
+
+const REFUNDS = 'sales-refunds';
+const RELATIONS = encodeURIComponent('[sales_detail.[products, product_variants], payment_customers]');
+
+export const useSaleDetailQuery = (id: number | null) =>
+  useQuery({
+    queryKey: saleKeys.detail(id),
+    queryFn: async () =>
+      recordOf<SaleRecord>(
+        await apiRequest(`sales/${id}?$relations=${RELATIONS}&$relations-type=subquery`),
+        'Unable to load sale',
+      ),
+    enabled: !!id,
+  });
+
+/** What is left to refund, and what these items would return. Asked anew each time: others refund too. */
+export function useRefundPreviewQuery(salesId: number, items: readonly RefundItem[], includeShipping: boolean) {
+  const itemsPart = items.length > 0 ? `&items=${encodeURIComponent(JSON.stringify(items))}` : '';
+  const path = `sales-refunds/preview?sales_id=${salesId}${itemsPart}&include_shipping=${Number(includeShipping)}`;
+  return useQuery<SaleRefundPreview>({
+    queryKey: [REFUNDS, 'preview', salesId, itemsPart, includeShipping],
+    queryFn: async () => recordOf(await apiRequest(path), 'Unable to load refund details'),
+    enabled: !!salesId,
+    staleTime: 0,
+    placeholderData: (previous, query) => (query?.queryKey[2] === salesId ? previous : undefined),
+  });
+}
+
+const createRefund = async (body: SaleRefundRequest) =>
+  dataOf(await apiRequest('sales-refunds', { method: 'POST', body }), 'Refund failed');
+
+/** The refund of an order on account lowers its invoice. */
+export const useCreateRefundMutation = () => useWrite(createRefund, [saleKeys.all, [REFUNDS], ['credit']]);

@@ -1,0 +1,22 @@
+import { clockIn, formatClock, readInstant, TIME_PATTERN } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+
+/** Orders are shown by the phone's own clock, and written the Indonesian way in both languages. */
+export function saleClock(timestamp: string | null | undefined): Date | undefined {
+  const instant = readInstant(timestamp);
+  return instant === undefined ? undefined : clockIn(undefined, instant);
+}
+
+export const formatSaleDay = (clock: Date): string => formatClock(clock, 'ddd, D MMM YYYY', 'id');
+export const formatSaleTime = (clock: Date): string => formatClock(clock, TIME_PATTERN.id, 'id');
+
+export function formatSaleDate(timestamp: string | null | undefined): string {
+  const clock = saleClock(timestamp);
+  return clock ? `${formatSaleDay(clock)} • ${formatSaleTime(clock)}` : '-';
+}
+
+export const formatCurrency = (amount: unknown): string => formatIdr(num(amount));
+
+/** Those of the parts that are there, on one line. */
+export const dotted = (...parts: unknown[]): string => parts.filter(Boolean).join(' · ');

@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SkeletonText } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/credit';
+import '@/texts/manualSale';
+import type { useCreditAccountByCustomerQuery } from '../credit/api';
+import { formatCurrency } from '../format';
+
+type Props = { lookup: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };
+
+/** How the customer's account stands to a sale of this total. */
+export function CreditPanel({ lookup: { data, isLoading, refetch }, total }: Props) {
+  const t = useT();
+  const { color } = useUi();
+  if (isLoading) return <SkeletonText />;
+  if (!data) return <RetryLine message={t('credit.sale.lookupFailed')} onRetry={refetch} />;
+
+  const { account, graceDays } = data;
+  const warning = (text: string, ink = color.danger) => (
+    <Txt v="small" color={ink}>
+      {text}
+    </Txt>
+  );
+  if (!account) return <Inset>{warning(t('credit.error.noAccount'))}</Inset>;
+
+  const [available, days] = [num(account.available_credit), num(account.overdue_days)];
+  return (
+    <Inset style={styles.panel}>
+      <Txt v="smallBold">
+        {t('credit.sale.accountLine', { limit: formatCurrency(account.credit_limit), available: formatCurrency(available) })}
+      </Txt>
+      <Txt v="small">{t('credit.sale.dueHint', { days: num(account.terms_days) })}</Txt>
+      {account.status === 'BLOCKED' && warning(t('credit.error.blocked', { reason: account.blocked_reason || '-' }))}
+      {days > graceDays && warning(t('credit.sale.overdueWarning', { days }), color.warning)}
+      {total > available && warning(t('credit.sale.overLimit', { over: formatCurrency(total - available) }))}
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({ panel: { gap: 4 } });

@@ -1,0 +1,127 @@
+import { useMemo } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/errors';
+import '@/texts/manualSale';
+import '@/texts/sales';
+import { dotted } from '../format';
+import type { FnbOrderType } from '../records';
+import { CreditPanel } from './CreditPanel';
+import type { SaleForm } from './manualSaleForm';
+import { SaleLines } from './SaleLines';
+import { SaleSummary } from './SaleSummary';
+import { isOnAccountPayment } from './saleOptions';
+import { useManualSale } from './useManualSale';
+
+const ORDER_TYPES: FnbOrderType[] = ['DINE_IN', 'TAKEAWAY', 'DELIVERY'];
+
+type TileProps = { form: SaleForm; sale: ReturnType<typeof useManualSale> };
+
+/** A sale written by hand, without the till. */
+export function ManualSale({ form }: { form: SaleForm }) {
+  const t = useT();
+  const sale = useManualSale(form);
+  const { error, isLoading, refetch } = sale.optionsQuery;
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t('sales.new')}
+      description={t('sales.form.description')}
+      confirmLabel={t('sales.form.create')}
+      confirmDisabled={!sale.isReady}
+      onConfirm={sale.submitCreate}
+    >
+      <FormCanvas>
+        {error && <RetryLine message={t('sales.form.optionsFailed')} onRetry={refetch} />}
+        <SaleLines form={form} priced={sale.lines} products={sale.options.products} loading={isLoading} />
+        {sale.isFnb && <OrderTypeTile form={form} sale={sale} />}
+        <CustomerAndPaymentTile form={form} sale={sale} />
+        <SaleSummary totals={sale.totals} isPricing={sale.isPricing} />
+      </FormCanvas>
+    </CrudModal>
+  );
+}
+
+function OrderTypeTile({ form, sale }: TileProps) {
+  const t = useT();
+  const { orderType, table } = form.values;
+  return (
+    <FormTile title={t('sales.form.orderType')}>
+      <CrudSelectField
+        label={t('sales.form.orderType')}
+        options={ORDER_TYPES.map((value) => ({ value, label: t(`sales.form.type.${value}`) }))}
+        value={orderType}
+        onChange={(type) => form.set({ orderType: type, table: type === 'DINE_IN' ? table : null })}
+      />
+      {orderType === 'DINE_IN' && (
+        <CrudSelectField
+          {...form.pick('table')}
+          label={t('sales.form.table')}
+          placeholder={t('sales.form.selectTable')}
+          options={sale.options.fnbTables.map(({ id, table_number, area }) => ({
+            value: id,
+            label: dotted(`${t('sales.form.table')} ${table_number || id}`, area),
+          }))}
+          loading={sale.optionsQuery.isLoading}
+          required
+          allowClear
+        />
+      )}
+    </FormTile>
+  );
+}
+
+function CustomerAndPaymentTile({ form, sale }: TileProps) {
+  const t = useT();
+  const { customer } = form.values;
+  const { customers, payments, coupons } = sale.options;
+  const loading = sale.optionsQuery.isLoading;
+  const people = useMemo(
+    () => customers.map(({ id, fullname }) => ({ value: id, label: fullname || `Customer #${id}` })),
+    [customers],
+  );
+  return (
+    <FormTile title={t('sales.form.customerAndPayment')}>
+      <CrudSelectField
+        label={t('sales.customer')}
+        placeholder={t('sales.walkIn')}
+        clearLabel={t('sales.walkIn')}
+        options={people}
+        loading={loading}
+        value={customer}
+        onChange={(id: number | null) => form.set({ customer: id, ...(id === null && { coupon: null }) })}
+        searchable
+        allowClear
+      />
+      <CrudSelectField
+        {...form.pick('payment')}
+        value={sale.payment?.id}
+        label={t('sales.form.payment')}
+        placeholder={t('sales.form.selectPayment')}
+        options={payments.map((row) => ({
+          value: row.id,
+          label: isOnAccountPayment(row) ? t('credit.sale.onAccount') : row.payment_name || `Payment #${row.id}`,
+        }))}
+        loading={loading}
+        allowClear
+      />
+      {sale.credit && <CreditPanel lookup={sale.credit} total={sale.totals.grandTotal} />}
+      <CrudSelectField
+        {...form.pick('coupon')}
+        error={sale.mismatch}
+        label={t('sales.form.coupon')}
+        placeholder={t('sales.form.noCoupon')}
+        clearLabel={t('sales.form.noCoupon')}
+        helperText={customer ? undefined : t('r19.err.COUPON_LOGIN_REQUIRED')}
+        options={coupons.map(({ id, coupon_name }) => ({ value: id, label: coupon_name || `Coupon #${id}` }))}
+        disabled={!customer}
+        allowClear
+      />
+      {!!customer && <SwitchRow {...form.toggle('usePoints')} title={t('sales.form.usePoints')} />}
+    </FormTile>
+  );
+}

@@ -1,0 +1,98 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button, IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { Txt } from '@/kit/Txt';
+import { typedNumber } from '@/lib/typing';
+import { FieldError, FormTile } from '@/ui/bento/FormTile';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/manualSale';
+import '@/texts/products';
+import { dotted, formatCurrency } from '../format';
+import { type FormLine, lineAfter, type PricedLine, type SaleForm } from './manualSaleForm';
+import type { SaleProduct } from './saleOptions';
+
+type Props = { form: SaleForm; priced: PricedLine[]; products: SaleProduct[]; loading: boolean };
+
+export function SaleLines({ form, priced, products, loading }: Props) {
+  const t = useT();
+  const { lines } = form.values;
+  const change = (line: FormLine, changes: Partial<FormLine>) =>
+    form.set({ lines: lines.map((other) => (other === line ? { ...line, ...changes } : other)) });
+
+  const seasonal = t('products.seasonalPrice');
+  const options = useMemo(
+    () =>
+      products.map(({ id, product_name, price_rule }) => ({
+        value: id,
+        label: dotted(product_name || `Product #${id}`, price_rule && (price_rule.name || seasonal)),
+      })),
+    [products, seasonal],
+  );
+
+  return (
+    <FormTile title={t('sales.form.products')} hint={t('sales.form.productsHint')}>
+      {lines.map((line, i) => (
+        <Inset key={line.key} style={styles.card}>
+          <View style={styles.row}>
+            <View style={styles.product}>
+              <CrudSelectField
+                placeholder={t('sales.form.selectProduct')}
+                options={options}
+                loading={loading}
+                value={line.product_id}
+                onChange={(product_id: number | null) => change(line, { product_id })}
+                searchable
+                allowClear
+              />
+            </View>
+            <Input
+              accessibilityLabel={t('sales.form.qty')}
+              placeholder={t('sales.form.qty')}
+              keyboardType="number-pad"
+              selectTextOnFocus
+              value={line.qty}
+              onChangeText={(typed) => change(line, { qty: typedNumber(typed, { maxDigits: 6 }) })}
+              boxStyle={styles.qty}
+              style={styles.centred}
+            />
+            {lines.length > 1 && (
+              <IconButton
+                icon="x"
+                variant="danger"
+                size={36}
+                label={t('sales.form.removeLine')}
+                onPress={() => form.set({ lines: lines.filter((other) => other !== line) })}
+              />
+            )}
+          </View>
+          {!!line.product_id && (
+            <Txt v="small">
+              {dotted(
+                `${formatCurrency(priced[i].unitPrice)} × ${priced[i].qty}`,
+                priced[i].isWholesale && t('sales.pricing.wholesale'),
+              )}
+            </Txt>
+          )}
+        </Inset>
+      ))}
+      <FieldError message={form.fieldErrors.lines} />
+      <Button
+        variant="surface"
+        icon="plus"
+        label={t('sales.form.addProduct')}
+        onPress={() => form.set({ lines: [...lines, lineAfter(lines)] })}
+      />
+    </FormTile>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6, padding: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  product: { flex: 1, minWidth: 0 },
+  qty: { width: 64 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { FormTile } from '@/ui/bento/FormTile';
+import { MoneyRow } from '@/ui/InfoRow';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/manualSale';
+import '@/texts/sales';
+import { formatCurrency } from '../format';
+import type { OrderTotals } from './orderTotals';
+
+export function SaleSummary({ totals, isPricing }: { totals: OrderTotals; isPricing: boolean }) {
+  const t = useT();
+  const { tax } = totals;
+  const row = (label: string, amount: number, sign = '') =>
+    amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} />;
+  return (
+    <FormTile title={t('sales.form.summary')}>
+      <Inset style={styles.rows}>
+        <MoneyRow label={t('sales.subtotal')} value={formatCurrency(totals.subtotal)} />
+        {row(t('sales.discount'), totals.discount, '-')}
+        {row(`${t('sales.form.service')} ${tax.service_charge_rate}%`, tax.service_charge_amount)}
+        {row(`${tax.tax_label} ${tax.tax_rate}%${tax.tax_inclusive ? ' (incl.)' : ''}`, tax.tax_amount)}
+        {row(t('sales.paymentFee'), totals.paymentFee)}
+        {row(t('sales.points'), totals.pointsSpent, '-')}
+        <MoneyRow strong label={t('sales.total')} value={formatCurrency(totals.grandTotal)} />
+        {isPricing && <Txt v="small">{t('sales.pricing.updating')}</Txt>}
+      </Inset>
+    </FormTile>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { gap: 8, padding: 14 } });

@@ -1,0 +1,70 @@
+import { num } from '@/lib/number';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { CreditAccount } from '../credit/records';
+import type { Amount, CreateSaleRequest, FnbOrderType } from '../records';
+import type { SaleProduct } from './saleOptions';
+import type { UnitPriceQuote } from './useLineUnitPrices';
+
+/** `key` tells the lines apart while they come and go. */
+export type FormLine = { key: number; product_id: number | null; qty: string };
+
+export const lineAfter = (lines: readonly FormLine[]): FormLine => ({
+  key: (lines.at(-1)?.key ?? 0) + 1,
+  product_id: null,
+  qty: '1',
+});
+
+export const BLANK_SALE = {
+  lines: [lineAfter([])],
+  customer: null as number | null,
+  payment: null as number | null,
+  coupon: null as number | null,
+  usePoints: false,
+  orderType: 'DINE_IN' as FnbOrderType,
+  table: null as number | null,
+};
+export type SaleValues = typeof BLANK_SALE;
+export type SaleForm = CrudForm<SaleValues>;
+
+/** A line without a quantity is sent as one piece, so it is shown and counted as one. */
+export const piecesOf = (line: FormLine): number => num(line.qty) || 1;
+
+const priceIn = (amount: Amount | undefined) =>
+  (amount ?? '') !== '' && Number.isFinite(Number(amount)) ? Number(amount) : undefined;
+
+const cataloguePrice = (product: SaleProduct | undefined): number =>
+  priceIn(product?.effective_price) ?? num(num(product?.is_discount) ? product?.discount_price : product?.price);
+
+/** At the back end's price; without one, at the catalogue's. What is cheaper and names no rule is a wholesale price. */
+export function pricedLine(line: FormLine, product: SaleProduct | undefined, quote: UnitPriceQuote | null | undefined) {
+  const [listed, qty] = [cataloguePrice(product), piecesOf(line)];
+  const unitPrice = priceIn(quote?.unit_price) ?? listed;
+  const { seller_id, product_category_id } = product ?? {};
+  const isWholesale = unitPrice < listed && !quote?.price_rule;
+  return { unitPrice, qty, isWholesale, total_price: unitPrice * qty, seller_id, product_category_id };
+}
+export type PricedLine = ReturnType<typeof pricedLine>;
+
+/** Why this account cannot take the sale, worded as the back end would refuse it. Whether it is too overdue is left to that. */
+export function creditRefusal(account: CreditAccount | null | undefined, requested: number) {
+  if (!account) return { code: 'CREDIT_NO_ACCOUNT' };
+  const { credit_limit, balance, available_credit: available, blocked_reason } = account;
+  if (account.status === 'BLOCKED') return { code: 'CREDIT_BLOCKED', credit: { blocked_reason } };
+  if (requested > num(available))
+    return { code: 'CREDIT_LIMIT_EXCEEDED', credit: { credit_limit, balance, available, requested } };
+}
+
+export const saleRequest = (values: SaleValues, grandTotal: number, isFnb: boolean): CreateSaleRequest => ({
+  customer_id: values.customer,
+  payment_id: values.payment,
+  coupon_id: values.coupon,
+  delivery_id: null,
+  delivery_fee: 0,
+  total_transaction: grandTotal,
+  grand_total: grandTotal,
+  use_points: values.usePoints,
+  ...(isFnb && { fnb: { order_type: values.orderType, fnb_table_id: values.orderType === 'DINE_IN' ? values.table : null } }),
+  products: values.lines
+    .filter((line) => line.product_id)
+    .map((line) => ({ id: Number(line.product_id), qty: piecesOf(line), product_varian_id: null, notes: null })),
+});

@@ -1,0 +1,61 @@
+import { couponDiscount, takesMoneyOff } from '@/lib/coupon';
+import type { JsonRecord } from '@/lib/http';
+import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
+import type { Amount } from '../records';
+import type { CouponRecord } from './saleOptions';
+
+export type CouponLine = { total_price: number; seller_id?: Amount; product_category_id?: Amount };
+
+const isSet = (id: Amount | undefined) => (id ?? '') !== '';
+const fits = (scope: Amount | undefined, id: Amount | undefined) => !isSet(scope) || (isSet(id) && Number(id) === Number(scope));
+
+/** What a coupon is reckoned from: the whole sale, or the lines of its seller and category. */
+function couponBase(coupon: CouponRecord | undefined, lines: readonly CouponLine[], subtotal: number, multivendor: boolean) {
+  const { seller_id, category_id } = coupon ?? {};
+  if (!isSet(seller_id) && !isSet(category_id)) return { base: subtotal, mismatch: false };
+  const inScope = lines.filter(
+    (line) => fits(seller_id, multivendor ? line.seller_id : null) && fits(category_id, line.product_category_id),
+  );
+  return { base: inScope.reduce((sum, line) => sum + line.total_price, 0), mismatch: !inScope.length && takesMoneyOff(coupon) };
+}
+
+export type OrderAmounts = {
+  subtotal: number;
+  deliveryFee?: number;
+  paymentFee?: number;
+  coupon?: CouponRecord;
+  couponLines?: readonly CouponLine[];
+  multivendor?: boolean;
+  /** For its tax settings. */
+  shop?: JsonRecord | null;
+  /** The customer's balance: a point pays a rupiah. */
+  points?: number;
+  usePoints?: boolean;
+};
+
+/** What a manual sale comes to. Fees are neither taxed nor discounted; points pay last. */
+export function computeOrderTotal(order: OrderAmounts) {
+  const { subtotal, deliveryFee = 0, paymentFee = 0, coupon, couponLines = [], multivendor = false, points = 0 } = order;
+  const { base, mismatch } = couponBase(coupon, couponLines, subtotal, multivendor);
+  const discount = couponDiscount(coupon, base);
+  const tax = calculateTax(subtotal, discount, order.shop);
+  const taxAdded = taxAddedTotal(tax);
+  const totalBeforePoints = subtotal + deliveryFee + paymentFee - discount + taxAdded;
+  const pointsSpent = order.usePoints ? Math.max(0, Math.min(points, totalBeforePoints)) : 0;
+  const grandTotal = totalBeforePoints - pointsSpent;
+  return {
+    subtotal,
+    discount,
+    deliveryFee,
+    paymentFee,
+    tax,
+    taxAdded,
+    totalBeforePoints,
+    pointsSpent,
+    grandTotal,
+    isPayable: grandTotal >= 0,
+    couponMismatch: mismatch,
+  };
+}
+
+export type OrderTotals = ReturnType<typeof computeOrderTotal>;

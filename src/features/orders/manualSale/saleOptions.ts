@@ -1,0 +1,72 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
+import { saleKeys } from '../api';
+import type { Amount } from '../records';
+
+type Text = string | null;
+
+export type SaleProduct = {
+  id: number;
+  product_name?: Text;
+  price?: Amount;
+  discount_price?: Amount;
+  is_discount?: Amount | boolean;
+  effective_price?: Amount;
+  price_rule?: { name?: Text } | null;
+  seller_id?: Amount;
+  product_category_id?: Amount;
+};
+
+export type SalePayment = { id: number; payment_name?: Text; fee?: Amount; code?: Text; mst_payment?: { code?: Text } | null };
+
+export type CouponRecord = {
+  id: number;
+  coupon_name?: Text;
+  /** 1 takes `amount` rupiah off, 2 so many percent. */
+  type?: Amount;
+  amount?: Amount;
+  max_amount?: Amount;
+  minimum_transaction?: Amount;
+  seller_id?: Amount;
+  category_id?: Amount;
+};
+
+/** What the form picks from. */
+export type SaleOptions = {
+  customers: { id: number; fullname?: Text; points?: Amount }[];
+  products: SaleProduct[];
+  payments: SalePayment[];
+  coupons: CouponRecord[];
+  fnbTables: { id: number; table_number?: Amount; area?: Text }[];
+};
+
+export const NO_OPTIONS: SaleOptions = { customers: [], products: [], payments: [], coupons: [], fnbTables: [] };
+
+const PRODUCT_COLUMNS = 'id,shop_id,product_name,price,discount_price,is_discount,seller_id,product_category_id';
+
+async function fetchSaleOptions(isFnb: boolean): Promise<SaleOptions> {
+  const allOf = (path: string, more = '') => apiRequest(`${path}?deleted_at:isNull=true&limit=0${more}`);
+  const [customers, products, payments, coupons, tables] = await Promise.all([
+    allOf('customers', '&orderBy=fullname'),
+    allOf('products', `&$select=${PRODUCT_COLUMNS}`),
+    allOf('payments'),
+    allOf('coupons', '&orderBy=coupon_name'),
+    isFnb ? allOf('fnb-tables') : {},
+  ]);
+  return {
+    customers: listOf(customers, 'Unable to load customers'),
+    products: listOf(products, 'Unable to load products'),
+    payments: listOf(payments, 'Unable to load payments'),
+    coupons: listOf(coupons, 'Unable to load coupons'),
+    fnbTables: listOf(tables, 'Unable to load tables'),
+  };
+}
+
+export const useSaleOptionsQuery = (isFnb: boolean, enabled = true) =>
+  useQuery({ queryKey: [...saleKeys.options, isFnb], queryFn: () => fetchSaleOptions(isFnb), enabled });
+
+/** These rows may come without their code: then the name tells. */
+export const isOnAccountPayment = (payment: SalePayment | undefined): boolean =>
+  [payment?.code, payment?.mst_payment?.code].includes('on_account') ||
+  /on[\s_-]?account|tempo/i.test(payment?.payment_name ?? '');

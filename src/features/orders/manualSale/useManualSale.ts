@@ -1,0 +1,86 @@
+import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useMultivendorFlag } from '@/core/shop/multivendor';
+import { num } from '@/lib/number';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import '@/texts/errors';
+import '@/texts/manualSale';
+import { useCreateSaleMutation } from '../api';
+import { useCreditAccountByCustomerQuery } from '../credit/api';
+import { creditErrorMessage } from '../credit/messages';
+import { creditRefusal, piecesOf, pricedLine, type SaleForm, saleRequest } from './manualSaleForm';
+import { computeOrderTotal } from './orderTotals';
+import { isOnAccountPayment, NO_OPTIONS, useSaleOptionsQuery } from './saleOptions';
+import { useLineUnitPrices } from './useLineUnitPrices';
+
+const chosenOf = <Row extends { id: number }>(rows: Row[], id: number | null) =>
+  id === null ? undefined : rows.find((row) => row.id === id);
+
+/** All that follows from the form's fields: what it offers, what the sale costs, and sending it. */
+export function useManualSale(form: SaleForm) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const locale = useLocaleStore((state) => state.locale);
+  const shop = useAuthStore((state) => state.shop);
+  const isFnb = shop?.shop_type?.toUpperCase() === 'FNB';
+  const { values } = form;
+  const { open } = form.modal;
+
+  const optionsQuery = useSaleOptionsQuery(isFnb, open);
+  const options = optionsQuery.data ?? NO_OPTIONS;
+  // A method that is no longer offered stays chosen, and counts again when it is.
+  const payments = options.payments.filter((row) => !isOnAccountPayment(row) || (!isFnb && values.customer));
+  const payment = chosenOf(payments, values.payment);
+  const isOnAccount = isOnAccountPayment(payment);
+  const credit = useCreditAccountByCustomerQuery(values.customer, open && isOnAccount);
+
+  const asked = values.lines.map((line) => ({ product_id: line.product_id, qty: piecesOf(line) }));
+  const { quotes, isPricing } = useLineUnitPrices(asked, shop?.shop_username, open);
+  const lines = values.lines.map((line, i) => pricedLine(line, chosenOf(options.products, line.product_id), quotes[i]));
+  const totals = computeOrderTotal({
+    subtotal: lines.reduce((sum, line) => sum + line.total_price, 0),
+    paymentFee: num(payment?.fee),
+    coupon: chosenOf(options.coupons, values.coupon),
+    couponLines: lines,
+    multivendor: useMultivendorFlag(),
+    shop,
+    points: num(chosenOf(options.customers, values.customer)?.points),
+    usePoints: values.usePoints,
+  });
+  const mismatch = totals.couponMismatch ? t('r19.err.COUPON_SCOPE_MISMATCH') : null;
+
+  const validate = () => ({
+    lines: values.lines.some((line) => line.product_id) ? null : t('sales.form.noProduct'),
+    table: isFnb && values.orderType === 'DINE_IN' && !values.table ? t('sales.form.noTable') : null,
+    coupon: mismatch,
+  });
+
+  const createSale = useCreateSaleMutation();
+  async function send() {
+    if (!totals.isPayable) throw new Error(t('sales.form.negative'));
+    if (isOnAccount && !credit.data) throw new Error(t('credit.sale.lookupFailed'));
+    const body = isOnAccount && creditRefusal(credit.data?.account, totals.grandTotal);
+    if (body) throw new Error(creditErrorMessage({ body }, locale));
+    await createSale(saleRequest({ ...values, payment: payment?.id ?? null }, totals.grandTotal, isFnb)).catch((error) => {
+      if (r18ErrorCode(error).startsWith('COUPON_')) throw new Error(r18ErrorMessage(error, locale, copy('saveFailed')));
+      throw isOnAccount ? new Error(creditErrorMessage(error, locale)) : error;
+    });
+  }
+
+  return {
+    isFnb,
+    optionsQuery,
+    options: { ...options, payments },
+    payment,
+    credit: isOnAccount ? credit : undefined,
+    lines,
+    totals,
+    mismatch,
+    isPricing,
+    /** Not while a figure that the sale depends on is on its way. */
+    isReady: !isPricing && !credit.isLoading && !(values.usePoints && optionsQuery.isFetching),
+    submitCreate: () => form.save(send, { validate, successMessage: t('sales.form.created') }),
+  };
+}

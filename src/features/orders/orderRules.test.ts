@@ -1,0 +1,87 @@
+import { daySections, getSectionLabel } from './daySections';
+import { formatSaleDate } from './format';
+import { orderActions } from './sheet/orderActions';
+import { orderFacts } from './sheet/orderFacts';
+import { FIRST_CHOICE, refundItems, refundRequest } from './sheet/refundChoice';
+import { getOrderStage, STAGE_FILTERS } from './stages';
+
+test.each([
+  ['pending', 'waiting'],
+  [' PAID ', 'paid'],
+  ['on_delivery', 'shipping'],
+  ['Cancelled', 'cancelled'],
+  ['PAYMENT_EXPIRED', 'expired'],
+  ['constructor', 'other'],
+  [null, 'other'],
+])('%j is the stage %s', (status, stage) => expect(getOrderStage(status)).toBe(stage));
+
+const at = (day: number, hour: number, minute: number) => new Date(2025, 2, day, hour, minute).toISOString();
+
+test("orders fall into the phone's own days, each day where its first order stands", () => {
+  const rows = [
+    { id: 5, created_at: at(9, 0, 1), status: 'PAYMENT-EXPIRED' },
+    { id: 4, created_at: 'soon', status: 'CANCELLED' },
+    { id: 3, created_at: at(8, 23, 59), status: 'canceled' },
+    { id: 2, created_at: at(9, 8, 0), status: 'PAID' },
+    { id: 1, created_at: at(10, 8, 0) },
+  ];
+  const shown = (statuses?: string[]) =>
+    daySections(rows, statuses).map(
+      ([day, sales]) => `${getSectionLabel(day, '2025-03-09', 'en')}: ${sales.map(({ id }) => id)}`,
+    );
+  expect(shown()).toEqual(['Today: 5,2', 'Unknown date: 4', 'Yesterday: 3', 'Sen, 10 Mar 2025: 1']);
+  expect(shown(STAGE_FILTERS.cancelled)).toEqual(['Today: 5', 'Yesterday: 3']);
+  expect([at(9, 7, 5), 'soon', null].map(formatSaleDate)).toEqual(['Min, 9 Mar 2025 • 07.05', '-', '-']);
+});
+
+test.each([
+  ['PAYMENT-WAITING', false, null, 'PAID cancel'],
+  ['paid', false, 'PARTIAL', 'ON-DELIVERY DELIVERED cancel refund'],
+  ['PAID', true, null, 'DELIVERED cancel refund'],
+  ['ON-DELIVERY', false, 'FULL', 'DELIVERED'],
+  ['DELIVERED', false, null, 'refund'],
+  ['PENDING', false, null, ''],
+  ['ON_DELIVERY', false, null, ''],
+  ['CANCELED', false, null, ''],
+])('an order that is %s (digital: %s, refunded: %s) offers "%s"', (status, isDigital, refund_status, offered) => {
+  const { primary, secondary, canCancel, canRefund } = orderActions({ id: 1, status, refund_status }, isDigital);
+  expect([primary?.status, secondary?.status, canCancel && 'cancel', canRefund && 'refund'].filter(Boolean).join(' ')).toBe(
+    offered,
+  );
+});
+
+test('an order is told by its row until its detail has come', () => {
+  expect(orderFacts({ id: 57 }, undefined)).toMatchObject({ number: '#57', stage: 'other', total: 0, lines: [] });
+
+  const row = { id: 57, status: 'PAID', gross_total: 0, fee: 500, coupon_price: 900, customers: { fullname: ' ' } };
+  const metadata = JSON.stringify({ digital_fulfillment: {}, shipping: { biteship: { waybill_id: 123, tracking_id: '' } } });
+  const detail = { id: 57, status: 'DELIVERED', total_price: '9000', coupon_price: 0, customer_name: ' Sari ', metadata };
+  expect(orderFacts(row, detail)).toMatchObject({
+    stage: 'done',
+    total: 0,
+    paymentFee: 500,
+    discount: 0,
+    customer: 'Sari',
+    isDigital: true,
+    shipment: [{ kind: 'waybill_id', value: '123' }],
+  });
+  expect(orderFacts({ id: 57 }, { ...detail, metadata: '{' })).toMatchObject({ total: 9000, isDigital: false, shipment: [] });
+});
+
+test('a refund names whole pieces that are left, and an amount only where one is typed', () => {
+  const lines = [13, 12, 14, 15].map((sales_detail_id) => ({ sales_detail_id, remaining_qty: 3 }));
+  const choice = { ...FIRST_CHOICE, quantities: { 13: 7, 12: 1.9, 14: 0, 99: 1 }, reason: '  ' };
+  const items = refundItems(choice, lines);
+  expect(refundRequest(5, items, choice)).toStrictEqual({
+    sales_id: 5,
+    items: [
+      { sales_detail_id: 12, qty: 1 },
+      { sales_detail_id: 13, qty: 3 },
+    ],
+    method: 'CASH',
+    reason: null,
+    restock: true,
+    include_shipping: false,
+  });
+  expect(refundRequest(5, items, { ...choice, amount: '0' }).amount).toBe(0);
+});

@@ -1,0 +1,75 @@
+/** Whole rupiah, as a number or its text. */
+export type Amount = number | string | null;
+type Text = string | null;
+
+export type SaleLine = {
+  id: number;
+  qty?: Amount;
+  total_price?: Amount;
+  refunded_qty?: Amount;
+  products?: { product_name?: Text; is_bundle?: Amount | boolean } | null;
+  product_variants?: { product_variant_name?: Text } | null;
+  customer_pass_id?: number | null;
+  pass_value_amount?: Amount;
+  seller_id?: number | null;
+  seller_name_snapshot?: Text;
+  seller_fulfillment_status?: Text;
+  seller_tracking_no?: Text;
+  seller_fulfilled_at?: Text;
+};
+
+export type PaymentProof = { proof_url?: Text; proof_uploaded_at?: Text; proof_note?: Text };
+
+/** An order. Lists bring its `items`, its own page its `sales_detail`. */
+export type SaleRecord = {
+  id: number;
+  sales_no?: Text;
+  status?: Text;
+  created_at?: Text;
+  customers?: { fullname?: Text; phone?: Text; telephone?: Text } | null;
+  /** Kept on the order itself, for one without a known customer. */
+  customer_name?: Text;
+  customer_phone?: Text;
+  phone?: Text;
+  price?: Amount;
+  total_price?: Amount;
+  gross_total?: Amount;
+  coupon_price?: Amount;
+  delivery_fee?: Amount;
+  fee?: Amount;
+  points_spend?: Amount;
+  pass_covered_amount?: Amount;
+  payment_name?: Text;
+  payments?: { payment_name?: Text } | null;
+  payment_customers?: PaymentProof | null;
+  deliveries?: { delivery_name?: Text; courier?: Text } | null;
+  delivery_name?: Text;
+  courier?: Text;
+  address?: Text;
+  /** "FULL", or anything else for a part. */
+  refund_status?: Text;
+  refunded_amount?: Amount;
+  /** A record, or its JSON. */
+  metadata?: unknown;
+  items?: { qty?: Amount }[];
+  sales_detail?: SaleLine[];
+};
+
+export const saleCustomerName = ({ customers, customer_name }: SaleRecord): string | null =>
+  customers?.fullname?.trim() || customer_name?.trim() || null;
+
+export type FnbOrderType = 'DINE_IN' | 'TAKEAWAY' | 'DELIVERY';
+
+export type CreateSaleRequest = {
+  customer_id: number | null;
+  payment_id: number | null;
+  coupon_id: number | null;
+  delivery_id: null;
+  delivery_fee: 0;
+  total_transaction: number;
+  grand_total: number;
+  use_points: boolean;
+  fnb?: { order_type: FnbOrderType; fnb_table_id: number | null };
+  /** The back end spells "variant" so. */
+  products: { id: number; qty: number; product_varian_id: null; notes: null }[];
+};

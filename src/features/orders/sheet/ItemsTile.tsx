@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopWords } from '@/core/shop/shopWords';
+import { SaleBundleLines } from '@/features/catalogue/bundles/SaleBundleLines';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { SkeletonText } from '@/ui/skeleton/layouts';
+import '@/texts/passPayments';
+import '@/texts/sales';
+import { dotted, formatCurrency, formatSaleDate } from '../format';
+import type { SaleLine } from '../records';
+
+export function ItemsTile({ salesId, lines, loading }: { salesId: number; lines: SaleLine[]; loading: boolean }) {
+  const t = useT();
+  return (
+    <Card style={styles.tile}>
+      <Txt v="label">{t('sales.items') + (lines.length > 0 ? ` (${lines.length})` : '')}</Txt>
+      {loading && <SkeletonText lines={3} lineHeight={14} gap={10} lastLineWidth="55%" />}
+      {lines.map((line, i) => (
+        <Line key={line.id} line={line} first={i === 0} />
+      ))}
+      {lines.map((line) => !!line.seller_id && <Fulfilment key={line.id} line={line} />)}
+      <SaleBundleLines salesId={salesId} hasBundle={lines.some((line) => num(line.products?.is_bundle) !== 0)} />
+    </Card>
+  );
+}
+
+function Line({ line, first }: { line: SaleLine; first: boolean }) {
+  const t = useT();
+  const { color, radius, tabular } = useUi();
+  const { pass } = useShopWords(useLocaleStore((state) => state.locale));
+  const count = num(line.refunded_qty);
+  const about = dotted(line.product_variants?.product_variant_name, count > 0 && t('sales.piecesRefunded', { count }));
+  return (
+    <View style={[styles.line, !first && [styles.divided, { borderTopColor: color.divider }]]}>
+      <View style={[styles.badge, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>
+        <Txt v="smallBold" color={color.accent} style={tabular}>{`${num(line.qty)}×`}</Txt>
+      </View>
+      <View style={styles.texts}>
+        <Txt v="bodyBold" numberOfLines={2}>
+          {line.products?.product_name || t('sales.item')}
+        </Txt>
+        {!!line.customer_pass_id && (
+          <Txt v="small">{t('m1.rd.coveredLine', { pass, amount: formatCurrency(line.pass_value_amount) })}</Txt>
+        )}
+        {!!about && <Txt v="small">{about}</Txt>}
+      </View>
+      <Txt v="smallBold" style={tabular}>
+        {formatCurrency(line.total_price)}
+      </Txt>
+    </View>
+  );
+}
+
+/** How far a marketplace's seller is with a line. */
+function Fulfilment({ line }: { line: SaleLine }) {
+  const t = useT();
+  const status = String(line.seller_fulfillment_status).toLowerCase();
+  const state = t(`sales.fulfil.${status === 'shipped' || status === 'ready' ? status : 'pending'}`);
+  return (
+    <Txt v="small">
+      {dotted(
+        `${line.seller_name_snapshot || `#${line.seller_id}`}: ${state}`,
+        line.seller_tracking_no && `${t('sales.tracking')} ${line.seller_tracking_no}`,
+        line.seller_fulfilled_at && formatSaleDate(line.seller_fulfilled_at),
+      )}
+    </Txt>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, paddingTop: 10 },
+  badge: { minWidth: 34, height: 30, paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+});

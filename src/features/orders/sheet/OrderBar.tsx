@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePick, useT } from '@/core/i18n/translate';
+import { Button, IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import '@/texts/common';
+import '@/texts/sales';
+import { useUpdateSaleStatusMutation } from '../api';
+import { formatCurrency } from '../format';
+import type { orderActions, StatusAction } from './orderActions';
+
+type Props = {
+  salesId: number;
+  /** Its number and customer. */
+  name: string;
+  total: number;
+  actions: ReturnType<typeof orderActions>;
+  isRefunding: boolean;
+  onRefunding: (shown: boolean) => void;
+  onClose: () => void;
+};
+
+/** The foot of an order's sheet: its next step in sight, the rarer ones in a menu. */
+export function OrderBar({ salesId: id, name, total, actions, isRefunding, onRefunding, onClose }: Props) {
+  const t = useT();
+  const pick = usePick();
+  const { tabular } = useUi();
+  const updateStatus = useUpdateSaleStatusMutation();
+  const [move, cancel] = [useCrudSubmit(), useCrudSubmit()];
+  const [over, setOver] = useState<'menu' | 'question'>();
+  const { primary, secondary, canCancel, canRefund } = actions;
+  const busy = move.busy || cancel.busy;
+
+  const runStatus = ({ status, success }: StatusAction) =>
+    move.submit(() => updateStatus({ id, status }), { successMessage: pick(success) });
+  async function confirmCancel() {
+    if (await cancel.remove(() => updateStatus({ id, status: 'CANCELED' }), t('sales.cancelled'))) setOver(undefined);
+  }
+  function askToCancel() {
+    cancel.reset();
+    setOver('question');
+  }
+
+  const refund = {
+    label: t(isRefunding ? 'sales.hideRefund' : 'sales.refund'),
+    icon: 'rotate-ccw',
+    onPress: () => onRefunding(!isRefunding),
+  } as const;
+  const menu: CrudAction[] = [];
+  if (secondary) {
+    const { label, icon } = secondary;
+    menu.push({ key: 'move', label: pick(label), icon, disabled: busy, onPress: () => runStatus(secondary) });
+  }
+  if (canRefund && primary) menu.push({ key: 'refund', ...refund });
+  if (canCancel)
+    menu.push({ key: 'cancel', label: t('sales.cancel'), icon: 'x-circle', danger: true, disabled: busy, onPress: askToCancel });
+
+  return (
+    <>
+      {!!move.error && (
+        <View style={styles.error}>
+          <ErrorBanner message={move.error} />
+        </View>
+      )}
+      <StickyActionBar>
+        <View style={styles.bar}>
+          <View style={styles.total}>
+            <Txt v="tiny">{t('sales.total')}</Txt>
+            <Txt v="title" numberOfLines={1} style={tabular}>
+              {formatCurrency(total)}
+            </Txt>
+          </View>
+          <View style={styles.buttons}>
+            {menu.length > 0 && (
+              <IconButton icon="more-horizontal" size={48} label={t('sales.moreActions')} onPress={() => setOver('menu')} />
+            )}
+            {canRefund && !primary && <Button {...refund} variant={isRefunding ? 'soft' : 'ink'} style={styles.button} />}
+            {primary ? (
+              <Button
+                label={pick(primary.label)}
+                icon={primary.icon}
+                loading={move.busy}
+                disabled={busy}
+                onPress={() => runStatus(primary)}
+                style={styles.button}
+              />
+            ) : (
+              <Button variant="surface" label={t('common.close')} onPress={onClose} style={styles.button} />
+            )}
+          </View>
+        </View>
+      </StickyActionBar>
+
+      <CrudActionSheet open={over === 'menu'} title={t('sales.actions')} actions={menu} onClose={() => setOver(undefined)} />
+      <CrudModal
+        open={over === 'question'}
+        title={t('sales.cancelTitle')}
+        confirmLabel={t('sales.cancel')}
+        cancelLabel={t('sales.keep')}
+        isSaving={cancel.busy}
+        confirmDisabled={!canCancel}
+        errorMessage={cancel.error}
+        onClose={() => setOver(undefined)}
+        onConfirm={confirmCancel}
+      >
+        <Txt v="small">{`${name}. ${t('sales.cancelWarning')}`}</Txt>
+      </CrudModal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { paddingHorizontal: 18, paddingTop: 6 },
+  // Neither an amount nor a button's words may be cut: where both do not fit, the buttons get a line of their own.
+  bar: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 8 },
+  total: { flexShrink: 0 },
+  buttons: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  button: { flexGrow: 1 },
+});

@@ -1,0 +1,91 @@
+import { useRef, useState } from 'react';
+import { type ScrollView, StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useUi } from '@/kit/KitProvider';
+import { SheetHeader } from '@/kit/SheetHeader';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useWhileOpen } from '@/ui/crud/useWhileOpen';
+import { BottomSheet } from '@/ui/sheet/BottomSheet';
+import { BottomSheetScrollView } from '@/ui/sheet/BottomSheetScrollView';
+import '@/texts/common';
+import '@/texts/sales';
+import { useSaleDetailQuery } from '../detailApi';
+import { formatSaleDate } from '../format';
+import type { SaleRecord } from '../records';
+import { StageChip } from '../StageChip';
+import { ItemsTile } from './ItemsTile';
+import { OrderBar } from './OrderBar';
+import { CustomerTile, DeliveryTile, LedgerTile } from './OrderTiles';
+import { orderActions } from './orderActions';
+import { orderFacts } from './orderFacts';
+import { ProgressLine } from './ProgressLine';
+import { ProofTile } from './ProofTile';
+import { RefundPanel } from './RefundPanel';
+
+/** One order, and what can be done with it. `sale` is its row of the list, or only its id. */
+export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () => void }) {
+  const { color } = useUi();
+  const shown = useWhileOpen(!!sale, sale);
+  return (
+    <BottomSheet
+      open={!!sale}
+      onClose={onClose}
+      maxHeightRatio={0.94}
+      backgroundColor={color.page}
+      safeAreaBottom={false}
+      avoidKeyboard
+    >
+      {shown && <Order key={shown.id} sale={shown} onClose={onClose} />}
+    </BottomSheet>
+  );
+}
+
+function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
+  const t = useT();
+  const isDigitalShop = useAuthStore(({ shop }) => shop?.shop_type?.toUpperCase() === 'DIGITAL');
+  const { data: detail, error, isLoading, refetch } = useSaleDetailQuery(sale.id);
+  const facts = orderFacts(sale, detail);
+  const actions = orderActions(detail, isDigitalShop || facts.isDigital);
+  const customer = facts.customer ?? t('sales.walkIn');
+  const proof = <ProofTile proof={detail?.payment_customers} isWaiting={actions.isWaiting} />;
+
+  const [isRefunding, setRefunding] = useState(false);
+  const body = useRef<ScrollView>(null);
+
+  return (
+    <>
+      <SheetHeader
+        title={facts.number}
+        subtitle={formatSaleDate(facts.createdAt)}
+        headerRight={<StageChip stage={facts.stage} />}
+        closeLabel={t('common.close')}
+        onClose={onClose}
+      />
+      <BottomSheetScrollView scrollRef={body} contentContainerStyle={styles.body}>
+        <ProgressLine stage={facts.stage} />
+        {actions.isWaiting && proof}
+        {error && !detail && <RetryLine message={error.message || t('sales.detailFailed')} onRetry={refetch} />}
+        <CustomerTile name={customer} phone={facts.phone} />
+        <ItemsTile salesId={sale.id} lines={facts.lines} loading={isLoading} />
+        <LedgerTile facts={facts} />
+        <DeliveryTile facts={facts} />
+        {!actions.isWaiting && proof}
+        {isRefunding && actions.canRefund && (
+          <RefundPanel salesId={sale.id} lines={facts.lines} onShown={(y) => body.current?.scrollTo({ y })} />
+        )}
+      </BottomSheetScrollView>
+      <OrderBar
+        salesId={sale.id}
+        name={`${facts.number} · ${customer}`}
+        total={facts.total}
+        actions={actions}
+        isRefunding={isRefunding}
+        onRefunding={setRefunding}
+        onClose={onClose}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: 10, paddingHorizontal: 18, paddingBottom: 12 } });

@@ -1,0 +1,198 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { Input } from '@/kit/Input';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { FieldError } from '@/ui/bento/FormTile';
+import { useKeepPrevious } from '@/ui/crud/paging';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { MoneyRow } from '@/ui/InfoRow';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonForm } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/passes';
+import {
+  type RefundableLine,
+  type RefundItem,
+  type RefundMethod,
+  type RefundQuote,
+  useCreateRefundMutation,
+  useRefundPreviewQuery,
+} from '../detailApi';
+import { dotted, formatCurrency } from '../format';
+import type { SaleLine } from '../records';
+import { FIRST_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
+
+const METHODS: { value: RefundMethod; label: string }[] = [
+  { value: 'CASH', label: 'Cash' },
+  { value: 'TRANSFER', label: 'Bank transfer' },
+  { value: 'OTHER', label: 'Other' },
+];
+
+type Props = {
+  salesId: number;
+  lines: SaleLine[];
+  /** Tells where the panel begins, when it appears and again when its form has come. */
+  onShown: (y: number) => void;
+};
+
+/** Takes goods of a paid order back. What that returns is the back end's to say. */
+export function RefundPanel({ salesId, lines, onShown }: Props) {
+  const [choice, setChoice] = useState(FIRST_CHOICE);
+  const set = (changes: Partial<RefundChoice>) => setChoice((before) => ({ ...before, ...changes }));
+  const [previewed, setPreviewed] = useState<RefundItem[]>([]);
+  const { data, error, isFetching, refetch } = useRefundPreviewQuery(salesId, previewed, choice.includeShipping);
+  const preview = useKeepPrevious(data);
+  const refundable = rowsOf(preview?.lines).filter((line) => num(line.remaining_qty) > 0);
+  const items = refundItems(choice, refundable);
+
+  const chosen = JSON.stringify(items);
+  useEffect(() => {
+    const timer = setTimeout(() => setPreviewed(JSON.parse(chosen)), 250);
+    return () => clearTimeout(timer);
+  }, [chosen]);
+
+  const createRefund = useCreateRefundMutation();
+  const posting = useOneTap();
+  const isPosting = posting.busy.length > 0;
+  async function record() {
+    if (await posting.run(salesId, () => createRefund(refundRequest(salesId, items, choice)), 'Refund recorded'))
+      set(NOTHING_CHOSEN);
+  }
+
+  const { quote, quote_error } = (items.length > 0 && previewed.length > 0 && data) || {};
+  const shipping = num(preview?.shipping_refundable);
+  const isSettled = useRef(false);
+
+  return (
+    <View
+      onLayout={({ nativeEvent }) => {
+        if (!isSettled.current) onShown(nativeEvent.layout.y);
+        isSettled.current = !!preview;
+      }}
+    >
+      <Card style={styles.form}>
+        {!preview && !error && <SkeletonForm bare fields={3} />}
+        {preview && refundable.length === 0 && <Txt v="small">Everything on this order has already been refunded.</Txt>}
+        {refundable.length > 0 && (
+          <FadeInContent style={styles.form}>
+            <View style={styles.row}>
+              <Txt v="heading" style={styles.texts}>
+                Refund items
+              </Txt>
+              <Button
+                variant="soft"
+                size="sm"
+                label="Refund everything"
+                onPress={() =>
+                  set({
+                    quantities: Object.fromEntries(refundable.map((line) => [line.sales_detail_id, num(line.remaining_qty)])),
+                  })
+                }
+              />
+            </View>
+            {refundable.map((line) => (
+              <LineChoice
+                key={line.sales_detail_id}
+                line={line}
+                sold={lines.find(({ id }) => Number(id) === Number(line.sales_detail_id))}
+                pieces={piecesOf(choice.quantities[line.sales_detail_id], line)}
+                onChange={(pieces) => set({ quantities: { ...choice.quantities, [line.sales_detail_id]: pieces } })}
+              />
+            ))}
+            <CrudSelectField
+              label="Refund method"
+              options={METHODS}
+              value={choice.method}
+              onChange={(method) => set({ method })}
+            />
+            <MoneyField
+              accessibilityLabel="Amount to return"
+              placeholder={quote ? `Amount (default ${quote.money_amount})` : 'Amount to return (optional)'}
+              value={choice.amount}
+              onChange={(amount) => set({ amount })}
+            />
+            <Input
+              accessibilityLabel="Reason"
+              placeholder="Reason, e.g. wrong size"
+              value={choice.reason}
+              onChangeText={(reason) => set({ reason })}
+            />
+            <SwitchRow title="Put the items back in stock" value={choice.restock} onChange={(restock) => set({ restock })} />
+            {shipping > 0 && (
+              <SwitchRow
+                title={`Also refund delivery (${formatCurrency(shipping)})`}
+                value={choice.includeShipping}
+                onChange={(includeShipping) => set({ includeShipping })}
+              />
+            )}
+            {!isPosting && <FieldError message={quote_error} />}
+            {quote && <Quote quote={quote} choice={choice} />}
+            <Button
+              label={isPosting ? 'Recording…' : 'Record refund'}
+              disabled={items.length === 0 || !!quote_error || !!error || isPosting || isFetching}
+              onPress={record}
+            />
+          </FadeInContent>
+        )}
+        {error && <RetryLine message={error.message} onRetry={refetch} />}
+      </Card>
+    </View>
+  );
+}
+
+type LineProps = { line: RefundableLine; sold?: SaleLine; pieces: number; onChange: (pieces: number) => void };
+
+function LineChoice({ line, sold, pieces, onChange }: LineProps) {
+  const t = useT();
+  const name = sold && dotted(sold.products?.product_name || 'Item', sold.product_variants?.product_variant_name);
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Txt v="bodyBold" numberOfLines={2}>
+          {name ?? 'Item'}
+        </Txt>
+        <Txt v="small">{`${line.remaining_qty} of ${line.qty} refundable · ${formatCurrency(line.unit_value)} each`}</Txt>
+        {!!line.pass && <Txt v="small">{t('m1.pass.refundNote', { amount: formatCurrency(line.pass.prorated_value) })}</Txt>}
+      </View>
+      <Input
+        accessibilityLabel={`Quantity to refund for ${name ?? 'item'}`}
+        keyboardType="number-pad"
+        selectTextOnFocus
+        value={String(pieces)}
+        onChangeText={(typed) => onChange(piecesOf(typed, line))}
+        boxStyle={styles.pieces}
+        style={styles.centred}
+      />
+    </View>
+  );
+}
+
+function Quote({ quote, choice }: { quote: RefundQuote; choice: RefundChoice }) {
+  const [returned, reversed] = [num(quote.points_returned), num(quote.points_reversed)];
+  return (
+    <Inset tone="primary" style={styles.quote}>
+      <MoneyRow strong label="Money back to customer" value={formatCurrency(choice.amount || quote.money_amount)} />
+      {returned > 0 && <MoneyRow label="Points returned" value={String(returned)} />}
+      {reversed > 0 && <MoneyRow label="Earned points taken back" value={String(reversed)} />}
+      {choice.method === 'CASH' && <Txt v="small">Cash refunds are recorded as a pay-out on the open cashier shift.</Txt>}
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  pieces: { width: 72 },
+  centred: { textAlign: 'center' },
+  quote: { gap: 6 },
+});

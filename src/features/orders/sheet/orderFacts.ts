@@ -1,0 +1,40 @@
+import { readJsonRecord } from '@/lib/json';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { type SaleRecord, saleCustomerName } from '../records';
+import { getOrderStage } from '../stages';
+
+const SHIPMENT_NUMBERS = ['waybill_id', 'tracking_id'] as const;
+type Metadata = { digital_fulfillment?: unknown; shipping?: { biteship?: Record<string, unknown> } };
+
+/** What the sheet shows of an order: at once from its row in the list, in full when its detail has come. */
+export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
+  const { customers, payments, deliveries, ...own }: Partial<SaleRecord> = detail ?? {};
+  const metadata = readJsonRecord<Metadata>(own.metadata);
+  const booking = metadata?.shipping?.biteship;
+  const lines = rowsOf(own.sales_detail);
+  return {
+    number: `#${row.sales_no || own.sales_no || row.id}`,
+    createdAt: row.created_at || own.created_at,
+    stage: getOrderStage(own.status ?? row.status),
+    isDigital: Boolean(metadata?.digital_fulfillment),
+    customer: saleCustomerName(row) ?? (detail && saleCustomerName(detail)),
+    phone: customers?.phone || customers?.telephone || own.customer_phone || own.phone,
+    lines,
+    subtotal: lines.reduce((sum, line) => sum + num(line.total_price), 0),
+    deliveryFee: num(own.delivery_fee ?? row.delivery_fee),
+    paymentFee: num(own.fee ?? row.fee),
+    discount: num(own.coupon_price ?? row.coupon_price),
+    points: num(own.points_spend ?? row.points_spend),
+    refunded: num(own.refunded_amount),
+    isFullyRefunded: own.refund_status === 'FULL',
+    passCovered: num(own.pass_covered_amount),
+    total: num(row.gross_total ?? row.total_price ?? own.gross_total ?? own.total_price),
+    payment: payments?.payment_name || own.payment_name,
+    delivery: deliveries?.delivery_name || deliveries?.courier || own.delivery_name || own.courier,
+    address: own.address,
+    shipment: SHIPMENT_NUMBERS.filter((kind) => booking?.[kind]).map((kind) => ({ kind, value: String(booking?.[kind]) })),
+  };
+}
+
+export type OrderFacts = ReturnType<typeof orderFacts>;

@@ -1,0 +1,46 @@
+import type { STAGE_LABEL } from '@/texts/orderStages';
+import type { StatusTone } from '@/ui/bento/StatusChip';
+
+export type OrderStage = keyof typeof STAGE_LABEL;
+
+/** What a filter asks the back end for. */
+export const STAGE_STATUSES = {
+  waiting: ['PAYMENT-WAITING'],
+  paid: ['PAID'],
+  shipping: ['ON-DELIVERY'],
+  done: ['DELIVERED'],
+  cancelled: ['CANCELED'],
+  expired: ['PAYMENT-EXPIRED'],
+};
+
+const STAGE_OF_STATUS = new Map<string, OrderStage>([
+  ...Object.entries(STAGE_STATUSES).map(([stage, [status]]) => [status, stage as OrderStage] as const),
+  ['PENDING', 'waiting'],
+  ['CANCELLED', 'cancelled'],
+]);
+
+export const getOrderStage = (status: unknown): OrderStage =>
+  STAGE_OF_STATUS.get(String(status).trim().toUpperCase().replaceAll('_', '-')) ?? 'other';
+
+const TONES: Record<OrderStage, StatusTone> = {
+  waiting: 'warning',
+  paid: 'warning',
+  shipping: 'info',
+  done: 'success',
+  cancelled: 'danger',
+  expired: 'danger',
+  other: 'neutral',
+};
+
+export const stageTone = (stage: OrderStage): StatusTone => TONES[stage];
+
+/** The chips over the list, in their order. */
+export const STAGE_FILTERS = {
+  all: undefined,
+  waiting: STAGE_STATUSES.waiting,
+  paid: STAGE_STATUSES.paid,
+  shipping: STAGE_STATUSES.shipping,
+  done: STAGE_STATUSES.done,
+  cancelled: [...STAGE_STATUSES.cancelled, ...STAGE_STATUSES.expired],
+};
+export type StageFilter = keyof typeof STAGE_FILTERS;

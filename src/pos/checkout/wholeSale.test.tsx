@@ -1,0 +1,189 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { clearPosCartLines, flushPosCart, getPosCartRunner, usePosCartStore } from '@/pos/cart/cartStore';
+import { cartTime } from '@/pos/cart/cartTime';
+import { invalidateSharedRequests } from '@/pos/data/request';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { wearLook } from '@/pos/root/shopLook';
+import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+
+/** From the till's home to the order's page, with something going wrong on the way. */
+
+jest.mock('@/platform/toast');
+jest.setTimeout(60_000);
+
+const SEARCH = 'Search or scan a product';
+const ORDER = /pos\/order$/;
+const { store } = testShop();
+const lighter = store.rows('products').find(({ product_name }) => product_name === 'Korek Gas')!;
+const alert = jest.spyOn(Alert, 'alert');
+let salesBefore: number;
+const made = () => store.rows('sales').slice(salesBefore);
+const alerted = (title: string, message = /./) =>
+  waitFor(() => expect(alert).toHaveBeenLastCalledWith(title, expect.stringMatching(message)), { timeout: 15_000 });
+
+async function ringUp() {
+  const till = await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  await screen.findByText(/^\d+ products$/);
+  await type(SEARCH, lighter.barcode);
+  fireEvent(screen.getByPlaceholderText(SEARCH), 'submitEditing');
+  await press(/^View order Rp4.000$/);
+  await act(() => flushPosCart());
+  return till;
+}
+
+async function pay(cash = '4000') {
+  await gone('Confirm order');
+  await type('Cash received', cash);
+  await press(/^Pay Rp/);
+  const yes = await screen.findByLabelText('Confirm & pay');
+  await act(async () => fireEvent.press(yes));
+}
+
+beforeEach(() => {
+  salesBefore = store.rows('sales').length;
+  lighter.price = 4000;
+  alert.mockReset();
+});
+afterEach(async () => {
+  await act(async () => {
+    clearPosCartLines();
+    await flushPosCart({ timeoutMs: 1000 });
+  });
+  resetTill();
+});
+
+test('a price that rose at the last moment is told, and cash that no longer covers it marks nothing paid', async () => {
+  await ringUp();
+  lighter.price = 4500;
+  await pay();
+  await alerted('Total changed', /placed at Rp4.500, not Rp4.000/);
+  await screen.findByText(/^Waiting for payment/);
+  expect(made()).toMatchObject([{ total_price: 4500, status: 'PAYMENT-WAITING' }]);
+});
+
+test('a price that rose while the order stood is shown before it is charged', async () => {
+  await ringUp();
+  lighter.price = 4500;
+  invalidateSharedRequests();
+  jest.spyOn(getPosCartRunner()!, 'lastReconciledAt').mockReturnValue(cartTime() - 60_000);
+  await pay();
+  await alerted('Total updated', /Rp4.500/);
+  expect(made()).toEqual([]);
+});
+
+test('an order that arrives after the till has given it up is told, and not made twice', async () => {
+  await ringUp();
+  let arrive = async (): Promise<unknown> => null;
+  const mend = meddle(ORDER, (send) => {
+    arrive = send;
+    return noLine(send);
+  });
+  await pay();
+  await alerted('Order not received');
+  await act(() => flushPosCart());
+  mend();
+  await act(arrive);
+  await pay();
+  await alerted('Order received', /Do not ring it up again/);
+  expect([made().length, usePosCartStore.getState().visible]).toEqual([1, []]);
+});
+
+test.each([null, {}])('an order that is answered with %p is not called paid', async (data) => {
+  await ringUp();
+  meddle(ORDER, (send) => send().then(() => answerWith(200, { status: true, data })(send)));
+  await pay();
+  await alerted('Order received', /not marked paid/);
+});
+
+test('a token that runs out at the order is renewed, and the sale is made once', async () => {
+  const renewed = await sessionOf('owner@melati.test');
+  const { host } = await ringUp();
+  store.rows('sessions').at(-1)!.expires_at = 0;
+  host.refresh.mockImplementation(async () => {
+    useUserStore.getState().setUser({ ...useUserStore.getState().user, token: renewed.token });
+    return renewed.token;
+  });
+  await pay('5000');
+  await screen.findByText(/^Paid • /);
+  expect(host.refresh).toHaveBeenCalledTimes(1);
+  expect(made()).toMatchObject([{ total_price: 4000, status: 'PAID' }]);
+});
+
+test('amounts that come as texts add up, and an order without its relations is shown', async () => {
+  const MONEY = /price|fee|total|amount/;
+  const odd = (bare: boolean) => async (send: () => Promise<Response>) =>
+    new Response(
+      JSON.stringify(await (await send()).json(), (name, value) => {
+        if (bare && !['', 'data', '0'].includes(name) && typeof value === 'object') return null;
+        return typeof value === 'number' && MONEY.test(name) ? value.toFixed(2) : value;
+      }),
+    );
+  meddle(/pos\/(products|cart|payments|deliveries|order$)/, odd(false));
+  meddle(/pos\/order\?/, odd(true));
+  await ringUp();
+  await pay('5000');
+  await screen.findByText(/^Paid • /);
+  await screen.findByText('View Receipt');
+  screen.getByText(/^Rp1.000$/);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test('no saved order can be taken up while an order is out', async () => {
+  await ringUp();
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  meddle(ORDER, (send) => held.then(send));
+  await pay();
+  await press('Back');
+  await press('Saved orders');
+  await act(async () => letGo());
+  await screen.findByText('Sale complete');
+  expect(screen.queryAllByText('#titipan001', { includeHiddenElements: true })).toHaveLength(0);
+});
+
+test('the question of a refused order is asked also when the cashier has gone back to the products', async () => {
+  await ringUp();
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  const refuse = answerWith(422, { code: 'JOINING_FEE_REQUIRED', joining_fee_product_id: lighter.id });
+  const mend = meddle(ORDER, (send) => held.then(() => refuse(send)));
+  await pay();
+  await press('Back');
+  await act(async () => letGo());
+  await screen.findByText('Joining fee needed');
+  mend();
+});
+
+test("the shop's new theme costs the sale nothing that was chosen", async () => {
+  await ringUp();
+  await press('Select');
+  await press('Rina Wijaya');
+  await gone('Customer List');
+  act(() => wearLook({ ...useGlobalStore.getState().state, pos_theme: 'neo' }));
+  await pay();
+  await screen.findByText('Sale complete');
+  expect(store.find('customers', made()[0].customer_id)?.fullname).toBe('Rina Wijaya');
+});
+
+test("a saved order stays its customer's while the customers cannot be loaded", async () => {
+  const saved = store.rows('saved-orders').find(({ cart_session }) => cart_session === 'titipan001')!;
+  saved.customer_id = store.where('customers', 'shop_id', 1)[0].id;
+  meddle(/pos\/customers\?/, noLine);
+  await openTill({ as: 'owner@melati.test' });
+  await press('New sale');
+  await press('Saved orders');
+  await press('#titipan001');
+  await press(/^View order Rp[1-9]/);
+  await pay();
+  await screen.findByText('Order placed');
+  expect(made()).toMatchObject([{ customer_id: saved.customer_id }]);
+});

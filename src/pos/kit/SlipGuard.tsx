@@ -1,0 +1,14 @@
+import { useEffect, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+
+const DOUBLE_TAP_MS = 400;
+
+/** Lies over what has just come under the finger, and takes the second tap of a double one. A new `key` lays it again. */
+export function SlipGuard() {
+  const [lies, setLies] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setLies(false), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return lies && <Pressable aria-hidden accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />;
+}

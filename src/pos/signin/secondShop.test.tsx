@@ -1,0 +1,86 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { usePosCartStore } from '@/pos/cart/cartStore';
+import { useCustomerStore, useProductsStateStore, useUserStore } from '@/pos/data/stores';
+import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
+import { readOrders } from '@/pos/orders/orderCalls';
+import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
+import { device } from '@/testing/device';
+import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { completePinLogin } from './completeLogin';
+import { endTillSession } from './endTillSession';
+
+jest.mock('@/platform/alert', () => ({ showAlert: jest.fn() }));
+
+const notices = () => usePosCartStore.getState().notices.map(({ sales_id }) => sales_id);
+const become = async (email: string) => useUserStore.getState().setUser(await sessionOf(email));
+
+async function signIn(shop: string) {
+  await type('Shop username', shop);
+  await type('Staff username', `kasir.${shop}`);
+  await type('Password', 'korvanta-demo');
+  await press('Sign in');
+  await screen.findByText('Shortcuts');
+}
+
+beforeEach(resetTill);
+
+test('what was asked for one shop and arrives for the next is not shown there', async () => {
+  await openTill();
+  const letGo = holdReplies(/pos\/(customers|products|order\?)|notifications/);
+  await signIn('melati');
+  await press('Customers');
+  act(endTillSession);
+  await signIn('kenanga');
+  await act(async () => letGo());
+  await press('Customers');
+  await screen.findByText(/^[1-9]\d* customers$/);
+
+  const { store } = testShop();
+  const shopsOf = (table: string, rows: { id?: number }[]) => [...new Set(rows.map(({ id }) => store.find(table, id!)!.shop_id))];
+  expect(shopsOf('customers', useCustomerStore.getState().customers)).toEqual([2]);
+  await waitFor(() => expect(shopsOf('products', useProductsStateStore.getState().productsState)).toEqual([2]));
+});
+
+test('an order that was not marked paid is told to the next cashier of its shop, and to no other shop', async () => {
+  await become('kasir@melati.test');
+  const mend = meddle(/sales\/1$/, answerWith(403, {}));
+  await markOrderPaidInBackground(1);
+  mend();
+
+  const tries = jest.fn(noLine);
+  meddle(/sales\/2$/, tries);
+  const underWay = markOrderPaidInBackground(2);
+  endTillSession();
+  await become('kasir@kenanga.test');
+  await underWay;
+  expect([notices(), tries.mock.calls.length]).toEqual([[], 1]);
+
+  endTillSession();
+  await become('owner@melati.test');
+  expect(notices()).toEqual([1, 2]);
+});
+
+test('a late answer to a PIN does not take the till from whoever has signed in since', async () => {
+  await become('kasir@kenanga.test');
+  completePinLogin(await sessionOf('kasir@melati.test'));
+  expect([useUserStore.getState().user.user?.shop_id, device.has('user')]).toEqual([2, false]);
+});
+
+test("a closed till's request is not repeated with the token of the dashboard's next owner", async () => {
+  const { host, unmount } = await openTill({ as: 'owner@melati.test' });
+  await screen.findByText('Shortcuts');
+  unmount();
+  const mend = meddle(/pos\/order/, answerWith(401, {}));
+  const letGo = holdReplies(/pos\/order/);
+  const read = readOrders('');
+  mend();
+
+  const next = await sessionOf('owner@kenanga.test');
+  host.change({});
+  host.change(next);
+  host.refresh.mockResolvedValue(next.token);
+  letGo();
+  expect([await read, host.exit.mock.calls]).toEqual([null, []]);
+});

@@ -1,0 +1,1 @@
+export { BundleEditorScreen as default } from '@/features/catalogue/bundles/BundleEditorScreen';

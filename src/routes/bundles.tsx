@@ -1,0 +1,1 @@
+export { BundlesScreen as default } from '@/features/catalogue/bundles/BundlesScreen';

@@ -1,0 +1,1 @@
+export { CrossSellScreen as default } from '@/features/catalogue/crossSell/CrossSellScreen';

@@ -1,0 +1,1 @@
+export { CustomerCreditScreen as default } from '@/features/orders/credit/CustomerCreditScreen';

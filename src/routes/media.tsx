@@ -1,0 +1,1 @@
+export { MediaLibraryScreen as default } from '@/features/catalogue/media/MediaLibraryScreen';

@@ -1,0 +1,1 @@
+export { ProductCategoriesScreen as default } from '@/features/catalogue/categories/ProductCategoriesScreen';

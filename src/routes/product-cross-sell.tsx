@@ -1,0 +1,1 @@
+export { ProductCrossSellScreen as default } from '@/features/catalogue/crossSell/ProductCrossSellScreen';
