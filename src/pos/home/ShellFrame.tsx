@@ -77,8 +77,8 @@ export function ShellFrame({ tabs, open, children }: Props) {
       <View style={styles.fill}>
         <ShellHeader
           title={(current.name === 'HomePos' && shopName) || current.label}
-          // Beside the way back, a phone has no room for the name: the More sheet tells it.
-          subtitle={[todayText(shop.language), (wide || !isHosted()) && serving].filter(Boolean).join(' · ')}
+          // A phone has room for the bare name, and not even for that beside the way back: the More sheet tells it.
+          subtitle={[todayText(shop.language), wide ? serving : !isHosted() && staff.name].filter(Boolean).join(' · ')}
           shopName={shopName}
           logo={shop.shop_logo_full_url_s3 || shop.shop_logo_url_s3 || session.shop?.shop_logo_full_url_s3}
           unread={unread}

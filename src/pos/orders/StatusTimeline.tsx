@@ -47,7 +47,7 @@ export function StatusTimeline({ steps, icons, current = -1, canceled }: Props) 
               v="tiny"
               numberOfLines={2}
               color={step <= current ? color.text : color.muted}
-              style={[styles.label, step === current && face.bold]}
+              style={[styles.label, step === current && [face.bold, styles.current]]}
             >
               {label}
             </Txt>
@@ -65,6 +65,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1, minWidth: 0 },
   track: { flex: 1, height: 3 },
   dot: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
+  label: { marginTop: 6, textAlign: 'center' },
   // A long word in bold may reach a little into its neighbours' room.
-  label: { marginTop: 6, marginHorizontal: -6, textAlign: 'center' },
+  current: { alignSelf: 'center', width: '112%', maxWidth: '112%' },
 });

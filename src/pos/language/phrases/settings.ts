@@ -36,7 +36,7 @@ export const settings: PhrasePair[] = [
     'Kasir terdaftar sampai aplikasi ditutup: perangkat ini gagal menyimpannya.',
     'Till enrolled until the app is closed: this device could not store it.',
   ],
-  ['Hapus dari kasir ini', 'Remove from this till'],
+  ['Hapus pendaftaran kasir', 'Remove from this till'],
   [
     'Sudah dihapus dari kasir ini. Minta pemilik mencabut perangkatnya juga di dasbor.',
     'Removed from this till. Ask the owner to revoke the device in the dashboard too.',
