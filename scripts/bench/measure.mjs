@@ -18,7 +18,9 @@ export async function timeOf(page, act, isDrawn = () => true, argument = null) {
     window.measured = new Promise((resolve) => {
       const start = ({ timeStamp }) => {
         listening.abort();
-        const look = () => (isDrawn() ? setTimeout(() => resolve(performance.now() - timeStamp)) : requestAnimationFrame(look));
+        // The first task after that frame: a timer would wait for whatever else the page has to do, and count it in.
+        const stop = () => scheduler.postTask(() => resolve(performance.now() - timeStamp), { priority: 'user-blocking' });
+        const look = () => (isDrawn() ? stop() : requestAnimationFrame(look));
         requestAnimationFrame(look);
       };
       for (const event of ['click', 'keydown']) addEventListener(event, start, { capture: true, signal: listening.signal });
@@ -30,13 +32,19 @@ export async function timeOf(page, act, isDrawn = () => true, argument = null) {
   return page.evaluate('window.measured');
 }
 
+/** From `act` until what an element says has changed. */
+export async function timeOfChange(page, element, act) {
+  const before = await element.evaluate((watched) => Object.assign(window, { watched }).watched.textContent);
+  return timeOf(page, act, (text) => window.watched.textContent !== text, before);
+}
+
 /** The middle time of the keys of a word that is typed into a field, at a person's pace. */
 export async function timeOfKeys(page, field, word) {
   await field.click();
   const times = [];
   for (const key of word) {
-    await page.waitForTimeout(200);
-    times.push(await timeOf(page, () => page.keyboard.press(key)));
+    // The clock is set before the pause: setting it waits for the page to be free, which a finger does not.
+    times.push(await timeOf(page, () => page.waitForTimeout(200).then(() => page.keyboard.press(key))));
   }
   return median(times);
 }

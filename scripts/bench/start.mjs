@@ -1,5 +1,5 @@
 import { build } from '../build.mjs';
-import { press, startVisit } from '../openApp.mjs';
+import { startVisit } from '../openApp.mjs';
 import { median, slowDown, timeOf } from './measure.mjs';
 
 const ROUNDS = 5;
@@ -29,7 +29,15 @@ async function openTill(page) {
     window.drawnAt = performance.now();
     return document.querySelector('[aria-label="Penjualan baru"]');
   };
-  const till = await timeOf(page, () => press(page, 'Kasir'), isDrawn);
+  const till = await timeOf(
+    page,
+    () =>
+      page
+        .getByRole('button', { name: /\bKasir\b/ })
+        .first()
+        .click(),
+    isDrawn,
+  );
   const loaded = await page.evaluate(
     `drawnAt - performance.getEntriesByType('resource').find(({ name }) => name.includes('/shops/username/pos/')).startTime`,
   );

@@ -1,5 +1,5 @@
 import { press } from '../openApp.mjs';
-import { median, slowDown, timeOf, timeOfKeys } from './measure.mjs';
+import { median, slowDown, timeOfChange, timeOfKeys } from './measure.mjs';
 
 const CUSTOMERS = 5000;
 const FIRST = ['Adi', 'Budi', 'Citra', 'Dewi', 'Eka', 'Fitri', 'Gita', 'Hadi', 'Indah', 'Sari', 'Santi'];
@@ -30,9 +30,7 @@ export default async function tillCustomers(visit) {
   const rows = [];
   for (const digit of ['2', '1', 'Backspace', 'Backspace', '3', '5', 'Backspace']) {
     await page.waitForTimeout(500);
-    await count.evaluate((element) => element.setAttribute('id', 'count'));
-    const hasChanged = (before) => document.getElementById('count').textContent !== before;
-    rows.push(await timeOf(page, () => page.keyboard.press(digit), hasChanged, await count.textContent()));
+    rows.push(await timeOfChange(page, count, () => page.keyboard.press(digit)));
   }
   return [
     { what: '5,000 customers: a key in their search', value: key, goal: 50 },

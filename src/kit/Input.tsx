@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type 
 import { IconButton } from './Button';
 import { Icon } from './Glyph';
 import { useKitRules, useUi, useWords } from './KitProvider';
+import { useMark } from './marks';
 import { useFieldLook } from './surface';
 import { Tap } from './Tap';
 import { Txt } from './Txt';
@@ -25,8 +26,9 @@ type FieldProps = {
 export function Field({ label, hint, error, required, children, style }: FieldProps) {
   const { color } = useUi();
   const { errorLabels } = useKitRules();
+  const mark = useMark(!!error);
   return (
-    <View style={[styles.field, style]}>
+    <View ref={mark} style={[styles.field, style]}>
       {!!label && (
         <Txt v="smallBold" color={error && errorLabels ? color.danger : undefined} style={styles.label}>
           {label}

@@ -17,3 +17,6 @@ export const formatCount = (count: number, locale: AppLocale): string =>
 
 /** A figure of a reply as a number: 0 where it is missing or is none. */
 export const num = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
+
+/** A stored figure as a field of whole numbers holds it: "2500.00" is "2500". */
+export const wholeText = (value: unknown): string => String(Math.round(num(value)));

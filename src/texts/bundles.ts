@@ -66,7 +66,7 @@ export const bundles = addTexts({
     en: 'Only needed for scanning or stock reports.',
   },
   'bundles.field.name': { id: 'Nama paket', en: 'Bundle name' },
-  'bundles.field.namePlaceholder': { id: 'Contoh: Paket Sarapan', en: 'For example: Breakfast Set' },
+  'bundles.field.namePlaceholder': { id: 'mis. Paket Sarapan', en: 'e.g. Breakfast Set' },
   'bundles.field.description': { id: 'Deskripsi', en: 'Description' },
   'bundles.field.price': { id: 'Harga paket', en: 'Bundle price' },
   'bundles.field.discountValue': { id: 'Besar diskon', en: 'Discount' },

@@ -22,7 +22,7 @@ export const common = addTexts({
   'common.none': { id: 'Tidak ada', en: 'None' },
   'common.notes': { id: 'Catatan', en: 'Notes' },
   'common.clearAll': { id: 'Hapus semua', en: 'Clear all' },
-  'common.imageUrl': { id: 'Alamat gambar', en: 'Image address' },
+  'common.imageUrl': { id: 'Gambar', en: 'Image' },
   'common.english': { id: 'Inggris', en: 'English' },
   'common.indonesian': { id: 'Indonesia', en: 'Indonesian' },
   'common.logout': { id: 'Keluar', en: 'Sign out' },

@@ -38,7 +38,7 @@ export const priceRules = addTexts({
   'priceRules.tile.schedule': { id: 'Jadwal', en: 'Schedule' },
   'priceRules.tile.status': { id: 'Status', en: 'Status' },
   'priceRules.fieldName': { id: 'Nama aturan', en: 'Rule name' },
-  'priceRules.namePlaceholder': { id: 'Misalnya: Diskon akhir pekan', en: 'For example: Weekend discount' },
+  'priceRules.namePlaceholder': { id: 'mis. Diskon akhir pekan', en: 'e.g. Weekend discount' },
   'priceRules.fieldProduct': { id: 'Produk', en: 'Product' },
   'priceRules.productHint': {
     id: 'Pilih satu produk, atau biarkan untuk semua produk.',

@@ -37,6 +37,7 @@ export const products = addTexts({
     en: 'This is the price before the discount. The reduced price still holds; change it under Edit.',
   },
   'products.add': { id: 'Tambah produk', en: 'Add product' },
+  'products.new': { id: 'Produk baru', en: 'New product' },
   'products.edit': { id: 'Ubah produk', en: 'Edit product' },
   'products.loadingDetail': { id: 'Memuat data lengkap produk…', en: 'Loading the whole product…' },
   'products.notWhole': {
@@ -68,6 +69,12 @@ export const products = addTexts({
   'products.wholesale': { id: 'Harga grosir', en: 'Wholesale price' },
   'products.wholesaleFrom': { id: 'Minimal beli', en: 'From quantity' },
   'products.wholesalePrice': { id: 'Harga satuan', en: 'Price each' },
+  'products.abovePrice': { id: 'Tidak boleh di atas harga jual', en: 'Cannot be above the price' },
+  'products.belowDiscount': {
+    id: 'Lebih rendah dari harga diskonnya. Ubah dulu diskonnya lewat “Ubah”.',
+    en: 'Below its discounted price. Change the discount first, under “Edit”.',
+  },
+  'products.wholesaleFromRequired': { id: 'Isi jumlah minimalnya', en: 'Enter the least quantity' },
   'products.wholesalePriceRequired': { id: 'Isi harga grosirnya', en: 'Enter the wholesale price' },
   'products.stockField': { id: 'Stok', en: 'Stock' },
   'products.reorder': { id: 'Batas stok menipis', en: 'Low-stock level' },

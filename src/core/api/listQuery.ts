@@ -44,6 +44,12 @@ export function buildLegacyListQuery(query: ListQuery): URLSearchParams {
   return params;
 }
 
+/** What a page asks of a list that the back end searches. */
+export type ListParams = { search?: string; page?: number; limit?: number };
+
+/** The value of an "ilike" filter for what was typed; none for blanks. */
+export const containing = (search = ''): string => search.trim() && `%${search.trim()}%`;
+
 export type ListResponse<T = unknown> = ApiEnvelope<T[]> & {
   total?: unknown;
   recordsTotal?: unknown;

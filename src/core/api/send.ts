@@ -2,7 +2,6 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { exchange, isPassingTrouble, TimeLimitError } from '@/lib/http';
 import '@/texts/connection';
-import { ApiError } from './envelope';
 
 const say = (key: string) => t(useLocaleStore.getState().locale, key);
 
@@ -20,7 +19,9 @@ export class RenewalError extends ConnectionError {}
 
 /** The back end has said neither yes nor no: the same request may get through later, and a write may have done so already. */
 export const isUnanswered = (error: unknown): boolean =>
-  error instanceof ConnectionError || (error instanceof ApiError && isPassingTrouble(error.status));
+  error instanceof ConnectionError ||
+  // By its status, which the refusals of `featureCall` and `r18Call` carry as well.
+  (error instanceof Error && 'status' in error && isPassingTrouble(Number(error.status)));
 
 /** Its user has waited long enough: nothing tries again by itself. */
 export const ranOutOfTime = (error: unknown): boolean => error instanceof Error && error.cause instanceof TimeLimitError;

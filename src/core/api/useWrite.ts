@@ -1,6 +1,7 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import '@/texts/connection';
+import { readAgain } from './readAgain';
 import { isUnanswered, RenewalError } from './send';
 
 /**
@@ -13,7 +14,7 @@ export function useWrite<Input extends unknown[], Result>(
 ) {
   const cache = useQueryClient();
   const t = useT();
-  const refresh = () => Promise.all(stale.map((queryKey) => cache.invalidateQueries({ queryKey })));
+  const refresh = () => Promise.all(stale.map((queryKey) => readAgain(cache, queryKey)));
 
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {

@@ -1,7 +1,6 @@
 import { router } from 'expo-router';
-import { act, screen, waitFor } from 'expo-router/testing-library';
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
-import { press, type } from '@/testing/person';
 import { renderPages } from '@/testing/renderPages';
 import { testShop } from '@/testing/shop';
 import { EmailVerificationScreen } from './EmailVerificationScreen';
@@ -21,6 +20,7 @@ function open(path: string) {
   app = renderPages(pages, path);
 }
 
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const owner = () => testShop().store.rows('users')[0];
 
 /** Has a mail sent to the owner and answers the path that it links to. */
@@ -54,7 +54,7 @@ describe('the link that verifies an address', () => {
     open(link);
     expect(await screen.findByText(/Tidak ada koneksi/)).toBeTruthy();
     expect(screen.queryByText(/kedaluwarsa/)).toBeNull();
-    await press('Coba lagi');
+    press('Coba lagi');
     expect(await screen.findByText('Email terverifikasi')).toBeTruthy();
   });
 
@@ -63,22 +63,22 @@ describe('the link that verifies an address', () => {
     open('/email-verification');
     expect(await screen.findByText('Tautan verifikasi tidak valid atau kedaluwarsa.')).toBeTruthy();
     expect(ask).not.toHaveBeenCalled();
-    await press('Kirim ulang tautan');
+    press('Kirim ulang tautan');
     expect(app.getPathname()).toBe('/resend-verification');
   });
 });
 
 describe('the link that sets a new password', () => {
   const done = () => screen.findByText('Mengalihkan ke halaman masuk...');
-  async function save(password: string) {
-    await type('Kata sandi baru', password);
-    await type('Ulangi kata sandi', password);
-    await press('Simpan kata sandi');
+  function save(password: string) {
+    fireEvent.changeText(screen.getByLabelText('Kata sandi baru'), password);
+    fireEvent.changeText(screen.getByLabelText('Ulangi kata sandi'), password);
+    press('Simpan kata sandi');
   }
 
   test('goes on to sign-in by itself', async () => {
     open(await mailedLink('forgot-password'));
-    await save('kemangi');
+    save('kemangi');
     await done();
     expect(owner().password).toBe('kemangi');
     act(() => jest.advanceTimersByTime(1500));
@@ -87,7 +87,7 @@ describe('the link that sets a new password', () => {
 
   test('does not lead back to sign-in once its page has been left', async () => {
     open(withParameter(await mailedLink('forgot-password')));
-    await save('kemangi');
+    save('kemangi');
     await done();
     act(() => router.push('/products'));
     act(() => jest.advanceTimersByTime(1500));
@@ -98,9 +98,9 @@ describe('the link that sets a new password', () => {
     const ask = jest.spyOn(globalThis, 'fetch');
     open('/reset-password');
     expect(screen.getByText('Tautan ini tidak lengkap. Minta tautan reset baru jika gagal.')).toBeTruthy();
-    await save('mawar');
+    save('mawar');
     expect(screen.getByText('Password must be at least 6 characters')).toBeTruthy();
-    await save('kemangi');
+    save('kemangi');
     expect(await screen.findByText('Tautan reset tidak valid atau kedaluwarsa.')).toBeTruthy();
     expect(ask).not.toHaveBeenCalled();
   });

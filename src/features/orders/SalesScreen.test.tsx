@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { formatIdr } from '@/lib/money';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -127,6 +127,42 @@ test('a refund is sent once; one without an answer says so and shows what has be
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText(/^1 of 3 refundable/);
   expect(sale.refunded_amount).toBe(12_000 + sale.gross_total / 3);
+});
+
+test('on a slow line a refund is not objected to for the choice before, nor posted again from a reopened panel', async () => {
+  const sale = sell('DELIVERED', 3);
+  const pieces = 'Quantity to refund for Minyak Goreng 2 L';
+  await open(`?id=${sale.id}`);
+  await press('Refund');
+  await screen.findByText('Refund items');
+  const answerPreview = holdReplies(/preview/);
+  await type(pieces, '1');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Record refund' })).toBeDisabled());
+  expect(screen.queryByText('Pilih barang yang dikembalikan')).not.toBeOnTheScreen();
+  answerPreview();
+
+  const answerRefund = holdReplies(/\/sales-refunds$/);
+  fireEvent.press(await ready('Record refund'));
+  await press('Tutup refund');
+  await press('Refund');
+  await type(pieces, '1');
+  await screen.findByText('Money back to customer');
+  await press(/^Record/);
+  answerRefund();
+  await screen.findByText('Refund recorded');
+  expect(testShop().store.where('sales-refunds', 'sales_id', sale.id)).toHaveLength(1);
+});
+
+test('a sale made while the first list is still on its way stands in the list', async () => {
+  const before = orders().length;
+  const answerList = holdReplies(/\/sales\?/);
+  await open('?new=1');
+  await choose('Pilih produk', oil().product_name);
+  fireEvent.press(await ready('Buat pesanan'));
+  await waitFor(() => expect(orders()).toHaveLength(before + 1));
+  answerList();
+  await screen.findByText('Pesanan dibuat');
+  await screen.findByLabelText(orders().at(-1)!.sales_no);
 });
 
 test('a manual sale with wholesale price, coupon, fee and points is recorded once, at the total shown', async () => {

@@ -69,26 +69,34 @@ async function countNeedsAction(sellerId?: number | null) {
 export const useSalesNeedsActionQuery = (sellerId?: number | null) =>
   useQuery({ queryKey: [...saleKeys.all, 'needs-action', sellerId ?? null], queryFn: () => countNeedsAction(sellerId) });
 
+const createSale = async (body: CreateSaleRequest) =>
+  dataOf<SaleRecord>(await apiRequest('sales', { method: 'POST', body }), 'Unable to create sale');
+
 export function useCreateSaleMutation() {
   const cache = useQueryClient();
   return useWrite(
-    async (body: CreateSaleRequest) => {
+    (body: CreateSaleRequest) => {
       // The next form must not count on points that this sale spends.
       if (body.use_points) cache.invalidateQueries({ queryKey: saleKeys.options, refetchType: 'none' });
-      return dataOf<SaleRecord>(await apiRequest('sales', { method: 'POST', body }), 'Unable to create sale');
+      return createSale(body);
     },
     [saleKeys.all],
   );
 }
 
-/** A cancelled order on account also takes its invoice back. */
+type StatusMove = { id: number; status: string };
+
+const updateSaleStatus = async ({ id, status }: StatusMove) =>
+  dataOf(await apiRequest(`sales/${id}`, { method: 'PUT', body: { status } }), 'Unable to update the order status');
+
+/** A cancelled order also gives the customer's points back, and takes back its invoice if it was on account. */
 export function useUpdateSaleStatusMutation() {
   const cache = useQueryClient();
   return useWrite(
-    async ({ id, status }: { id: number; status: string }) => {
-      dataOf(await apiRequest(`sales/${id}`, { method: 'PUT', body: { status } }), 'Unable to update the order status');
+    async ({ id, status }: StatusMove) => {
+      await updateSaleStatus({ id, status });
       cache.setQueryData<SaleRecord>(saleKeys.detail(id), (detail) => detail && { ...detail, status });
     },
-    [saleKeys.all, ['notifications'], ['report-overview'], ['credit']],
+    [saleKeys.all, saleKeys.options, ['notifications'], ['report-overview'], ['credit']],
   );
 }

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
@@ -67,5 +67,10 @@ export function useRefundPreviewQuery(salesId: number, items: readonly RefundIte
 const createRefund = async (body: SaleRefundRequest) =>
   dataOf(await apiRequest('sales-refunds', { method: 'POST', body }), 'Refund failed');
 
-/** The refund of an order on account lowers its invoice. */
-export const useCreateRefundMutation = () => useWrite(createRefund, [saleKeys.all, [REFUNDS], ['credit']]);
+/** A refund may return points or lower an invoice. `isPosting` also knows of one whose panel has been closed since. */
+export function useCreateRefundMutation(salesId: number) {
+  const mutationKey = [REFUNDS, salesId];
+  const write = useWrite(createRefund, [saleKeys.all, saleKeys.options, [REFUNDS], ['credit']]);
+  const { mutateAsync } = useMutation({ mutationKey, mutationFn: (body: SaleRefundRequest) => write(body), gcTime: 0 });
+  return { createRefund: mutateAsync, isPosting: useIsMutating({ mutationKey }) > 0 };
+}

@@ -17,6 +17,3 @@ export function formatSaleDate(timestamp: string | null | undefined): string {
 }
 
 export const formatCurrency = (amount: unknown): string => formatIdr(num(amount));
-
-/** Those of the parts that are there, on one line. */
-export const dotted = (...parts: unknown[]): string => parts.filter(Boolean).join(' · ');

@@ -5,7 +5,6 @@ import { useAuthStore } from '@/core/session/authStore';
 import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/addresses';
 import { reportError } from '@/platform/reportError';
 import { device, secureStore } from '@/testing/device';
-import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { SettingsScreen } from './SettingsScreen';
@@ -14,6 +13,10 @@ jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
 
 const open = (as = 'owner@melati.test') => renderScreen(<SettingsScreen />, { as, path: '/settings' });
 const row = (name: string) => screen.queryByRole('button', { name });
+const press = async (name: string) => {
+  const [found] = (await screen.findAllByRole('button', { name })).slice(-1);
+  await act(async () => fireEvent.press(found));
+};
 
 beforeEach(() => useLocaleStore.setState({ locale: 'id' }));
 

@@ -41,6 +41,7 @@ function story(name: string, tell: () => Promise<void>) {
     cart.openPosCart(session);
     await sleep(1);
     await tell().finally(() => {
+      cart.usePosCartStore.setState({ notices: [] });
       useUserStore.getState().setUser({});
       invalidateSharedRequests();
     });

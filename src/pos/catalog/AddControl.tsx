@@ -39,7 +39,7 @@ export function AddControl({
   onPrimaryAction,
 }: Props) {
   const { color, face, k, radius, tabular } = useUi();
-  const [added, flash] = useAddedFlash();
+  const [added, flash] = useAddedFlash(product.id);
   const compact = viewMode === 'compact';
   const price = money(shopCurrency, display.price);
   // A price is never cut short: beside the key of a narrow card, a long one is set smaller.

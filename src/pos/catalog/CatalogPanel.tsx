@@ -23,7 +23,7 @@ import { gridColumns } from './gridColumns';
 import { ProductCardSkeleton } from './ProductCard';
 import { cellWidthOf, GRID_MARGINS, ProductGrid } from './ProductGrid';
 import { SearchBox } from './SearchBox';
-import { buildSellerIndex, isMultivendorShop, sellerChips } from './sellers';
+import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } from './sellers';
 import type { PosCatalogProduct, ProductCategory, ViewMode } from './types';
 import { useCatalog } from './useCatalog';
 import { type CatalogHost, useCatalogActions } from './useCatalogActions';
@@ -72,34 +72,23 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
   const columns = gridColumns(width - GRID_MARGINS, viewMode, theme.layout.gridColumnsDelta);
 
   // These scroll away with the first row: a phone has no room to keep them.
-  const aboveCards = useMemo(() => {
-    const chips = sellerChips(sellers).map(({ id, ...chip }) => ({ key: id, ...chip }));
-    return (
+  const aboveCards = useMemo(
+    () => (
       <View style={styles.aboveCards}>
         {waiting && sellers && (
           <View style={styles.chipsToCome}>
             <SellerChipsSkeleton />
           </View>
         )}
-        {chips.length > 0 && (
-          <ChipRow
-            items={[{ key: '', label: 'All sellers' }, ...chips]}
-            value={chosen.sellerId}
-            onChange={(sellerId) => choose({ sellerId })}
-          />
-        )}
+        <Sellers sellers={sellers} value={chosen.sellerId} choose={choose} />
         <View style={styles.toolbar}>
           <Txt v="small">{waiting ? '…' : failed ? '' : `${shown.length.toLocaleString()} ${t('products')}`}</Txt>
-          <Segmented
-            options={width < ROOMY ? VIEW_ICONS : VIEWS}
-            value={viewMode}
-            onChange={setViewMode}
-            style={{ width: width < ROOMY ? 132 : 320 }}
-          />
+          <Views named={width >= ROOMY} value={viewMode} onChange={setViewMode} />
         </View>
       </View>
-    );
-  }, [sellers, waiting, failed, chosen.sellerId, choose, shown.length, t, width, viewMode]);
+    ),
+    [sellers, waiting, failed, chosen.sellerId, choose, shown.length, t, width, viewMode],
+  );
 
   const query = filters.query.trim();
   const withoutCards = useMemo(() => {
@@ -170,12 +159,23 @@ const Header = memo(function Header({ isMobile, onBack, openSavedOrderModal, set
   );
 });
 
-type CategoriesProps = {
-  products: PosCatalogProduct[];
-  categories: ProductCategory[];
-  value: string;
-  choose: (change: Partial<Filters>) => void;
-};
+type ViewsProps = { named: boolean; value: ViewMode; onChange: (view: ViewMode) => void };
+
+const Views = memo(function Views({ named, ...choice }: ViewsProps) {
+  return <Segmented options={named ? VIEWS : VIEW_ICONS} {...choice} style={{ width: named ? 320 : 132 }} />;
+});
+
+type ChipsProps = { value: string; choose: (change: Partial<Filters>) => void };
+
+const Sellers = memo(function Sellers({ sellers, value, choose }: ChipsProps & { sellers: SellerIndex | null }) {
+  const chips = sellerChips(sellers).map(({ id, ...chip }) => ({ key: id, ...chip }));
+  if (chips.length === 0) return null;
+  return (
+    <ChipRow items={[{ key: '', label: 'All sellers' }, ...chips]} value={value} onChange={(sellerId) => choose({ sellerId })} />
+  );
+});
+
+type CategoriesProps = ChipsProps & { products: PosCatalogProduct[]; categories: ProductCategory[] };
 
 const Categories = memo(function Categories({ products, categories, value, choose }: CategoriesProps) {
   const counts = countByCategory(products);

@@ -8,6 +8,7 @@ import { Tap } from '@/kit/Tap';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { mix } from '@/lib/colour';
+import { dotted } from '@/lib/dotted';
 import { formatTemplate } from '@/lib/fillTemplate';
 import type { UiTokens } from '@/lib/uiTokens';
 import { keepFocus } from '@/platform/keepFocus';
@@ -50,8 +51,6 @@ const unitsByProduct = perList<{ product_id?: unknown; qty?: number }, Map<strin
   for (const { product_id, qty = 0 } of lines) units.set(String(product_id), (units.get(String(product_id)) ?? 0) + qty);
   return units;
 });
-
-const dotted = (...parts: (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ');
 
 /** Of the picture and of the two lines for the name, in the grid and compact views. */
 function cardMeasures({ k }: UiTokens, compact: boolean, cellWidth: number) {
@@ -100,7 +99,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const card = [styles.card, raised(ui), { borderRadius: corner }, !available && styles.dimmed];
   const picture = { product, rowIndex, radius: Math.max(0, corner - 6) };
   const rule = <PriceRuleBadge {...display} size={viewMode === 'grid' ? 'sm' : 'xs'} />;
-  const add = <AddControl key={product.id} {...props} display={display} available={available} />;
+  const add = <AddControl {...props} display={display} available={available} />;
 
   if (viewMode === 'list')
     return (
@@ -215,6 +214,8 @@ function Picture({ product, rowIndex, width, radius, faded, style, children }: P
         <AppImage
           source={{ uri }}
           recyclingKey={uri}
+          // Each key of a search changes all pictures in sight: fading them would hold up the next key.
+          transition={0}
           displayWidth={width}
           alt="product"
           style={[styles.cover, faded && styles.faded]}

@@ -16,6 +16,8 @@ export const GRID_MARGINS = 24;
 export const cellWidthOf = (width: number, columns: number) => Math.floor((width - GRID_MARGINS) / columns);
 /** The way back up shows from the first on, and stays down to the second. */
 const [FAR_DOWN, NEAR_TOP] = [360, 180];
+/** A good row of cards stands ready beyond the edge; each further one is drawn again, unseen, for every key of a search. */
+const DRAW_DISTANCE = 150;
 const LOOSE = { disabled: true };
 
 type Props = Pick<ProductCardProps, 'onOpen' | 'onPrimaryAction'> & {
@@ -75,6 +77,7 @@ export const ProductGrid = memo(function ProductGrid({
         ref={list}
         data={products}
         numColumns={columns}
+        drawDistance={DRAW_DISTANCE}
         keyExtractor={keyOf}
         renderItem={renderItem}
         ListHeaderComponent={header}

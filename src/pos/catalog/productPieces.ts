@@ -12,15 +12,15 @@ export const formatPrice = (value?: number | string | null): string => money('',
 
 export const ADDED_FLASH_MS = 650;
 
-/** On for a moment after each `flash`. */
-export function useAddedFlash(): [added: boolean, flash: () => void] {
-  const [added, setAdded] = useState(false);
+/** On for a moment after each `flash`. A view that is used again for another product says which one it shows. */
+export function useAddedFlash(productId?: number): [added: boolean, flash: () => void] {
+  const [added, setAdded] = useState<{ productId?: number }>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const flash = useCallback(() => {
     clearTimeout(timer.current);
-    setAdded(true);
-    timer.current = setTimeout(() => setAdded(false), ADDED_FLASH_MS);
-  }, []);
-  return [added, flash];
+    setAdded({ productId });
+    timer.current = setTimeout(() => setAdded(undefined), ADDED_FLASH_MS);
+  }, [productId]);
+  return [!!added && added.productId === productId, flash];
 }

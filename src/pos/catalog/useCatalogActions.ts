@@ -27,8 +27,7 @@ function createActions(host: () => CatalogHost) {
   function add(product: PosCatalogProduct, variant: ProductVariantRecord | null): boolean {
     if (host().paused || !isSellable(product)) return false;
     if (!guard.allow(variant ? `add:${product.id}:${variant.id}` : `add:${product.id}`)) return false;
-    // The press is painted first, then the order is worked out.
-    requestAnimationFrame(() => setTimeout(() => host().onPrimaryAction(product, variant)));
+    host().onPrimaryAction(product, variant);
     return true;
   }
 

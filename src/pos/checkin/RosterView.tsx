@@ -9,6 +9,7 @@ import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { addDays } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
 import { rowsOf } from '@/lib/reply';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { useOneAtATime } from '@/pos/kit/useOneAtATime';
@@ -112,8 +113,6 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
     );
   });
 }
-
-const dotted = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ');
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
+import { SlipGuard } from '@/kit/SlipGuard';
 import type { ButtonVariant } from '@/kit/tones';
 import { Sheet, type SheetProps } from '@/pos/kit/Sheet';
-import { SlipGuard } from '@/pos/kit/SlipGuard';
 
 type Props = Pick<SheetProps, 'visible' | 'title' | 'subtitle' | 'maxWidth'> & {
   /** Of the button that says yes. */

@@ -42,7 +42,7 @@ export function OrderSide({ checkout, parking, onBack, ...host }: Props) {
   // A tablet needs the header's height for the cash keys.
   return (
     <>
-      {onBack && <AppHeader title="Current order" onBack={onBack} right={hold} />}
+      {onBack && !host.outOfSight && <AppHeader title="Current order" onBack={onBack} right={hold} />}
       <View style={[styles.fill, !onBack && styles.headless, parking.busy && styles.untouchable]}>
         <CheckoutCartPosPage
           {...host}
@@ -55,12 +55,14 @@ export function OrderSide({ checkout, parking, onBack, ...host }: Props) {
           refCheckoutSubmitOrder={pay}
         />
       </View>
-      <BottomBar style={styles.bar}>
-        {!onBack && hold}
-        <View style={styles.fill}>
-          <TotalButton pays label="Pay" checkout={checkout} disabled={parking.busy} onPress={() => pay.current?.()} />
-        </View>
-      </BottomBar>
+      {!host.outOfSight && (
+        <BottomBar style={styles.bar}>
+          {!onBack && hold}
+          <View style={styles.fill}>
+            <TotalButton pays label="Pay" checkout={checkout} disabled={parking.busy} onPress={() => pay.current?.()} />
+          </View>
+        </BottomBar>
+      )}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { useReducedMotion } from '@/kit/useReducedMotion';
 
@@ -40,7 +40,10 @@ export function FadeIn({ children, style, index = 0, delay = 0, duration = 220, 
     return () => fade.stop();
   }, [replayKey, still]);
 
-  const from = (start: number, end: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
-  const motion = scaleFrom === undefined ? { translateY: from(rise, 0) } : { scale: from(scaleFrom, 1) };
+  // Kept, or the device would wire the movement anew whenever the content changes.
+  const motion = useMemo(() => {
+    const from = (start: number, end: number) => shown.interpolate({ inputRange: [0, 1], outputRange: [start, end] });
+    return scaleFrom === undefined ? { translateY: from(rise, 0) } : { scale: from(scaleFrom, 1) };
+  }, [shown, rise, scaleFrom]);
   return <Animated.View style={[style, { opacity: shown, transform: [motion] }]}>{children}</Animated.View>;
 }

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { PillTone } from '@/kit/tones';
-import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { isClosedItem, itemTitle, type KitchenTicketItem, modifierLines, nextItemStatus } from './ticketModel';
 import { CookNote, Quantity, Tag } from './ticketParts';

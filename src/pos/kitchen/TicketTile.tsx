@@ -4,10 +4,10 @@ import { Button, IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { type ButtonVariant, buttonColors } from '@/kit/tones';
-import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { TicketItemRow } from './TicketItemRow';
 import {

@@ -158,7 +158,7 @@ export function ticketHeader(ticket: KitchenTicket, t = (word: string) => word):
   const round = ticket.round_no ?? 1;
   return [
     table_number ? `${t('Table')} ${table_number}` : order_type && t(order_type.replaceAll('_', ' ')),
-    sales_no && `#${sales_no.split('-').at(-1)}`,
+    sales_no && `#${String(sales_no).split('-').at(-1)}`,
     Math.max(round, ticket.rounds_total ?? 1) > 1 && `${t('Round')} ${round}`,
   ]
     .filter(Boolean)

@@ -13,7 +13,7 @@ const SplitBillModal = late(async () => (await import('@/pos/tables/SplitBillMod
 const TableBillActionModal = late(async () => (await import('@/pos/tables/TableBillActionModal')).TableBillActionModal);
 
 /** Where a restaurant's order sits. While its bill is open, it can be split or taken to another table. */
-export function OrderTableCard({ order, onDone }: OfOrder & { onDone: () => void }) {
+export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { onDone: () => void; onDialogClosed: () => void }) {
   const isFnb = useGlobalStore(({ state }) => state.shop_type === 'FNB');
   const [dialog, setDialog] = useState<'split' | 'move'>();
   const { fnb_table, order_type } = order.fnb_sales ?? {};
@@ -21,7 +21,11 @@ export function OrderTableCard({ order, onDone }: OfOrder & { onDone: () => void
   if (!area && !table_number) return null;
 
   const tableId = getBillTableId(order);
-  const host = { onClose: () => setDialog(undefined), onDone: () => onDone() };
+  function onClose() {
+    setDialog(undefined);
+    onDialogClosed();
+  }
+  const host = { onClose, onDone: () => onDone() };
   const button = { size: 'sm', variant: 'surface', style: styles.button } as const;
   return (
     <>

@@ -1,19 +1,25 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { BottomBar } from '@/kit/Screen';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
-import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
 import { type OfOrder, useShopType } from './DetailCard';
 import type { SaleStatus } from './orderRecord';
 import { nextStatus, orderStatusLabel } from './orderStatus';
 
-type Props = OfOrder & { pendingStatus?: SaleStatus; markingPaid: boolean; onChange: (status: SaleStatus) => void };
+type Props = OfOrder & {
+  pendingStatus?: SaleStatus;
+  markingPaid: boolean;
+  /** Counts the dialogs that have closed over the bar: their buttons stood where these stand. */
+  uncovered: number;
+  onChange: (status: SaleStatus) => void;
+};
 
 /** Moves an order to its next step; one that is not paid yet can be canceled. */
-export function StatusActions({ order, pendingStatus, markingPaid, onChange }: Props) {
+export function StatusActions({ order, pendingStatus, markingPaid, uncovered, onChange }: Props) {
   const wide = useTablet();
   const shopType = useShopType();
   const next = nextStatus(order.status);
@@ -49,7 +55,7 @@ export function StatusActions({ order, pendingStatus, markingPaid, onChange }: P
           onPress={() => onChange(next)}
         />
         {/* The next step takes the place of the last, and no step can be taken back. */}
-        <SlipGuard key={next} />
+        <SlipGuard key={`${next}:${uncovered}`} />
       </View>
     </BottomBar>
   );

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useReducer, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
@@ -56,6 +56,7 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   const howToPay = useHowToPay();
   const { order, read, fetchOrders, markPaidState, pendingStatus, changeStatus } = useOrderDetail(ref, !!posSale?.markPaid);
   const printing = useReceiptPrinting(order);
+  const [uncovered, uncover] = useReducer((times: number) => times + 1, 0);
 
   useEffect(() => {
     if (posSale) prefetchPosCheckoutData().catch(() => {});
@@ -86,13 +87,14 @@ function Detail({ posSale, embedded, ...ref }: Props) {
           order={order}
           pendingStatus={pendingStatus}
           markingPaid={markPaidState === 'pending'}
+          uncovered={uncovered}
           onChange={changeStatus}
         />
       }
     >
       {posSale && <PostSaleBanner sale={posSale} order={order} markPaidState={markPaidState} printing={printing} />}
       {order.id ? (
-        <Cards order={order} printing={printing} afterSale={!!posSale} onChanged={fetchOrders} />
+        <Cards order={order} printing={printing} afterSale={!!posSale} onChanged={fetchOrders} onDialogClosed={uncover} />
       ) : read === 'loading' ? (
         <OrderDetailSkeleton />
       ) : read === 'failed' ? (
@@ -106,9 +108,9 @@ function Detail({ posSale, embedded, ...ref }: Props) {
   );
 }
 
-type CardsProps = OfOrder & { printing: Printing; afterSale: boolean; onChanged: () => void };
+type CardsProps = OfOrder & { printing: Printing; afterSale: boolean; onChanged: () => void; onDialogClosed: () => void };
 
-function Cards({ order, printing, afterSale, onChanged }: CardsProps) {
+function Cards({ order, printing, afterSale, onChanged, onDialogClosed }: CardsProps) {
   const wide = useTablet();
   const shopType = useShopType();
   const goods = (
@@ -121,7 +123,7 @@ function Cards({ order, printing, afterSale, onChanged }: CardsProps) {
     <>
       <PaymentCard order={order} />
       <TransactionCard order={order} printing={printing} tellsOfPrint={!afterSale} />
-      <OrderTableCard order={order} onDone={onChanged} />
+      <OrderTableCard order={order} onDone={onChanged} onDialogClosed={onDialogClosed} />
       <CustomerCard order={order} />
     </>
   );

@@ -9,6 +9,7 @@ export function SettingRow({ marked, ...row }: ComponentProps<typeof ListRow> & 
   return (
     <ListRow
       {...row}
+      titleLines={2}
       boxed={false}
       style={[styles.row, marked && { backgroundColor: color.primarySoft, borderRadius: radius.tile }]}
     />

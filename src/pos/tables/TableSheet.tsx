@@ -4,11 +4,11 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
-import { SlipGuard } from '@/pos/kit/SlipGuard';
 import { useKept } from '@/pos/kit/useKept';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { type FnbBill, type FnbTable, getOpenBills } from './billModel';
@@ -156,7 +156,6 @@ export function CleanupSheet({ table: asked, busy, onConfirm, onClose }: Cleanup
     <View style={styles.row}>
       <Button variant="surface" label="Cancel" onPress={onClose} style={styles.grow} />
       <Button label={busy ? 'Updating...' : 'Set Available'} disabled={busy} onPress={onConfirm} style={styles.grow} />
-      <SlipGuard />
       {/* On a phone it comes to lie where the button that asked for it was. */}
       <SlipGuard />
     </View>

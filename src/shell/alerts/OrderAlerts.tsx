@@ -1,6 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { AppState, Vibration } from 'react-native';
+import { readAgain } from '@/core/api/readAgain';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -44,7 +45,7 @@ export function OrderAlerts() {
   useEffect(() => {
     if (!shopId) return;
     const refresh = (keys: string[]) => {
-      for (const key of keys) cache.invalidateQueries({ queryKey: [key] });
+      for (const key of keys) readAgain(cache, [key]);
     };
     const alert = (title: Pair, { sales_id, id, sales_no }: OrderEvent) => {
       const { locale } = useLocaleStore.getState();

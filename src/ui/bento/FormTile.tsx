@@ -2,6 +2,7 @@ import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { useMark } from '@/kit/marks';
 import { InSheetContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
@@ -28,9 +29,10 @@ export function FormTile({ title, hint, children }: Props) {
 
 export function FieldError({ message }: { message?: string | null }) {
   const { color } = useUi();
+  const mark = useMark(!!message);
   if (!message) return null;
   return (
-    <View accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
+    <View ref={mark} accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
       <Icon name="alert-circle" size={14} color={color.danger} />
       <Txt v="small" color={color.danger} style={styles.message}>
         {message}
@@ -39,7 +41,29 @@ export function FieldError({ message }: { message?: string | null }) {
   );
 }
 
+/** Says that a write went well, where a form stays open after it. */
+export function SavedLine({ message }: { message?: string | null }) {
+  const { color } = useUi();
+  if (!message) return null;
+  return (
+    <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
+      {message}
+    </Txt>
+  );
+}
+
+/** Stands where a form's list has no rows yet. */
+export function EmptySlot({ text }: { text: string }) {
+  const { color, radius } = useUi();
+  return (
+    <View style={[styles.slot, { borderColor: color.faint, borderRadius: radius.tile }]}>
+      <Txt v="small">{text}</Txt>
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
+  slot: { padding: 14, borderWidth: 1, borderStyle: 'dashed' },
   canvas: { gap: 22 },
   flat: { gap: 12 },
   error: { flexDirection: 'row', alignItems: 'center', gap: 4 },

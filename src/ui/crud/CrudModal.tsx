@@ -3,10 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { MarksContext } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { useCrudCopy } from './useCrudCopy';
 import { HoldContext } from './useHoldForm';
+import { useMarks } from './useMarks';
 import { useWhileOpen } from './useWhileOpen';
 
 type ModalProps = {
@@ -33,6 +35,7 @@ export function CrudModal(props: ModalProps) {
   const copy = useCrudCopy();
   const shown = useWhileOpen(open, props);
   const { confirmLabel = copy('save'), cancelLabel = copy('cancel'), isSaving = false } = shown;
+  const { scrollRef, marks } = useMarks();
   const confirming = useRef(false);
   const [unready, setUnready] = useState(0);
   const hold = useCallback((by: 1 | -1) => setUnready((fields) => fields + by), []);
@@ -43,6 +46,7 @@ export function CrudModal(props: ModalProps) {
     confirming.current = true;
     try {
       await onConfirm?.();
+      marks.showFirst();
     } finally {
       confirming.current = false;
     }
@@ -56,6 +60,7 @@ export function CrudModal(props: ModalProps) {
       subtitle={shown.description}
       closeLabel={cancelLabel}
       avoidKeyboard
+      scrollRef={scrollRef}
       maxHeightRatio={0.94}
       bodyStyle={styles.body}
       footer={
@@ -76,7 +81,9 @@ export function CrudModal(props: ModalProps) {
         </View>
       }
     >
-      <HoldContext value={hold}>{shown.children}</HoldContext>
+      <MarksContext value={marks}>
+        <HoldContext value={hold}>{shown.children}</HoldContext>
+      </MarksContext>
     </Sheet>
   );
 }

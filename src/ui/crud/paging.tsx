@@ -111,6 +111,18 @@ export function CrudPagination({ page, totalPages, hasPrevious, hasNext, onPrevi
   );
 }
 
+/** The same for a list that knows how many pages it has. A later page that has become empty still leads back. */
+export const Pager = ({ page, pages, onPage }: { page: number; pages: number; onPage: (page: number) => void }) => (
+  <CrudPagination
+    page={page}
+    totalPages={Math.max(pages, page)}
+    hasPrevious={page > 1}
+    hasNext={page < pages}
+    onPrevious={() => onPage(page - 1)}
+    onNext={() => onPage(page + 1)}
+  />
+);
+
 const styles = StyleSheet.create({
   loadMore: { marginTop: 4 },
   pages: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -5,3 +5,7 @@ export function requireFields(values: Record<string, unknown>, message: string):
   const missing = Object.keys(values).filter((name) => String(values[name] ?? '').trim() === '');
   return Object.fromEntries(missing.map((name) => [name, message]));
 }
+
+/** For checks that are plain rules, and so name the key of a text for each field. */
+export const errorsInWords = (keys: Record<string, string>, t: (key: string) => string): FieldErrors =>
+  Object.fromEntries(Object.entries(keys).map(([field, key]) => [field, t(key)]));

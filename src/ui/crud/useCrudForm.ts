@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useCrudCopy } from './useCrudCopy';
 import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
 
 /**
@@ -11,7 +12,10 @@ import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
 export function useCrudForm<Values extends object>(blank: Values) {
   type Field = keyof Values & string;
   type FieldOf<Kind> = { [Name in Field]: Values[Name] extends Kind ? Name : never }[Field];
-  const { submit, reset, clearFieldError, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
+  const copy = useCrudCopy();
+  const { submit, reset, clearFieldError, busy, error: lastError, fieldErrors, setFieldErrors } = useCrudSubmit();
+  // The call to mend the marked fields ends with the last mark.
+  const error = lastError === copy('fixFields') && !Object.values(fieldErrors).some(Boolean) ? null : lastError;
   const [isOpen, setOpen] = useState(false);
   const [values, setValues] = useState(blank);
   const opening = useRef(0);

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { use, useCallback, useEffect, useRef, useState } from 'react';
+import { MarksContext } from '@/kit/marks';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useCrudCopy } from './useCrudCopy';
 
@@ -26,6 +27,7 @@ export function failureText(thrown: unknown, fallback: string): string {
 export function useCrudSubmit() {
   const toast = useToast();
   const copy = useCrudCopy();
+  const marks = use(MarksContext);
   const [error, setError] = useState<string | null>(null);
   const [fieldErrors, setFieldErrors] = useState(NO_ERRORS);
   const [busy, setBusy] = useState(false);
@@ -75,6 +77,7 @@ export function useCrudSubmit() {
       setFieldErrors(found);
       if (Object.values(found).some(Boolean)) {
         setError(copy('fixFields'));
+        marks?.showFirst();
         return false;
       }
       const saved = await run(write, copy('saveFailed'));

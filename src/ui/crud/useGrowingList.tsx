@@ -8,15 +8,17 @@ type ListQuery<Page> = (params: { search: string; page: number; limit: number })
 /**
  * A list that the back end searches, read as one page that grows by twenty. The last rows stay in sight while the next are
  * on their way. `state` is for its `CrudListState`, `pull` for its frame, and `button` belongs under it.
+ * `filters` go to `useList` too: a change of them counts as another search.
  */
-export function useGrowingList<Page extends ListPage<unknown>>(useList: ListQuery<Page>, search: string) {
-  const { limit, more } = useGrowLimit(20, [search]);
-  const { data, error, isFetching, isRefetching, refetch } = useList({ search, page: 1, limit });
-  const last = useRef<{ search: string; page: Page }>(undefined);
-  if (data) last.current = { search, page: data };
+export function useGrowingList<Page extends ListPage<unknown>>(useList: ListQuery<Page>, search: string, filters?: object) {
+  const asked = JSON.stringify([search, filters]);
+  const { limit, more } = useGrowLimit(20, [asked]);
+  const { data, error, isFetching, isRefetching, refetch } = useList({ ...filters, search, page: 1, limit });
+  const last = useRef<{ asked: string; page: Page }>(undefined);
+  if (data) last.current = { asked, page: data };
 
   // The rows of another search do not stand in for one that has failed.
-  const page = error && last.current?.search !== search ? undefined : last.current?.page;
+  const page = error && last.current?.asked !== asked ? undefined : last.current?.page;
   const rows: Page['rows'] = page?.rows ?? [];
   const remaining = page && !error ? page.total - rows.length : 0;
   return {

@@ -3,6 +3,8 @@ import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } fr
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getCurrentRoute } from '@/core/i18n/routeTable';
 import { useTheme } from '@/core/theme/themeColors';
+import { MarksContext } from '@/kit/marks';
+import { useMarks } from '@/ui/crud/useMarks';
 import { TAB_BAR_SPACE } from './bottomTabs';
 import { PageHeader } from './PageHeader';
 import { PlatformNoticeBanner } from './PlatformNoticeBanner';
@@ -41,11 +43,12 @@ export function DashboardFrame({
   // Holding still for a while must not take the scroller away: what the page shows would lose its state.
   const [scrolls, setScrolls] = useState(scrollEnabled);
   if (scrollEnabled && !scrolls) setScrolls(true);
+  const { scrollRef, marks } = useMarks();
   const page = { backgroundColor: theme.background };
   const content = (
     <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling]}>
       <PlatformNoticeBanner />
-      {children}
+      <MarksContext value={marks}>{children}</MarksContext>
     </View>
   );
   const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
@@ -61,6 +64,7 @@ export function DashboardFrame({
       )}
       {scrolls ? (
         <ScrollView
+          ref={scrollRef}
           scrollEnabled={scrollEnabled}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"

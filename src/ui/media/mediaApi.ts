@@ -1,6 +1,7 @@
 import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { type ApiEnvelope, ApiError, dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { isUnanswered } from '@/core/api/send';
 
 /** A record that shows a file. */
 export type MediaUsage = { source: string; record_id?: number | string | null; label: string };
@@ -95,7 +96,12 @@ function useMediaWrite<Input, Result>(
   goneId?: (result: Result, input: Input) => number | undefined,
 ) {
   const refresh = useRefreshMedia();
-  return useMutation({ mutationFn: write, onSuccess: (result, input) => refresh(goneId?.(result, input)) });
+  return useMutation({
+    mutationFn: write,
+    onSuccess: (result, input) => refresh(goneId?.(result, input)),
+    // It may have arrived all the same.
+    onError: (error) => void (isUnanswered(error) && refresh()),
+  });
 }
 
 export type MediaPatch = Partial<Pick<MediaItem, 'title' | 'alt_text' | 'caption' | 'description'>>;

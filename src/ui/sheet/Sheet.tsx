@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ReactNode, RefObject } from 'react';
+import { type ScrollView, type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
@@ -18,6 +18,7 @@ type Props = Pick<BottomSheetProps, 'onClose' | 'maxHeightRatio' | 'maxWidth' | 
   children?: ReactNode;
   /** Off for a body that scrolls by itself. */
   scroll?: boolean;
+  scrollRef?: RefObject<ScrollView | null>;
   onScroll?: ScrollViewProps['onScroll'];
   bodyStyle?: StyleProp<ViewStyle>;
 };
@@ -33,6 +34,7 @@ export function Sheet({
   footer,
   children,
   scroll = true,
+  scrollRef,
   onScroll,
   bodyStyle,
   maxHeightRatio = 0.92,
@@ -51,7 +53,7 @@ export function Sheet({
     >
       <SheetHeader title={title} subtitle={subtitle} headerRight={headerRight} closeLabel={closeLabel} onClose={onClose} />
       {scroll ? (
-        <BottomSheetScrollView onScroll={onScroll} contentContainerStyle={[styles.body, bodyStyle]}>
+        <BottomSheetScrollView scrollRef={scrollRef} onScroll={onScroll} contentContainerStyle={[styles.body, bodyStyle]}>
           {children}
         </BottomSheetScrollView>
       ) : (

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, dataOf, recordOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
 
@@ -31,16 +31,13 @@ export type AddonGroupPayload = {
   addon_details: AddonOptionRow[];
 };
 
-type ListParams = { search?: string; page?: number; limit?: number };
-
 const addonKeys = { all: ['addons'] as const, list: (params: ListParams) => ['addons', params] as const };
 
 const COLUMNS =
   'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
   'addons.min_select, addons.max_select';
 
-async function fetchAddons({ search = '', page, limit = 20 }: ListParams) {
-  const term = search.trim();
+async function fetchAddons({ search, page, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -50,7 +47,7 @@ async function fetchAddons({ search = '', page, limit = 20 }: ListParams) {
     relationsType: 'fetch',
     filters: {
       'addons.deleted_at:isNull': true,
-      'addons.addon_name|addons.addon_type|addons.description:ilike': term && `%${term}%`,
+      'addons.addon_name|addons.addon_type|addons.description:ilike': containing(search),
     },
   });
   return parseLegacyListResponse(await apiRequest<AddonGroup[]>(`addons?${query}`));

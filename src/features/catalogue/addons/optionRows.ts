@@ -1,3 +1,4 @@
+import { wholeText } from '@/lib/number';
 import { typedNumber } from '@/lib/typing';
 
 type Loose = number | string | boolean | null;
@@ -45,7 +46,7 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   id: option.id ?? localId(),
   addon_detail_name: option.addon_detail_name ?? '',
   // Through a number: the digits of a stored "2500.00" would be saved as 250.000.
-  price: String(Math.round(Number(option.price)) || 0),
+  price: wholeText(option.price),
   notes: option.notes ?? '',
   is_default: isSet(option.is_default),
   is_available: isAvailable(option.is_available),

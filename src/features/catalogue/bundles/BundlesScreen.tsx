@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { CrudPagination } from '@/ui/crud/paging';
+import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
@@ -111,16 +111,7 @@ function Bundles() {
             <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => openPage(`/bundle-editor?id=${id}`)} />
           </CrudListState>
           {/* A later page that has become empty, or failed, still leads back. */}
-          {!isLoading && (rows.length > 0 || page > 1) && (
-            <CrudPagination
-              page={page}
-              totalPages={Math.max(totalPages, page)}
-              hasPrevious={page > 1}
-              hasNext={page < totalPages}
-              onPrevious={() => turnTo(page - 1)}
-              onNext={() => turnTo(page + 1)}
-            />
-          )}
+          {!isLoading && (rows.length > 0 || page > 1) && <Pager page={page} pages={totalPages} onPage={turnTo} />}
         </>
       ) : (
         <SectionCard title={t('bundles.unsupportedTitle')}>

@@ -6,13 +6,12 @@ import { formatIdr } from '@/lib/money';
 import { FieldError, FormTile } from '@/ui/bento/FormTile';
 import { MemoRows } from '@/ui/crud/MemoRows';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
-import type { PickerRow } from '@/ui/SearchPicker';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/bundles';
 import '@/texts/common';
 import '@/texts/productPickers';
-import { ProductVariantPicker } from '../products/ProductVariantPicker';
+import { describeProduct, ProductVariantPicker } from '../products/ProductVariantPicker';
 import type { ComponentVariant } from '../products/productSearch';
 import { type ComponentProduct, componentSearch } from './api';
 import { type ComponentLine, lineId, lineOf, MAX_COMPONENT_QTY, MAX_COMPONENTS, whyNotAdd } from './bundleForm';
@@ -43,14 +42,6 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
     else onChange((all) => (whyNotAdd(all, line) ? all : [...all, line]));
   }
 
-  const describe = ({ id, product_name, sku, barcode, price }: ComponentProduct): PickerRow => ({
-    key: id,
-    title: product_name,
-    subtitle: [sku, barcode].filter(Boolean).join(' · ') || t('stockAdj.noSku'),
-    figure: price == null ? undefined : formatIdr(Number(price)),
-    codes: [barcode, sku],
-  });
-
   return (
     <FormTile title={t('bundles.components')} hint={t('bundles.componentsHelp', { max: MAX_COMPONENTS })}>
       {lines.length === 0 && (error ? <FieldError message={error} /> : <Txt v="small">{t('bundles.componentsEmpty')}</Txt>)}
@@ -58,7 +49,7 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
       <ProductVariantPicker
         single
         search={componentSearch}
-        describe={describe}
+        describe={(product) => describeProduct(product, t('stockAdj.noSku'))}
         onPick={addLine}
         placeholder={t('bundles.searchComponent')}
         variantsTitle={({ product_name }) => t('bundles.pickVariant', { name: product_name })}

@@ -9,6 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { FieldError, FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { errorsInWords } from '@/ui/crud/requireFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { FieldRow } from '@/ui/fields/FieldRow';
@@ -40,7 +41,8 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const [form, setForm] = useState(() => formOf(bundle));
   const [asksToDelete, setAsksToDelete] = useState(false);
 
-  const id = bundle?.id ?? null;
+  // The page still takes taps while it slides away: saving a new bundle again changes it, and makes no second one.
+  const [id, setId] = useState(bundle?.id ?? null);
   const ready = isReady(form);
   const draft = useMemo(() => (isReady(form) ? payloadOf(form) : null), [form]);
   const settled = useDebouncedValue(draft, 500);
@@ -59,8 +61,9 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   }
 
   async function submit() {
-    const saved = await saving.submit(() => saveBundle({ id, payload: payloadOf(form) }).catch(inWords), {
-      validate: () => Object.fromEntries(Object.entries(validate(form)).map(([field, key]) => [field, t(key)])),
+    const write = () => saveBundle({ id, payload: payloadOf(form) }).then((stored) => setId(id ?? stored?.id ?? null), inWords);
+    const saved = await saving.submit(write, {
+      validate: () => errorsInWords(validate(form), t),
       successMessage: t('bundles.saved'),
     });
     if (saved) leave();

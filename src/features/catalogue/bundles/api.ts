@@ -6,21 +6,12 @@ import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/http';
 import { rowsOf } from '@/lib/reply';
 import { productKeys } from '../products/api';
-import { findProducts } from '../products/productSearch';
+import { type CodedProduct, findProducts } from '../products/productSearch';
 import type { BundleListSummary, BundlePayload, BundlePreview, BundleRecord, SaleBundleLine, StockMode } from './bundleRecord';
 
 export type BundleListParams = { page: number; limit: number; search: string; stockMode: StockMode | ''; unavailable: boolean };
 export type Direction = 'assemble' | 'disassemble';
-export type ComponentProduct = {
-  id: number;
-  product_name: string;
-  sku: string | null;
-  barcode: string | null;
-  price: number | null;
-  stock: number | null;
-  is_bundle: number | null;
-  is_ingredient: number | null;
-};
+export type ComponentProduct = CodedProduct & Record<'stock' | 'is_bundle' | 'is_ingredient', number | null>;
 
 const ROOT = 'bundles';
 /** A bundle is a product too. */

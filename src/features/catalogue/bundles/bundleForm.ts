@@ -1,3 +1,5 @@
+import { wholeText } from '@/lib/number';
+import { itemKey } from '../products/productSearch';
 import type { BundleItem, BundlePayload, BundleRecord } from './bundleRecord';
 
 export const MAX_COMPONENTS = 30;
@@ -8,12 +10,12 @@ type Component = Omit<BundleItem, 'qty'>;
 export type ComponentLine = Component & { id: string; qty: string };
 
 /** A product may be in a bundle once for each of its variants, and once without. */
-export const lineId = ({ product_id, product_variant_id }: Component): string => `${product_id}:${product_variant_id ?? ''}`;
+export const lineId = ({ product_id, product_variant_id }: Component): string => itemKey(product_id, product_variant_id);
 
 export const lineOf = (component: Component, qty = 1): ComponentLine => ({
   ...component,
   id: lineId(component),
-  qty: String(qty),
+  qty: wholeText(qty),
 });
 
 /** A bundle as its form holds it; without one, the blank form. */
@@ -26,7 +28,7 @@ export const formOf = (bundle?: BundleRecord) => ({
   priceMode: bundle?.price_mode ?? 'FIXED',
   price: bundle?.price_mode === 'FIXED' ? String(bundle.price ?? '') : '',
   discountType: bundle?.discount_type ?? 'PERCENT',
-  discount: String(bundle?.discount_value ?? ''),
+  discount: bundle?.discount_value == null ? '' : wholeText(bundle.discount_value),
   lines: bundle?.items.map((item) => lineOf(item, item.qty)) ?? [],
 });
 

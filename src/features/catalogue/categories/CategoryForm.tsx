@@ -4,6 +4,7 @@ import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
@@ -27,9 +28,13 @@ export const categoryValues = (category?: ProductCategory) => ({
   image_url: category?.image_url ?? '',
 });
 
-type Props = { form: CrudForm<ReturnType<typeof categoryValues>>; groups?: CategoryGroup[] };
+type Props = {
+  form: CrudForm<ReturnType<typeof categoryValues>>;
+  groups?: CategoryGroup[];
+  list: { error: Error | null; onRetry: () => void };
+};
 
-export function CategoryForm({ form, groups = [] }: Props) {
+export function CategoryForm({ form, groups, list }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const create = useCreateProductCategoryMutation();
@@ -65,11 +70,13 @@ export function CategoryForm({ form, groups = [] }: Props) {
             placeholder={t('productCategories.example')}
             required
           />
+          {list.error && !groups && <RetryLine message={list.error.message} onRetry={list.onRetry} />}
           <CrudSelectField
+            loading={!groups && !list.error}
             {...form.pick('product_category_group_id')}
             label={t('productCategories.group')}
             placeholder={t('productCategories.ungrouped')}
-            options={groups.map((group) => ({ value: group.id, label: group.group_name || `Group #${group.id}` }))}
+            options={(groups ?? []).map((group) => ({ value: group.id, label: group.group_name || `Group #${group.id}` }))}
             allowClear
           />
         </FormTile>

@@ -49,7 +49,7 @@ export function ProductCategoriesScreen() {
       </CrudListState>
       {button}
 
-      <CategoryForm form={form} groups={page?.groups} />
+      <CategoryForm form={form} groups={page?.groups} list={state} />
       {menu.sheets}
     </DashboardFrame>
   );

@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, listOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { listOf } from '@/core/api/envelope';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
 
 type CategoryBody = {
   product_category_name: string;
@@ -28,8 +29,6 @@ export type ProductCategory = Stored<CategoryBody & { image_url_s3: string }>;
 export type CategoryGroup = Stored<GroupBody>;
 export type ProductTag = Stored<TagBody>;
 
-type ListParams = { search?: string; page?: number; limit?: number };
-
 const categoryKeys = {
   all: ['product-categories'] as const,
   list: (params: ListParams) => ['product-categories', params] as const,
@@ -41,8 +40,7 @@ const COLUMNS =
 const ALL_IN_ORDER = 'deleted_at:isNull=true&orderBy=sort_order&limit=0';
 
 /** A page of categories, with all groups and all tags. */
-async function fetchProductCategories({ search = '', page, limit }: ListParams) {
-  const term = search.trim();
+async function fetchProductCategories({ search, page, limit }: ListParams) {
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -50,7 +48,7 @@ async function fetchProductCategories({ search = '', page, limit }: ListParams) 
     orderBy: 'product_category_name',
     filters: {
       'product_categories.deleted_at:isNull': true,
-      'product_categories.product_category_name|product_categories.description:ilike': term && `%${term}%`,
+      'product_categories.product_category_name|product_categories.description:ilike': containing(search),
     },
   });
   const [categories, groups, tags] = await Promise.all([
@@ -67,15 +65,6 @@ async function fetchProductCategories({ search = '', page, limit }: ListParams) 
 
 export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });
-
-function writesOf<Body extends object>(path: string, name: string) {
-  return {
-    create: async (body: Body) => dataOf(await apiRequest(path, { method: 'POST', body }), `Unable to create ${name}`),
-    update: async ({ id, payload }: { id: number; payload: Body }) =>
-      dataOf(await apiRequest(`${path}/${id}`, { method: 'PUT', body: payload }), `Unable to update ${name}`),
-    remove: async (id: number) => dataOf(await apiRequest(`${path}/${id}`, { method: 'DELETE' }), `Unable to delete ${name}`),
-  };
-}
 
 const category = writesOf<CategoryBody>('product-categories', 'product category');
 const group = writesOf<GroupBody>('product-category-groups', 'category group');

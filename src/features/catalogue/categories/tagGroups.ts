@@ -1,3 +1,4 @@
+import { num } from '@/lib/number';
 import type { ProductTag } from './api';
 
 export const GROUP_NAME_MAX = 40;
@@ -5,14 +6,12 @@ export const GROUP_SORT_MAX = 9999;
 
 export type TagGroup = { name: string; tags: ProductTag[] };
 
-const numberOf = (value: unknown) => Number(value) || 0;
-
 /** A stored place may lie outside of what the back end takes back. */
-export const groupSortOf = (value: unknown): number => Math.min(Math.max(Math.round(numberOf(value)), 0), GROUP_SORT_MAX);
+export const groupSortOf = (value: unknown): number => Math.min(Math.max(Math.round(num(value)), 0), GROUP_SORT_MAX);
 
 const inOrder = (a: ProductTag, b: ProductTag) =>
-  numberOf(a.group_sort) - numberOf(b.group_sort) ||
-  numberOf(a.sort_order) - numberOf(b.sort_order) ||
+  num(a.group_sort) - num(b.group_sort) ||
+  num(a.sort_order) - num(b.sort_order) ||
   (a.tag_name ?? '').localeCompare(b.tag_name ?? '');
 
 /** Names that differ only in case or blanks are one group, called as its first tag calls it. */
@@ -25,7 +24,7 @@ export function groupTags(tags: readonly ProductTag[]): { groups: TagGroup[]; un
     byKey.set(name.toLowerCase(), group);
   }
   for (const group of byKey.values()) group.tags.sort(inOrder);
-  const lowest = (group: TagGroup) => numberOf(group.tags[0].group_sort);
+  const lowest = (group: TagGroup) => num(group.tags[0].group_sort);
   return {
     groups: [...byKey.values()].filter(({ name }) => name).sort((a, b) => lowest(a) - lowest(b) || a.name.localeCompare(b.name)),
     ungrouped: byKey.get('')?.tags ?? [],

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { FieldError } from '@/ui/bento/FormTile';
+import { EmptySlot, FieldError, SavedLine } from '@/ui/bento/FormTile';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -23,19 +23,20 @@ import { useLinksDraft } from './useLinksDraft';
 /** What is offered with one product: the owner's own picks, and under them what the orders suggest. */
 export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();
-  const { color, radius, tabular } = useUi();
+  const { tabular } = useUi();
   const locale = useLocaleStore((state) => state.locale);
   const { data: entry, error, refetch } = useProductCrossSellQuery(productId);
   const max = entry?.meta.max_links ?? LINKS_MAX;
   const { links, busy, messages, ...draft } = useLinksDraft(productId, entry?.data.links ?? [], max);
 
-  if (error) return <RetryLine message={crossSellErrorMessage(error, locale)} onRetry={refetch} />;
-  if (!entry) return <SkeletonRows count={3} />;
+  const retry = error && <RetryLine message={crossSellErrorMessage(error, locale)} onRetry={refetch} />;
+  if (!entry) return retry ?? <SkeletonRows count={3} />;
   const { suggestions } = entry.data;
   const pickedIds = links.map(({ id }) => id);
 
   return (
     <View style={styles.editor}>
+      {retry}
       <View style={styles.section}>
         <View style={styles.head}>
           <View style={styles.title}>
@@ -43,11 +44,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
           </View>
           <Txt v="small" style={tabular}>{`${links.length}/${max}`}</Txt>
         </View>
-        {links.length === 0 && (
-          <View style={[styles.empty, { borderColor: color.muted, borderRadius: radius.tile }]}>
-            <Txt v="small">{t('crossSell.noLinks')}</Txt>
-          </View>
-        )}
+        {links.length === 0 && <EmptySlot text={t('crossSell.noLinks')} />}
         {links.map((link, index) => (
           <LinkRow
             key={link.id}
@@ -69,11 +66,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
           <Txt v="small">{t('crossSell.maxLinks', { max })}</Txt>
         )}
         <FieldError message={messages.error} />
-        {!!messages.success && (
-          <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
-            {messages.success}
-          </Txt>
-        )}
+        <SavedLine message={messages.success} />
         {draft.isDirty && (
           <FieldRow>
             <Button block variant="soft" label={t('crossSell.discard')} disabled={busy} onPress={draft.discard} />
@@ -114,5 +107,4 @@ const styles = StyleSheet.create({
   section: { gap: 10 },
   head: { flexDirection: 'row', gap: 8 },
   title: { flex: 1 },
-  empty: { padding: 14, borderWidth: 1, borderStyle: 'dashed' },
 });

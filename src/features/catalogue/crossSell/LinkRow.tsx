@@ -4,11 +4,12 @@ import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { swapped } from '@/lib/swapped';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/crossSell';
 import { LABEL_MAX, LINK_TYPES, linkTypeKey, linkTypeOf } from './crossSellRecords';
-import { type DraftLink, moved } from './linksDraft';
+import type { DraftLink } from './linksDraft';
 import { RelatedLine } from './ProductLine';
 
 type Props = {
@@ -24,7 +25,7 @@ export function LinkRow({ row, index, isLast, busy, onChange }: Props) {
   const { color } = useUi();
   const edit = (changes: Partial<DraftLink>) =>
     onChange((links) => links.map((link) => (link.id === row.id ? { ...link, ...changes } : link)));
-  const move = (by: 1 | -1) => () => onChange((links) => moved(links, index, by));
+  const move = (by: 1 | -1) => () => onChange((links) => swapped(links, index, by));
   const remove = () => onChange((links) => links.filter(({ id }) => id !== row.id));
 
   return (

@@ -5,7 +5,7 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { formatCount } from '@/lib/number';
 import { FieldError } from '@/ui/bento/FormTile';
-import { CrudPagination } from '@/ui/crud/paging';
+import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
@@ -66,16 +66,7 @@ export function OverviewCard({ query, page, onPage }: Props) {
           ))}
         </View>
       )}
-      {pages > 1 && (
-        <CrudPagination
-          page={page}
-          totalPages={pages}
-          hasPrevious={page > 1}
-          hasNext={page < pages}
-          onPrevious={() => onPage(page - 1)}
-          onNext={() => onPage(page + 1)}
-        />
-      )}
+      {pages > 1 && <Pager page={page} pages={pages} onPage={onPage} />}
     </SectionCard>
   );
 }

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -63,10 +64,8 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
               <Txt v="bodyBold">{t('crossSell.settings.maxItems')}</Txt>
               <Txt v="small">{t('crossSell.settings.maxItemsHint', { min, max })}</Txt>
             </View>
-            <IconButton
+            <StepButton
               icon="minus"
-              variant="soft"
-              size={44}
               label={t('crossSell.settings.less')}
               disabled={busy || settings.max_items <= min}
               onPress={() => write({ max_items: Number(settings.max_items) - 1 })}
@@ -74,10 +73,8 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
             <Txt v="title" style={[tabular, styles.count]}>
               {settings.max_items}
             </Txt>
-            <IconButton
+            <StepButton
               icon="plus"
-              variant="soft"
-              size={44}
               label={t('crossSell.settings.more')}
               disabled={busy || settings.max_items >= max}
               onPress={() => write({ max_items: Number(settings.max_items) + 1 })}
@@ -89,6 +86,8 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
     </SectionCard>
   );
 }
+
+const StepButton = (step: ComponentProps<typeof IconButton>) => <IconButton {...step} variant="soft" size={44} />;
 
 const styles = StyleSheet.create({
   under: { paddingLeft: 12 },

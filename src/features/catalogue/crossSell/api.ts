@@ -1,6 +1,7 @@
 import { keepPreviousData, type QueryClient, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
 import { FeatureError, featureCall } from '@/core/api/featureCall';
+import { isUnanswered } from '@/core/api/send';
 import { isRecord } from '@/lib/http';
 import { rowsOf } from '@/lib/reply';
 import {
@@ -90,10 +91,18 @@ async function keepReply<Entry extends Reply<unknown, object>>(
   cache.setQueryData<Entry>(queryKey, entryOf);
 }
 
+/** A write without an answer may have arrived: the page must not go on showing, and later saving, what stood before it. */
+const rereadIfUnanswered = (cache: QueryClient) => (error: unknown) => {
+  if (isUnanswered(error)) cache.invalidateQueries({ queryKey: keys.all });
+  throw error;
+};
+
 export function useUpdateCrossSellSettingsMutation() {
   const cache = useQueryClient();
   return async (body: Partial<CrossSellSettings>) => {
-    const reply = await call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body });
+    const reply = await call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }).catch(
+      rereadIfUnanswered(cache),
+    );
     const hasMeta = Object.keys(reply.meta).length > 0;
     await keepReply(cache, keys.settings, reply, (before) => (hasMeta ? reply : { ...reply, meta: before?.meta ?? {} }));
   };
@@ -102,7 +111,7 @@ export function useUpdateCrossSellSettingsMutation() {
 function useLinksWrite(productId: number) {
   const cache = useQueryClient();
   return async (fallback: string, options: RequestOptions) => {
-    const reply = await call<ProductReply>(`products/${productId}/links`, fallback, options);
+    const reply = await call<ProductReply>(`products/${productId}/links`, fallback, options).catch(rereadIfUnanswered(cache));
     await keepReply(cache, keys.product(productId), reply, () => withLists(reply));
     await cache.invalidateQueries({ queryKey: keys.overview });
   };

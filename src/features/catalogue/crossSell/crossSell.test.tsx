@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Button } from '@/kit/Button';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -41,6 +41,17 @@ test('a setting moves once it is saved, within its range, and not when it is ref
   expect(
     [screen.getByLabelText('Tambah'), screen.getByLabelText('Kurangi')].map(({ props }) => !!props.accessibilityState.disabled),
   ).toEqual([true, false]);
+});
+
+test('a setting whose answer was lost shows as it is stored', async () => {
+  await openOverview();
+  await screen.findByLabelText('Di keranjang');
+  const stop = meddle(/settings/, (send) => {
+    stop();
+    return loseReply(send);
+  });
+  await press('Di keranjang');
+  await waitFor(() => expect(isOn('Di keranjang')).toBe(false));
 });
 
 test('links are changed on the phone and saved in their order, without those to deleted products', async () => {

@@ -1,13 +1,12 @@
 import { FeatureError } from '@/core/api/featureCall';
-import { t } from '@/core/i18n/translate';
-import type { AppLocale } from '@/lib/texts';
+import { refusalWords } from '@/core/api/refusalWords';
 import '@/texts/crossSell';
 
 export class CrossSellError extends FeatureError {
   name = 'CrossSellError';
 }
 
-export function crossSellErrorMessage(error: unknown, locale: AppLocale): string {
-  if (error instanceof CrossSellError && error.code === 'FORBIDDEN') return t(locale, 'crossSell.error.forbidden');
-  return (error instanceof Error && error.message) || t(locale, 'crossSell.error.generic');
-}
+export const crossSellErrorMessage = refusalWords({
+  forbidden: 'crossSell.error.forbidden',
+  generic: 'crossSell.error.generic',
+});

@@ -1,3 +1,4 @@
+import { pricesOf } from '../products/productPrices';
 import type { ProductSearchResult } from '../products/productSearch';
 import { type CrossSellLink, LINK_TYPES, type Related } from './crossSellRecords';
 
@@ -22,7 +23,7 @@ export const relatedOf = ({ id, product_name, price, discount_price, status }: P
   product: {
     id,
     product_name,
-    price: Number(Number(discount_price) > 0 ? discount_price : (price ?? 0)),
+    price: pricesOf({ price, discount_price }).regular,
     status: status == null ? null : Number(status),
   },
 });
@@ -31,13 +32,6 @@ export const nameOf = ({ related_product_id, product }: Related): string => prod
 
 export const withLink = (links: DraftLink[], related: Related): DraftLink[] =>
   links.some(({ id }) => id === related.related_product_id) ? links : [...links, draftLinkOf(related)];
-
-/** Swaps a link with its neighbour; past either end there is none. */
-export function moved(links: DraftLink[], from: number, by: 1 | -1): DraftLink[] {
-  const to = from + by;
-  if (!links[to]) return links;
-  return links.map((link, i) => (i === from ? links[to] : i === to ? links[from] : link));
-}
 
 /** What is saved: links to deleted products are left out. */
 export const linksToSave = (links: DraftLink[]): CrossSellLink[] =>

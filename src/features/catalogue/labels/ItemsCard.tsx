@@ -1,25 +1,23 @@
 import { type Dispatch, type SetStateAction, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { ProductVariantPicker } from '@/features/catalogue/products/ProductVariantPicker';
-import type { ComponentVariant } from '@/features/catalogue/products/productSearch';
+import { describeProduct, ProductVariantPicker } from '@/features/catalogue/products/ProductVariantPicker';
+import { type ComponentVariant, itemKey } from '@/features/catalogue/products/productSearch';
 import { Button, IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { barcodeText, type LabelItem, MAX_EXPIRY_LENGTH, MAX_LABELS } from '@/lib/labels/records';
-import { formatIdr } from '@/lib/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MemoRows } from '@/ui/crud/MemoRows';
 import { QtyStepper } from '@/ui/fields/QtyStepper';
-import type { PickerRow } from '@/ui/SearchPicker';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/labels';
 import { type LabelProduct, labelProductSearch } from './api';
 import { invalidReasonKey } from './errors';
-import { type LabelRow, requestedTotal, rowId } from './labelJob';
+import { type LabelRow, requestedTotal } from './labelJob';
 
 type Change = Dispatch<SetStateAction<LabelRow[]>>;
 /** `items` are those of the last preview. */
@@ -36,20 +34,16 @@ export function ItemsCard({ rows, onChange, items }: Props) {
   const isListed = (id: string) => rows.some((row) => row.id === id);
 
   function addRow({ id: productId, product_name: name }: LabelProduct, variant?: ComponentVariant) {
-    const id = rowId(productId, variant?.id);
+    const id = itemKey(productId, variant?.id);
     if (isListed(id)) return toast.info(t('labels.duplicate'));
     const variantName = variant?.product_variant_name ?? null;
     const added = { id, productId, variantId: variant?.id ?? null, name, variantName, copies, expiry: '' };
     onChange((all) => [...all.filter((row) => row.id !== id), added]);
   }
 
-  const describe = ({ id, product_name, sku, barcode, price }: LabelProduct): PickerRow => ({
-    key: id,
-    title: product_name,
-    subtitle: [sku, barcode].filter(Boolean).join(' · ') || t('labels.noBarcode'),
-    figure: price === null ? undefined : formatIdr(Number(price)),
-    picked: isListed(rowId(id)),
-    codes: [barcode, sku],
+  const describe = (product: LabelProduct) => ({
+    ...describeProduct(product, t('labels.noBarcode')),
+    picked: isListed(itemKey(product.id)),
   });
 
   return (
@@ -59,7 +53,7 @@ export function ItemsCard({ rows, onChange, items }: Props) {
         search={labelProductSearch}
         describe={describe}
         onPick={addRow}
-        isPicked={({ product_id, id }) => isListed(rowId(product_id, id))}
+        isPicked={({ product_id, id }) => isListed(itemKey(product_id, id))}
         placeholder={t('labels.search')}
         variantsTitle={({ product_name }) => t('labels.pickVariants', { name: product_name })}
         doneLabel={t('labels.done')}
@@ -94,7 +88,7 @@ export function ItemsCard({ rows, onChange, items }: Props) {
 
 function ItemRow({ row, items, onChange }: { row: LabelRow; items?: LabelItem[]; onChange: Change }) {
   const t = useT();
-  const barcode = items?.find((item) => rowId(item.product_id, item.product_variant_id) === row.id)?.barcode;
+  const barcode = items?.find((item) => itemKey(item.product_id, item.product_variant_id) === row.id)?.barcode;
   const edit = (changes: Partial<LabelRow>) =>
     onChange((all) => all.map((one) => (one.id === row.id ? { ...one, ...changes } : one)));
   const remove = () => onChange((all) => all.filter(({ id }) => id !== row.id));

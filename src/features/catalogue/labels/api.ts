@@ -1,20 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiRequest } from '@/core/api/client';
-import { listOf, recordOf } from '@/core/api/envelope';
+import { recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import { findProducts } from '@/features/catalogue/products/productSearch';
+import { type CodedProduct, findProducts } from '@/features/catalogue/products/productSearch';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
 import { rowsOf } from '@/lib/reply';
+import { productKeys } from '../products/api';
 
-export type LabelProduct = {
-  id: number;
-  product_name: string;
-  sku: string | null;
-  barcode: string | null;
-  price: number | null;
-  is_ingredient?: number;
-};
+export type LabelProduct = CodedProduct & { is_ingredient?: number };
 
 export type AssignRequest = { all_missing: true } | { product_ids?: number[]; product_variant_ids?: number[] };
 type AssignReply = { assigned_count?: number; remaining_missing?: number };
@@ -32,7 +26,7 @@ const post = async <Data>(path: string, body: object) => recordOf<Data>(await ap
 export const useLabelTemplatesQuery = (enabled = true) =>
   useQuery({
     queryKey: labelKeys.templates,
-    queryFn: async () => listOf<LabelTemplate>(await apiRequest('labels/templates'), ''),
+    queryFn: async () => rowsOf((await apiRequest<LabelTemplate[]>('labels/templates')).data),
     staleTime: 600_000,
     enabled,
   });
@@ -71,7 +65,8 @@ export async function assignBarcodes(body: AssignRequest): Promise<number> {
 }
 
 /** Products are read again too: a form filled from an older copy would save the new barcode away. */
-export const useAssignBarcodesMutation = () => useWrite(assignBarcodes, [labelKeys.previews, labelKeys.searches, ['products']]);
+export const useAssignBarcodesMutation = () =>
+  useWrite(assignBarcodes, [labelKeys.previews, labelKeys.searches, productKeys.all]);
 
 export const labelProductSearch = (term: string) => ({
   queryKey: [...labelKeys.searches, term],

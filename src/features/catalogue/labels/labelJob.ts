@@ -36,9 +36,6 @@ export const FIRST_OPTIONS = {
 };
 export type LabelOptions = typeof FIRST_OPTIONS;
 
-/** The same for a row and for the item that the back end makes of it. */
-export const rowId = (productId: number, variantId?: number | null): string => `${productId}:${variantId ?? 0}`;
-
 const atLeastOne = (typed: string) => Math.max(Number(typed) || 1, 1);
 
 export const requestedTotal = (rows: LabelRow[]): number => rows.reduce((sum, { copies }) => sum + atLeastOne(copies), 0);
@@ -82,8 +79,8 @@ export const labelsCsv = (items: LabelItem[]): string =>
     [
       ['name', (item) => safeCell(item.name)],
       ['variant', (item) => safeCell(item.variant_name)],
-      ['sku', (item) => item.sku],
-      ['barcode', (item) => barcodeText(item.barcode)],
+      ['sku', (item) => safeCell(item.sku)],
+      ['barcode', (item) => safeCell(barcodeText(item.barcode))],
       ['symbology', (item) => drawingSymbology(item.barcode)],
       ['price', (item) => item.price],
       ['copies', (item) => item.copies],

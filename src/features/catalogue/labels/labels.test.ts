@@ -54,8 +54,8 @@ describe('the job', () => {
 
   test('no name of its list runs as a formula', () => {
     const barcode = { value: '123', symbology: 'EAN13', forced_code128: true };
-    expect(labelsCsv([item({ name: '=1+1', variant_name: '@a, b', barcode, price: 0 })])).toBe(
-      `name,variant,sku,barcode,symbology,price,copies\n'=1+1,"'@a, b",,123,CODE128,0,1`,
+    expect(labelsCsv([item({ name: '=1+1', variant_name: '@a, b', sku: '=A1', barcode, price: 0 })])).toBe(
+      `name,variant,sku,barcode,symbology,price,copies\n'=1+1,"'@a, b",'=A1,123,CODE128,0,1`,
     );
   });
 });

@@ -10,6 +10,7 @@ import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type MediaItem, type MediaUsage, useDeleteMedia, useMediaDetail, useUpdateMedia } from '@/ui/media/mediaApi';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -51,6 +52,7 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
   const { data: file, error: readError, refetch } = useMediaDetail(id);
   const update = useUpdateMedia();
   const removal = useDeleteMedia();
+  const removing = useOneAtATime();
   const [{ form, inUse, error }, change] = useDraft(file);
   const openId = useRef(id);
   useLayoutEffect(() => {
@@ -74,7 +76,7 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
   }
   const save = () => write((fileId) => update.mutateAsync({ id: fileId, patch: form }).then(() => null), 'Save failed');
   const remove = (force: boolean) =>
-    write(async (fileId) => (await removal.mutateAsync({ id: fileId, force })).inUse, 'Delete failed');
+    removing.run(() => write(async (fileId) => (await removal.mutateAsync({ id: fileId, force })).inUse, 'Delete failed'));
 
   return (
     <CrudModal
@@ -110,7 +112,7 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
               <Button
                 variant="dangerSolid"
                 label={t('media.deleteAnyway')}
-                disabled={removal.isPending}
+                disabled={removing.busy}
                 onPress={() => remove(true)}
                 style={styles.force}
               />
@@ -121,7 +123,7 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
               variant="danger"
               icon="trash-2"
               label={t('media.delete')}
-              disabled={removal.isPending}
+              disabled={removing.busy}
               onPress={() => remove(false)}
             />
           )}

@@ -1,6 +1,7 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { toFormPart } from '@/platform/files';
 import { type PickedImage, pickImages } from '@/platform/pickImages';
+import { meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -69,9 +70,16 @@ test('a file is described; in use, it is deleted only at a second word', async (
   await screen.findByText(/Sembako #1/);
   await screen.findByText(/dipakai di 2 tempat/);
   expect(file.deleted_at).toBeNull();
-  await press('Tetap hapus');
+  const deletes = jest.fn((send: () => Promise<Response>) => send());
+  meddle(/force=1/, deletes);
+  const force = screen.getByRole('button', { name: 'Tetap hapus' });
+  act(() => {
+    fireEvent.press(force);
+    fireEvent.press(force);
+  });
   await gone('Detail file');
   await gone('Belanja');
+  expect(deletes).toHaveBeenCalledTimes(1);
 });
 
 test('a sync brings what is stored but not in the library, and counts it', async () => {

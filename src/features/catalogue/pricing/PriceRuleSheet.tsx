@@ -6,6 +6,7 @@ import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -68,7 +69,7 @@ export function PriceRuleSheet({ form }: Props) {
 
 function ScopeFields({ form }: Props) {
   const t = useT();
-  const { data: options, isLoading } = usePriceRuleOptionsQuery();
+  const { data: options, error, isLoading, refetch } = usePriceRuleOptionsQuery();
   const { product_id, adjustment_type } = form.values;
   const variants = options?.variants.filter((variant) => Number(variant.product_id) === product_id) ?? [];
 
@@ -89,6 +90,7 @@ function ScopeFields({ form }: Props) {
         maxLength={NAME_MAX}
         required
       />
+      {error && !options && <RetryLine message={error.message} onRetry={refetch} />}
       <CrudSelectField
         {...form.pick('product_id')}
         onChange={chooseProduct}

@@ -4,6 +4,7 @@ import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -19,9 +20,13 @@ export const resellerValues = (row?: ResellerRecord) => ({
   notes: row?.notes ?? '',
 });
 
-type Props = { form: CrudForm<ReturnType<typeof resellerValues>>; customers?: CustomerName[] };
+type Props = {
+  form: CrudForm<ReturnType<typeof resellerValues>>;
+  customers?: CustomerName[];
+  list: { error: Error | null; onRetry: () => void };
+};
 
-export function ResellerSheet({ form, customers = [] }: Props) {
+export function ResellerSheet({ form, customers, list }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const createReseller = useCreateResellerMutation();
@@ -44,11 +49,16 @@ export function ResellerSheet({ form, customers = [] }: Props) {
       onConfirm={save}
     >
       <FormTile title={t('resellers.details')} hint={t('resellers.detailsHint')}>
+        {list.error && !customers && <RetryLine message={list.error.message} onRetry={list.onRetry} />}
         <CrudSelectField
+          loading={!customers && !list.error}
           {...form.pick('customer_id')}
           label={t('resellers.customer')}
           placeholder={t('resellers.chooseCustomer')}
-          options={customers.map((customer) => ({ value: customer.id, label: `${customer.fullname || '-'} (#${customer.id})` }))}
+          options={(customers ?? []).map((customer) => ({
+            value: customer.id,
+            label: `${customer.fullname || '-'} (#${customer.id})`,
+          }))}
           allowClear
           required
         />

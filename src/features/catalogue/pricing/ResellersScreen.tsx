@@ -71,7 +71,7 @@ export function ResellersScreen() {
       </CrudListState>
       {button}
 
-      <ResellerSheet form={form} customers={page?.customers} />
+      <ResellerSheet form={form} customers={page?.customers} list={state} />
       {menu.sheets}
     </DashboardFrame>
   );

@@ -1,14 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
 import { productKeys } from '../products/api';
 import { fetchProductNames, fetchVariantNames, type ProductName, type VariantName } from '../products/optionLists';
 import type { PriceRule, PriceRulePayload } from './priceRulePayload';
 
 export type PriceRuleOptions = { products: ProductName[]; variants: VariantName[] };
-type ListParams = { search?: string; page?: number; limit?: number };
 
 const priceRuleKeys = {
   all: ['price-rules'] as const,
@@ -20,14 +19,13 @@ const priceRuleKeys = {
 export const PRICED_KEYS = [productKeys.all, ['sale-options'], ['product-unit-price']] as const;
 const STALE = [priceRuleKeys.all, ...PRICED_KEYS];
 
-async function fetchPriceRules({ search = '', page, limit = 20 }: ListParams) {
-  const term = search.trim();
+async function fetchPriceRules({ search, page, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
     page,
     limit,
     orderBy: 'priority',
     orderDirection: 'desc',
-    filters: { 'deleted_at:isNull': true, 'name:ilike': term && `%${term}%` },
+    filters: { 'deleted_at:isNull': true, 'name:ilike': containing(search) },
   });
   return parseLegacyListResponse(await apiRequest<PriceRule[]>(`price-rules?${query}`));
 }
@@ -37,18 +35,11 @@ async function fetchOptions(): Promise<PriceRuleOptions> {
   return { products, variants };
 }
 
-const createRule = async (body: PriceRulePayload) =>
-  dataOf(await apiRequest('price-rules', { method: 'POST', body }), 'Unable to create price rule');
-
-const updateRule = async ({ id, payload: body }: { id: number; payload: PriceRulePayload }) =>
-  dataOf(await apiRequest(`price-rules/${id}`, { method: 'PUT', body }), 'Unable to update price rule');
-
-const deleteRule = async (id: number) =>
-  dataOf(await apiRequest(`price-rules/${id}`, { method: 'DELETE' }), 'Unable to delete price rule');
+const rule = writesOf<PriceRulePayload>('price-rules', 'price rule');
 
 export const usePriceRulesQuery = (params: ListParams) =>
   useQuery({ queryKey: priceRuleKeys.list(params), queryFn: () => fetchPriceRules(params) });
 export const usePriceRuleOptionsQuery = () => useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions });
-export const useCreatePriceRuleMutation = () => useWrite(createRule, STALE);
-export const useUpdatePriceRuleMutation = () => useWrite(updateRule, STALE);
-export const useDeletePriceRuleMutation = () => useWrite(deleteRule, STALE);
+export const useCreatePriceRuleMutation = () => useWrite(rule.create, STALE);
+export const useUpdatePriceRuleMutation = () => useWrite(rule.update, STALE);
+export const useDeletePriceRuleMutation = () => useWrite(rule.remove, STALE);

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
+import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -105,4 +106,15 @@ test('a customer becomes a reseller, is switched off, and a refused switch says 
   await press(`Aksi lainnya: ${customer.fullname}`);
   await press('Aktifkan');
   await screen.findByText('Data tidak ditemukan');
+});
+
+test.each([
+  ['products of a rule', <PriceRulesScreen key="rules" />, /product-variants/, 'Tambah aturan', 1],
+  ['customers of a reseller', <ResellersScreen key="resellers" />, /\/customers/, 'Tambah reseller', 2],
+])('a form says when the %s cannot be read', async (_, page, address, add, said) => {
+  const mend = meddle(address, answerWith(200, { status: false, message: 'Sedang dirawat' }));
+  await renderScreen(page);
+  await press(add);
+  await waitFor(() => expect(screen.getAllByText('Sedang dirawat', { includeHiddenElements: true })).toHaveLength(said));
+  mend();
 });

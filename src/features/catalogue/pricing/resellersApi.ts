@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, listOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { listOf } from '@/core/api/envelope';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
 
 export type ResellerRecord = {
   id: number;
@@ -14,14 +15,12 @@ export type ResellerRecord = {
 };
 export type CustomerName = { id: number; fullname?: string | null };
 type ResellerPayload = { customer_id: number | null; status: number; notes: string };
-type ListParams = { search?: string; page?: number; limit?: number };
 
 const resellerKeys = { all: ['resellers'] as const, list: (params: ListParams) => ['resellers', params] as const };
 
 const CUSTOMERS = 'customers?deleted_at:isNull=true&limit=0&orderBy=fullname&$select=customers.id, customers.fullname';
 
-async function fetchResellers({ search = '', page, limit = 20 }: ListParams) {
-  const term = search.trim();
+async function fetchResellers({ search, page, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -32,24 +31,17 @@ async function fetchResellers({ search = '', page, limit = 20 }: ListParams) {
     orderDirection: 'desc',
     filters: {
       'resellers.deleted_at:isNull': true,
-      'customers.fullname|resellers.notes|resellers.status:ilike': term && `%${term}%`,
+      'customers.fullname|resellers.notes|resellers.status:ilike': containing(search),
     },
   });
   const [list, customers] = await Promise.all([apiRequest<ResellerRecord[]>(`resellers?${query}`), apiRequest(CUSTOMERS)]);
   return { ...parseLegacyListResponse(list), customers: listOf<CustomerName>(customers, 'Unable to load customers') };
 }
 
-const createReseller = async (body: ResellerPayload) =>
-  dataOf(await apiRequest('resellers', { method: 'POST', body }), 'Unable to create reseller');
-
-const updateReseller = async ({ id, payload: body }: { id: number; payload: ResellerPayload }) =>
-  dataOf(await apiRequest(`resellers/${id}`, { method: 'PUT', body }), 'Unable to update reseller');
-
-const deleteReseller = async (id: number) =>
-  dataOf(await apiRequest(`resellers/${id}`, { method: 'DELETE' }), 'Unable to delete reseller');
+const reseller = writesOf<ResellerPayload>('resellers', 'reseller');
 
 export const useResellersQuery = (params: ListParams) =>
   useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params) });
-export const useCreateResellerMutation = () => useWrite(createReseller, [resellerKeys.all]);
-export const useUpdateResellerMutation = () => useWrite(updateReseller, [resellerKeys.all]);
-export const useDeleteResellerMutation = () => useWrite(deleteReseller, [resellerKeys.all]);
+export const useCreateResellerMutation = () => useWrite(reseller.create, [resellerKeys.all]);
+export const useUpdateResellerMutation = () => useWrite(reseller.update, [resellerKeys.all]);
+export const useDeleteResellerMutation = () => useWrite(reseller.remove, [resellerKeys.all]);

@@ -44,6 +44,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
             label={t('products.discountPrice')}
             value={discount_price}
             max={Number(price)}
+            error={form.fieldErrors.discount_price}
             onChange={(typed) => set(typedDiscount(price, { discount_price: typed }))}
           />
           <NumberField
@@ -59,7 +60,7 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
       <SwitchRow {...form.toggle('is_grosir')} title={t('products.wholesale')} />
       {values.is_grosir && (
         <FieldRow>
-          <NumberField {...form.pick('grosir_min_qty')} label={t('products.wholesaleFrom')} maxDigits={6} />
+          <NumberField {...form.pick('grosir_min_qty')} label={t('products.wholesaleFrom')} maxDigits={6} required />
           <MoneyField {...form.pick('grosir_price')} label={t('products.wholesalePrice')} required />
         </FieldRow>
       )}

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import { PassPlanSection } from '@/features/customers/passes/PassPlanSection';
 import { Button } from '@/kit/Button';
@@ -9,7 +10,7 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/products';
-import { useProductOptionsQuery } from './api';
+import { productKeys, useProductOptionsQuery } from './api';
 import { BookingFields } from './BookingFields';
 import { formSection } from './formSection';
 import { PriceFields } from './PriceFields';
@@ -26,7 +27,7 @@ export function ProductEditor({ editor }: { editor: ProductEditorState }) {
   return (
     <CrudModal
       {...form.modal}
-      title={t(id ? 'products.edit' : 'products.add')}
+      title={t(id ? 'products.edit' : 'products.new')}
       confirmLabel={copy(id ? 'save' : 'create')}
       confirmDisabled={!isWhole}
       errorMessage={form.error ?? failedRead?.error?.message}
@@ -43,11 +44,14 @@ export function ProductEditor({ editor }: { editor: ProductEditorState }) {
 function Fields({ editor }: { editor: ProductEditorState }) {
   const t = useT();
   const openPage = useOpenPage();
+  const cache = useQueryClient();
   const { form, facts } = editor;
   const { data: lists, isLoading, isError, refetch } = useProductOptionsQuery();
   const { categories = [], sellers = [] } = lists ?? {};
 
   function toCategories() {
+    // Who comes back with a first category must not find the empty list again.
+    cache.invalidateQueries({ queryKey: productKeys.options, refetchType: 'none' });
     form.close();
     openPage('/product-categories');
   }

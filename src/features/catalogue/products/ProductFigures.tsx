@@ -5,9 +5,9 @@ import { formatRuleDate } from '@/features/catalogue/pricing/priceRuleSummary';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/products';
-import { amountOf } from './productPayload';
 import { pricesOf, stockStateOf } from './productPrices';
 import type { ProductRecord } from './productRecord';
 
@@ -63,7 +63,7 @@ export function StockLine({ product, isLow, note }: Props & { isLow: boolean; no
   const t = useT();
   const { color } = useUi();
   const state = stockStateOf(product, isLow);
-  const words = t(`products.stock.${state}`, { n: Math.round(amountOf(product.stock)) });
+  const words = t(`products.stock.${state}`, { n: Math.round(num(product.stock)) });
   return (
     <Txt v="small" numberOfLines={1} color={{ out: color.danger, low: color.warning, ok: undefined }[state]}>
       {note ? `${words} · ${note}` : words}

@@ -1,6 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/money';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
+import { pricesOf } from './productPrices';
 import '@/texts/productPickers';
 import { type ProductSearchResult, productSearch } from './productSearch';
 
@@ -19,7 +20,7 @@ export function ProductSearchPicker({ excludeIds = [], pickedIds = [], placehold
   const t = useT();
 
   function describe({ id, product_name, sku, price, discount_price, status }: ProductSearchResult): PickerRow {
-    const figure = formatIdr(Number(Number(discount_price) > 0 ? discount_price : price));
+    const figure = formatIdr(pricesOf({ price, discount_price }).regular);
     const notes = [sku, Number(status ?? 1) === 0 && t('productPicker.inactive')].filter(Boolean).join(' · ');
     const picked = pickedIds.includes(id);
     return { key: id, title: product_name, subtitle: notes || figure, figure, picked, disabled: picked, codes: [sku] };

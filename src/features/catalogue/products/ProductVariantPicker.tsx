@@ -6,7 +6,7 @@ import { formatIdr } from '@/lib/money';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import { type ComponentVariant, fetchComponentVariants } from './productSearch';
+import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from './productSearch';
 
 type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSelect' | 'disabled' | 'heldText'> & {
   onPick: (product: Product, variant?: ComponentVariant) => void;
@@ -17,6 +17,15 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
   /** One variant, shown with its price, ends the choice; leaving it without one leads back to the search as it was. */
   single?: boolean;
 };
+
+/** A product with its codes and its price; `noCodes` stands where it has none. */
+export const describeProduct = ({ id, product_name, sku, barcode, price }: CodedProduct, noCodes: string): PickerRow => ({
+  key: id,
+  title: product_name,
+  subtitle: [sku, barcode].filter(Boolean).join(' · ') || noCodes,
+  figure: price == null ? undefined : formatIdr(Number(price)),
+  codes: [barcode, sku],
+});
 
 /** Finds a product and, where it has variants, offers those: one after another, until the person is done. */
 export function ProductVariantPicker<Product extends { id: number }>(props: Props<Product>) {

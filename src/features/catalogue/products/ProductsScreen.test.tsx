@@ -114,7 +114,7 @@ test('a refused picture leaves the fields saved, the old pictures there and the 
 
   const mend = meddle(/product-images/, refusal);
   await press('Simpan');
-  await screen.findByText('Penyimpanan penuh');
+  await screen.findByText(/^Produk tersimpan, tetapi .*Penyimpanan penuh/);
   expect([named(name)[0].price, picturesOf(name)]).toEqual([18_000, pictures]);
 
   mend();
@@ -166,6 +166,21 @@ test('a quick price leaves alone the stock that was sold meanwhile', async () =>
   await press('Simpan');
   await screen.findByText('Tersimpan');
   expect(product).toMatchObject({ price: 475_000, stock: 41, pass_kind: 'TIME' });
+});
+
+test('the editor undoes neither a change made on another phone nor a sale made while it is open', async () => {
+  const [product] = named('Member Bulanan');
+  await open('owner@anggrek.test');
+  await edit('Member Bulanan');
+  await press('Batal');
+  await gone('Ubah produk');
+  product.price = 480_000;
+  await edit('Member Bulanan');
+  product.stock = 39;
+  await type('Berat', '1.500');
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(product).toMatchObject({ price: 480_000, stock: 39, weight: 1500 });
 });
 
 test('a service becomes a plan on a shared calendar; faults show at their fields', async () => {
@@ -237,4 +252,36 @@ test('a full selection takes no more, but lets go', () => {
   const { result } = renderHook(() => useExportSelection(2), { wrapper: Providers });
   for (const id of [1, 2, 3, 1]) act(() => result.current.toggle({ id }));
   expect([...result.current.ids]).toEqual([2]);
+});
+
+test('a filter that cannot be read does not show the rows of the one before', async () => {
+  await open();
+  await find('Air Mineral');
+  const mend = meddle(/status%3Aeq=0/, answerWith(422, { message: 'Saringan gagal' }));
+  await press('Nonaktif');
+  await screen.findByText('Saringan gagal');
+  expect(screen.queryByText('Air Mineral')).not.toBeOnTheScreen();
+  mend();
+});
+
+test('a price below its own discounted price is refused, quickly and in the editor', async () => {
+  const goods = store.add('products', {
+    ...named('Air Mineral')[0],
+    ...{ id: 0, product_name: 'Sirop Pandan', sku: 'SP-1', barcode: null },
+    ...{ price: 20_000, discount_price: 15_000, is_discount: 1 },
+  });
+  await open();
+  await find('Sirop Pandan');
+  await press('Aksi lainnya: Sirop Pandan');
+  await press(/^Ubah harga/);
+  await type('Harga jual', '10.000');
+  await press('Simpan');
+  await screen.findByText(/Lebih rendah dari harga diskonnya/);
+  await press('Batal');
+
+  await edit('Sirop Pandan');
+  await type('Harga jual', '10.000');
+  await press('Simpan');
+  await screen.findByText('Tidak boleh di atas harga jual');
+  expect(goods.price).toBe(20_000);
 });

@@ -8,12 +8,10 @@ import { Txt } from '@/kit/Txt';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
-import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { CrudLoadMore, useGrowLimit, useKeepPrevious } from '@/ui/crud/paging';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
-import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
@@ -32,25 +30,18 @@ import { QuickUpdateForm, quickValues } from './QuickUpdateForm';
 import { useExportSelection } from './useExportSelection';
 import { useProductEditor } from './useProductEditor';
 
-const PAGE_SIZE = 20;
-
 export function ProductsScreen() {
   const t = useT();
-  const copy = useCrudCopy();
   const openPage = useOpenPage();
   const usesStockModule = useShopUsesStockModule();
   const [typed, setTyped] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
   const [asGrid, setAsGrid] = useState(false);
-  const [menu, setMenu] = useState<ProductRecord>();
   const [sheet, setSheet] = useState<'tools' | 'upload' | 'export'>();
   const [warning, setWarning] = useState('');
 
   const search = useDebouncedValue(typed.trim());
-  const { limit, more } = useGrowLimit(PAGE_SIZE, [search, filters]);
-  const list = useProductsQuery({ page: 1, limit, search, ...filters });
-  const page = useKeepPrevious(list.data);
-  const { rows = [], total = 0 } = page ?? {};
+  const { page, rows, state, pull, button } = useGrowingList(useProductsQuery, search, filters);
   const { data: alerts, refetch: refetchAlerts } = useStockAlertsQuery(null);
   const lowIds = useMemo(
     () => new Set(alerts?.rows.filter((row) => !isOutOfStock(row)).map((row) => Number(row.product_id))),
@@ -59,28 +50,30 @@ export function ProductsScreen() {
 
   const editor = useProductEditor(setWarning);
   const quick = useCrudForm(quickValues());
-  const deleteProduct = useDeleteProductMutation();
-  const removal = useCrudDelete((product: ProductRecord) => deleteProduct(product.id));
   const selection = useExportSelection();
   const isFiltered = filters.status !== 'all' || filters.discounted || filters.categoryId !== null;
   const closeSheet = () => setSheet(undefined);
 
-  const actionsOf = (product: ProductRecord): CrudAction[] => [
-    { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => editor.openEditModal(product) },
-    {
-      key: 'quick',
-      icon: 'zap',
-      label: t(usesStockModule ? 'products.quickPrice' : 'products.quickPriceStock'),
-      onPress: () => quick.open(quickValues(product)),
-    },
-    {
-      key: 'variants',
-      icon: 'layers',
-      label: t('products.variants'),
-      onPress: () => openPage(`/product-variants?id=${product.id}`),
-    },
-    { key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => removal.ask(product) },
-  ];
+  const menu = useRowMenu<ProductRecord>({
+    kind: 'product',
+    nameOf: (product) => product.product_name,
+    onEdit: editor.openEditModal,
+    onDelete: useDeleteProductMutation(),
+    more: (product) => [
+      {
+        key: 'quick',
+        icon: 'zap',
+        label: t(usesStockModule ? 'products.quickPrice' : 'products.quickPriceStock'),
+        onPress: () => quick.open(quickValues(product)),
+      },
+      {
+        key: 'variants',
+        icon: 'layers',
+        label: t('products.variants'),
+        onPress: () => openPage(`/product-variants?id=${product.id}`),
+      },
+    ],
+  });
   const tools: CrudAction[] = [
     { key: 'upload', icon: 'upload', label: t('products.bulk.title'), onPress: () => setSheet('upload') },
     { key: 'export', icon: 'share-2', label: t('marketplaceExport.title'), onPress: () => setSheet('export') },
@@ -101,11 +94,7 @@ export function ProductsScreen() {
   );
 
   return (
-    <DashboardFrame
-      refreshing={list.isRefetching && !list.isPlaceholderData}
-      onRefresh={() => Promise.all([list.refetch(), refetchAlerts()])}
-      fab={fab}
-    >
+    <DashboardFrame refreshing={pull.refreshing} onRefresh={() => Promise.all([pull.onRefresh(), refetchAlerts()])} fab={fab}>
       {!!warning && (
         <Notice tone="warning" icon="alert-triangle">
           <Txt v="smallBold" accessibilityRole="alert">
@@ -123,7 +112,7 @@ export function ProductsScreen() {
       <ProductFilters value={filters} onChange={setFilters} />
       <View style={styles.bar}>
         <Txt v="smallBold" style={[styles.grow, styles.count]}>
-          {page && t('products.count', { n: total })}
+          {page && t('products.count', { n: page.total })}
         </Txt>
         {selection.isOn && <Button size="sm" variant="soft" label={t('products.stopChoosing')} onPress={selection.stop} />}
         <IconButton
@@ -135,11 +124,8 @@ export function ProductsScreen() {
         />
       </View>
       <CrudListState
-        isLoading={list.isLoading}
-        error={list.error}
+        {...state}
         errorTitle={t('products.loadFailed')}
-        onRetry={list.refetch}
-        isEmpty={rows.length === 0}
         search={search}
         emptyIcon="package"
         emptyTitle={t(isFiltered ? 'common.noResults' : 'products.empty')}
@@ -152,20 +138,14 @@ export function ProductsScreen() {
           chosenIds={selection.ids}
           selecting={selection.isOn}
           onPress={selection.isOn ? selection.toggle : editor.openEditModal}
-          onMenu={setMenu}
+          onMenu={menu.open}
         />
       </CrudListState>
-      {total > rows.length && <CrudLoadMore remaining={total - rows.length} loading={list.isPlaceholderData} onPress={more} />}
+      {button}
 
       <ProductEditor editor={editor} />
       <QuickUpdateForm form={quick} />
-      <CrudActionSheet
-        open={!!menu}
-        title={menu?.product_name ?? undefined}
-        actions={menu ? actionsOf(menu) : []}
-        onClose={() => setMenu(undefined)}
-      />
-      <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row?.product_name ?? undefined} />
+      {menu.sheets}
       <CrudActionSheet open={sheet === 'tools'} title={t('products.tools')} actions={tools} onClose={closeSheet} />
       <BulkUploadSheet open={sheet === 'upload'} onClose={closeSheet} />
       <MarketplaceExportSheet

@@ -1,5 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { useShopUsesStockModule } from '@/core/shop/stockTracking';
+import { num, wholeText } from '@/lib/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
@@ -8,14 +9,13 @@ import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import '@/texts/products';
 import { useQuickUpdateProductMutation } from './api';
 import { CompactPrice } from './ProductFigures';
-import { amountOf } from './productPayload';
 import { pricesOf } from './productPrices';
 import type { ProductRecord } from './productRecord';
 
 export const quickValues = (product: ProductRecord = { id: 0 }) => ({
   product,
-  price: String(Math.round(amountOf(product.price))),
-  stock: String(amountOf(product.stock)),
+  price: wholeText(product.price),
+  stock: String(num(product.stock)),
 });
 
 /** A new price, and new stock where that has no pages of its own, without the whole editor. */
@@ -30,7 +30,11 @@ export function QuickUpdateForm({ form }: { form: CrudForm<ReturnType<typeof qui
 
   const save = () =>
     form.save(() => quickUpdate({ id: product.id, price, stock: newStock }), {
-      validate: () => requireFields({ price, stock }, copy('required')),
+      validate: () => ({
+        // The discount is not written here, and the till would go on charging the higher figure.
+        ...(num(product.discount_price) > num(price) && { price: t('products.belowDiscount') }),
+        ...requireFields({ price, stock }, copy('required')),
+      }),
     });
 
   return (

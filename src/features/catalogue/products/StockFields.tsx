@@ -35,7 +35,7 @@ export const StockFields = formSection<{ usesStockModule: boolean }>(FIELDS, fun
       )}
       <FieldRow>
         <NumberField {...form.pick('reorder_point')} value={reorder_point ?? ''} label={t('products.reorder')} maxDigits={9} />
-        <NumberField {...form.pick('weight')} label={t('products.weight')} unit="g" placeholder="0" maxDigits={7} decimals={2} />
+        <NumberField {...form.pick('weight')} label={t('products.weight')} unit="g" placeholder="0" maxDigits={7} />
       </FieldRow>
       <FieldRow>
         <CrudTextField {...form.text('sku')} {...CODE} label="SKU" />

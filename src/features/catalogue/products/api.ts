@@ -1,30 +1,29 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
 import { isRecord } from '@/lib/http';
+import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { fetchProductOptions } from './optionLists';
 import { syncPrimaryImage, syncProductAddons } from './productLinks';
-import { amountOf, normalizeProductPayload, type ProductInput } from './productPayload';
+import { normalizeProductPayload, type ProductInput } from './productPayload';
 import type { ProductRecord } from './productRecord';
 import { ensureSuccess } from './productReply';
 
-export type ProductListOptions = {
-  page?: number;
-  limit?: number;
+export type ProductListOptions = ListParams & {
   /** "active" or "inactive"; anything else lists both. */
   status?: string;
   discounted?: boolean;
   categoryId?: number | null;
-  search?: string;
 };
 
 export const productKeys = {
   all: ['products'] as const,
   list: (options: ProductListOptions) => ['products', options] as const,
   detail: (id: unknown) => ['products', 'detail', id] as const,
+  search: (term: string) => ['products', 'search-picker', term] as const,
   options: ['product-options'] as const,
 };
 
@@ -35,8 +34,7 @@ const LIST_COLUMNS =
   'products.grosir_min_qty, products.grosir_price, products.discount_value, products.discount_percent, products.is_discount, ' +
   'products.is_grosir, products.is_recommended, products.is_promoted, sellers.display_name';
 
-async function fetchProducts({ page, limit, status, discounted, categoryId, search = '' }: ProductListOptions) {
-  const term = search.trim();
+async function fetchProducts({ page, limit, status, discounted, categoryId, search }: ProductListOptions) {
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -50,7 +48,7 @@ async function fetchProducts({ page, limit, status, discounted, categoryId, sear
       'products.status:eq': status === 'active' ? 1 : status === 'inactive' ? 0 : undefined,
       'products.is_discount:eq': discounted ? 1 : undefined,
       'products.product_category_id:eq': categoryId,
-      'products.product_name|products.sku|sellers.display_name:ilike': term && `%${term}%`,
+      'products.product_name|products.sku|sellers.display_name:ilike': containing(search),
     },
   });
   return parseLegacyListResponse(await apiRequest<ProductRecord[]>(`products?${query}`));
@@ -63,7 +61,7 @@ async function fetchProductDetail(id: number): Promise<ProductRecord> {
   return product as ProductRecord;
 }
 
-/** The product is there, but its picture or its add-ons are not. Saving it again would make a second one. */
+/** The product is there, but its picture or its add-ons are not. Saving a new one again would make a second. */
 export class ProductSavedWithWarningError extends Error {
   name = 'ProductSavedWithWarningError';
 
@@ -75,19 +73,23 @@ export class ProductSavedWithWarningError extends Error {
   }
 }
 
+async function saveLinks(id: number, input: ProductInput, images?: ProductRecord['product_images']) {
+  try {
+    await syncPrimaryImage(id, input.image_url, images);
+    await syncProductAddons(id, input.addon_ids);
+  } catch (error) {
+    const detail = error instanceof Error ? error.message : 'the image or addons could not be saved.';
+    throw new ProductSavedWithWarningError(id, detail);
+  }
+}
+
 async function createProduct(input: ProductInput): Promise<ProductRecord> {
   const body = normalizeProductPayload(input);
   if (!body.description?.trim()) body.description = body.product_name;
   const reply = await apiRequest('products', { method: 'POST', body });
   const product = ensureSuccess<ProductRecord | undefined>(reply, 'Unable to create product');
   if (!product?.id) throw new Error('Product was created without an id');
-  try {
-    await syncPrimaryImage(product.id, input.image_url);
-    await syncProductAddons(product.id, input.addon_ids);
-  } catch (error) {
-    const detail = error instanceof Error ? error.message : 'the image or addons could not be saved.';
-    throw new ProductSavedWithWarningError(product.id, detail);
-  }
+  await saveLinks(product.id, input);
   return product;
 }
 
@@ -97,13 +99,12 @@ const putProduct = async (id: number, body: unknown) =>
 async function updateProduct({ id, payload }: { id: number; payload: ProductInput }) {
   const { product_images } = await fetchProductDetail(id);
   const product = await putProduct(id, normalizeProductPayload(payload));
-  await syncPrimaryImage(id, payload.image_url, product_images);
-  await syncProductAddons(id, payload.addon_ids);
+  await saveLinks(id, payload, product_images);
   return product;
 }
 
 const quickUpdateProduct = ({ id, stock, price }: { id: number; stock?: number | string; price: number | string }) =>
-  putProduct(id, { stock: stock === undefined ? undefined : amountOf(stock), price: amountOf(price) });
+  putProduct(id, { stock: stock === undefined ? undefined : num(stock), price: num(price) });
 
 const deleteProduct = async (id: number) =>
   ensureSuccess(await apiRequest(`products/${id}`, { method: 'DELETE' }), 'Unable to delete product');
@@ -115,11 +116,11 @@ export type BulkResult = { created: number; failed: BulkFailure[] };
 async function bulkCreateProducts(inputs: ProductInput[]): Promise<BulkResult> {
   const reply = await apiRequest('products/bulk', { method: 'POST', body: { rows: inputs.map(normalizeProductPayload) } });
   const result = ensureSuccess<Partial<BulkResult> | undefined>(reply, 'Unable to bulk create products');
-  return { created: amountOf(result?.created), failed: rowsOf(result?.failed) };
+  return { created: num(result?.created), failed: rowsOf(result?.failed) };
 }
 
 export const useProductsQuery = (options: ProductListOptions = {}) =>
-  useQuery({ queryKey: productKeys.list(options), queryFn: () => fetchProducts(options), placeholderData: keepPreviousData });
+  useQuery({ queryKey: productKeys.list(options), queryFn: () => fetchProducts(options) });
 
 export const useProductDetailQuery = (id: number | string | null | undefined, enabled = true) =>
   useQuery({ queryKey: productKeys.detail(id), queryFn: () => fetchProductDetail(Number(id)), enabled: enabled && !!Number(id) });

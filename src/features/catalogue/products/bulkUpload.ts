@@ -12,6 +12,8 @@ export type UploadShop = Pick<ProductOptions, 'categories' | 'sellers'> & {
 
 const INACTIVE = ['0', 'false', 'inactive', 'not active', 'disabled', 'no'];
 const USUAL_WEIGHT = 500;
+/** What a spreadsheet makes of thirteen digits: "8.99276E+12". No scanner would ever find it. */
+const ROUNDED_CODE = /^\d([.,]\d+)?E\+\d+$/i;
 
 const keyOf = (name: unknown) =>
   String(name ?? '')
@@ -37,6 +39,8 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop): ProductInput[]
     const idOf = (id: string, name: string, ids: Map<string, number>) => Number(id || (name && ids.get(keyOf(name)))) || null;
 
     const name = cell('product_name', 'name');
+    // Spreadsheets that are set to Indonesian save with semicolons, and the owner sees the column that is said to be missing.
+    if (!name && Object.keys(row)[0]?.includes(';')) throw fault('columns must be separated by commas, not semicolons');
     if (!name) throw fault('product_name is required');
 
     const categoryName = cell('product_category_name', 'category_name', 'category');
@@ -49,6 +53,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop): ProductInput[]
 
     const price = Number(cell('price'));
     if (!(price > 0 && Number.isFinite(price))) throw fault('price must be greater than 0');
+    if (ROUNDED_CODE.test(cell('barcode'))) throw fault('barcode was shortened by the spreadsheet; format its column as text');
 
     return {
       product_name: name,

@@ -2,16 +2,17 @@ import type { BookingCalendar } from '@/features/bookings/calendars/api';
 import { passKindOf, passTermsFromProduct, passTermsPayload, validatePassTerms } from '@/features/customers/passes/passTerms';
 import { discountFields } from '@/lib/discount';
 import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
-import { amountOf, type ProductInput } from './productPayload';
+import { isSwitchedOn } from '@/lib/shopModules';
+import type { ProductInput } from './productPayload';
 import { type ProductRecord, productPicture } from './productRecord';
 import type { ProductFacts } from './useProductFacts';
 
 const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
 
 /** Numbers are held as they are typed; an empty field counts as 0. */
-const typed = (value: unknown) => String(amountOf(value) || '');
-const isSet = (flag: unknown) => Boolean(flag) && flag !== '0';
+const typed = (value: unknown) => String(num(value) || '');
 const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
 
 /** Here 0 and "not set" differ, and what the record does not hold is not written either. */
@@ -35,6 +36,7 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   product_category_id: product.product_category_id ?? null,
   seller_id: product.seller_id ?? null,
   stock: typed(product.stock),
+  stock_read: typed(product.stock),
   weight: typed(product.weight),
   price: typed(product.price),
   discount_price: typed(product.discount_price),
@@ -44,15 +46,15 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   grosir_price: typed(product.grosir_price),
   cost_price: optional(product.cost_price),
   reorder_point: optional(product.reorder_point),
-  is_discount: isSet(product.is_discount),
-  is_grosir: isSet(product.is_grosir),
-  is_recommended: isSet(product.is_recommended),
-  is_promoted: isSet(product.is_promoted),
+  is_discount: isSwitchedOn(product.is_discount),
+  is_grosir: isSwitchedOn(product.is_grosir),
+  is_recommended: isSwitchedOn(product.is_recommended),
+  is_promoted: isSwitchedOn(product.is_promoted),
   description: product.description ?? '',
   notes: product.notes ?? '',
   sku: product.sku ?? '',
   barcode: product.barcode ?? '',
-  status: amountOf(product.status),
+  status: num(product.status),
   product_tag_ids: idsOf(rowsOf(product.product_tags).map(({ id }) => id)),
   addon_ids: idsOf(rowsOf(product.product_addons).map((link) => link.addon_id ?? link.addons?.id)),
   image_url: productPicture(product),
@@ -67,7 +69,7 @@ export type ProductForm = ReturnType<typeof productForm>;
 
 /** A discount as its three fields show it, once one of them, or the price, has been typed. */
 export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>) {
-  const { discount_price, discount_value, discount_percent } = discountFields(amountOf(price), given);
+  const { discount_price, discount_value, discount_percent } = discountFields(num(price), given);
   return {
     discount_price: typed(discount_price),
     discount_value: typed(discount_value),
@@ -88,23 +90,26 @@ export function checkProductForm(form: ProductForm, facts: ProductFacts): Record
   return {
     ...(!form.product_name.trim() && { product_name: 'products.nameRequired' }),
     ...(!form.product_category_id && { product_category_id: 'products.categoryRequired' }),
+    ...(form.is_discount && num(form.discount_price) > num(form.price) && { discount_price: 'products.abovePrice' }),
+    ...(form.is_grosir && !num(form.grosir_min_qty) && { grosir_min_qty: 'products.wholesaleFromRequired' }),
     // The till would give the goods away.
-    ...(form.is_grosir && !amountOf(form.grosir_price) && { grosir_price: 'products.wholesalePriceRequired' }),
+    ...(form.is_grosir && !num(form.grosir_price) && { grosir_price: 'products.wholesalePriceRequired' }),
     ...(isOnline && cleanMeetingUrl(form.meeting_url) === null && { meeting_url: 'r18.err.INVALID_MEETING_URL' }),
     ...(Object.keys(passErrorsOf(form, facts)).length > 0 && { pass_terms: 'm1.err.PASS_INVALID_TERMS' }),
   };
 }
 
 export function buildProductInput(form: ProductForm, facts: ProductFacts): ProductInput {
-  const { id: _, pass, was_pass, stock, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
+  const { id: _, pass, was_pass, stock, stock_read, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
   return {
     ...plain,
     product_name: form.product_name.trim(),
     cost_price: form.cost_price === '' ? null : form.cost_price,
     reorder_point: form.reorder_point === '' ? null : form.reorder_point,
     image_url: form.image_url || null,
-    ...(form.is_discount && discountFields(amountOf(form.price), form)),
-    ...(!facts.usesStockModule && { stock }),
+    ...(form.is_discount && discountFields(num(form.price), form)),
+    // A figure that nobody touched would put back what has been sold since it was read, and drop those of the branches.
+    ...(!facts.usesStockModule && (!form.id || stock !== stock_read) && { stock }),
     ...(facts.takesBookings && {
       calendar_type,
       calendar_id,

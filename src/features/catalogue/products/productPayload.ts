@@ -1,3 +1,5 @@
+import { num } from '@/lib/number';
+
 type Typed = number | string | null;
 
 const AMOUNTS = [
@@ -32,9 +34,7 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
     addon_ids?: (number | string)[];
   };
 
-export const amountOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
-
-const wholeOrNull = (value?: Typed) => (value == null ? value : Math.max(0, Math.round(amountOf(value))));
+const wholeOrNull = (value?: Typed) => (value == null ? value : Math.max(0, Math.round(num(value))));
 const codeOrNull = (value?: string | null) => (value === undefined ? undefined : String(value ?? '').trim() || null);
 
 /** The body of every write of a whole product. JSON leaves out what is undefined. */
@@ -44,8 +44,8 @@ export function normalizeProductPayload(input: ProductInput) {
   return {
     ...{ product_name, product_category_id, seller_id, description, notes, product_tag_ids },
     ...{ is_discount, is_grosir, is_recommended, is_promoted },
-    ...Object.fromEntries(AMOUNTS.map((name) => [name, amountOf(input[name])])),
-    ...(stock !== undefined && { stock: amountOf(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
+    ...Object.fromEntries(AMOUNTS.map((name) => [name, num(input[name])])),
+    ...(stock !== undefined && { stock: num(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
     cost_price: wholeOrNull(input.cost_price),
     reorder_point: wholeOrNull(input.reorder_point),
     sku: codeOrNull(input.sku),

@@ -86,7 +86,7 @@ describe('the form', () => {
   });
 
   test('the kind of shop decides what is sent', () => {
-    const form = productForm({ ...record, service_mode: 'ONLINE', pass_kind: 'TIME' });
+    const form = { ...productForm({ ...record, service_mode: 'ONLINE', pass_kind: 'TIME' }), stock: '77' };
     const keysFor = (facts: object, seller_id: number | null = null) =>
       ['stock', 'calendar_type', 'service_mode', 'pass_kind'].filter(
         (name) => name in onTheWire(buildProductInput({ ...form, seller_id }, { ...FACTS, ...facts })),
@@ -102,7 +102,7 @@ describe('the form', () => {
     [{ service_mode: 'ONLINE' }, []],
     [{ service_mode: 'ONLINE', meeting_url: 'http://a.b' }, ['meeting_url']],
     [{ service_mode: 'AT_CUSTOMER', meeting_url: 'http://a.b' }, []],
-    [{ is_grosir: 1 }, ['grosir_price']],
+    [{ is_grosir: 1 }, ['grosir_min_qty', 'grosir_price']],
     [{ pass_kind: 'CREDITS' }, ['pass_terms']],
   ])('%j is refused at %j', (more, fields) => {
     const facts = { ...FACTS, takesBookings: true, sellsPasses: true };
@@ -172,12 +172,16 @@ describe('a table', () => {
     [{ category_id: 'x' }, 'product_category_id or product_category_name is required'],
     [{ seller: 'Pak Budi' }, 'seller_id or seller_name is invalid'],
     [{ price: '15,000' }, 'price must be greater than 0'],
+    [{ barcode: '8.99276E+12' }, 'barcode was shortened'],
   ])('%j stops it', (cells, message) => expect(() => read(cells)).toThrow(`Row 2: ${message}`));
 
   test('columns that a shop has no use for are ignored', () => {
     const product = read({ seller: 'Pak Budi', stock: '5' }, { hasSellers: false, usesStockModule: true, takesBookings: true });
     expect([product.seller_id, product.stock, product.calendar_type]).toEqual([null, undefined, 'PRODUCT']);
   });
+
+  test('with semicolons it is told what is wrong', () =>
+    expect(() => productsOfRows(parseCsv('name;category;price\nTeh;Minuman;5000').rows, shop)).toThrow('not semicolons'));
 
   test('as a spreadsheet saves it', () => {
     const { rows } = parseCsv(

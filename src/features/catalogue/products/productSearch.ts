@@ -1,6 +1,7 @@
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, type ListQuery } from '@/core/api/listQuery';
+import { buildLegacyListQuery, containing, type ListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { productKeys } from './api';
 
 /** The first twenty products, by name, whose name, SKU or barcode holds a term. */
 export async function findProducts<Row>(term: string, fields: (keyof Row & string)[], filters?: ListQuery['filters']) {
@@ -8,9 +9,9 @@ export async function findProducts<Row>(term: string, fields: (keyof Row & strin
     limit: 20,
     orderBy: 'product_name',
     select: fields.map((field) => `products.${field}`).join(', '),
-    filters: { 'deleted_at:isNull': true, ...filters, 'product_name|sku|barcode:ilike': term && `%${term}%` },
+    filters: { 'deleted_at:isNull': true, ...filters, 'product_name|sku|barcode:ilike': containing(term) },
   });
-  return listOf<Row>(await apiRequest(`products?${query}`), 'Unable to load products');
+  return parseLegacyListResponse(await apiRequest<Row[]>(`products?${query}`)).rows;
 }
 
 export type ProductSearchResult = {
@@ -25,7 +26,7 @@ export type ProductSearchResult = {
 
 /** Its key lies under that of all products, so every write of one refreshes it. */
 export const productSearch = (term: string) => ({
-  queryKey: ['products', 'search-picker', term],
+  queryKey: productKeys.search(term),
   queryFn: () =>
     findProducts<ProductSearchResult>(term, ['id', 'product_name', 'sku', 'price', 'discount_price', 'stock', 'status']),
 });
@@ -51,6 +52,12 @@ export const stockProductSearch = (term: string, ingredient = false) => ({
       { 'products.is_ingredient:eq': ingredient ? 1 : undefined },
     ),
 });
+
+/** A product as the lists that are filled by name or by scanner find it. */
+export type CodedProduct = { id: number; product_name: string; sku: string | null; barcode: string | null; price: number | null };
+
+/** Names a product, or one variant of it, in such a list. */
+export const itemKey = (productId: number, variantId?: number | null): string => `${productId}:${variantId ?? 0}`;
 
 export type ComponentVariant = {
   id: number;

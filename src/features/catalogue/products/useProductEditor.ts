@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { ApiError } from '@/core/api/envelope';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
@@ -5,11 +6,18 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useCalendarsQuery } from '@/features/bookings/calendars/api';
 import { formKeyOfApiField, type PassApiErrors, type PassTermErrors } from '@/features/customers/passes/passTerms';
+import { errorsInWords } from '@/ui/crud/requireFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/errors';
 import '@/texts/products';
-import { ProductSavedWithWarningError, useCreateProductMutation, useProductDetailQuery, useUpdateProductMutation } from './api';
+import {
+  ProductSavedWithWarningError,
+  productKeys,
+  useCreateProductMutation,
+  useProductDetailQuery,
+  useUpdateProductMutation,
+} from './api';
 import { buildProductInput, checkProductForm, passErrorsOf, productForm } from './productForm';
 import type { ProductRecord } from './productRecord';
 import { useProductFacts } from './useProductFacts';
@@ -21,6 +29,7 @@ const NO_PASS_ERRORS: PassErrors = { errors: {} };
 export function useProductEditor(onWarning: (text: string) => void) {
   const t = useT();
   const copy = useCrudCopy();
+  const cache = useQueryClient();
   const locale = useLocaleStore((state) => state.locale);
   const facts = useProductFacts();
   const create = useCreateProductMutation();
@@ -45,6 +54,8 @@ export function useProductEditor(onWarning: (text: string) => void) {
 
   function open(product?: ProductRecord) {
     opening.current += 1;
+    // The whole record is written back, so a copy from half a minute ago would undo what was changed on another phone.
+    cache.invalidateQueries({ queryKey: productKeys.detail(product?.id), refetchType: 'none' });
     setWhole(!product);
     setPassErrors(NO_PASS_ERRORS);
     form.open(productForm(product));
@@ -52,13 +63,13 @@ export function useProductEditor(onWarning: (text: string) => void) {
 
   function validate() {
     setPassErrors({ errors: passErrorsOf(values, facts) });
-    return Object.fromEntries(Object.entries(checkProductForm(values, facts)).map(([field, key]) => [field, t(key)]));
+    return errorsInWords(checkProductForm(values, facts), t);
   }
 
   function markPassField(failure: unknown) {
     if (!(failure instanceof ApiError) || r18ErrorCode(failure) !== 'PASS_INVALID_TERMS') return;
     const key = formKeyOfApiField(failure.body?.field);
-    if (key) setPassErrors({ errors: {}, apiErrors: { [key]: failure.body?.message ?? t('m1.err.PASS_INVALID_TERMS') } });
+    if (key) setPassErrors({ errors: {}, apiErrors: { [key]: failure.body?.message || t('m1.err.PASS_INVALID_TERMS') } });
   }
 
   async function write() {
@@ -67,8 +78,12 @@ export function useProductEditor(onWarning: (text: string) => void) {
     try {
       await (values.id ? update({ id: values.id, payload }) : create(payload));
     } catch (failure) {
-      if (failure instanceof ProductSavedWithWarningError)
-        return onWarning(t('products.savedWithWarning', { detail: failure.message }));
+      if (failure instanceof ProductSavedWithWarningError) {
+        const warning = t('products.savedWithWarning', { detail: failure.message });
+        // An edit stays open for another try; its new price is at the till by now, and the owner has to know that.
+        if (values.id) throw new Error(warning);
+        return onWarning(warning);
+      }
       if (mine === opening.current) markPassField(failure);
       throw new Error(r18ErrorMessage(failure, locale));
     }

@@ -8,8 +8,10 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { matching } from '@/lib/search';
 import { longColumn } from '@/platform/longColumn';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { SavedLine } from '@/ui/bento/FormTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
@@ -18,7 +20,7 @@ import '@/texts/common';
 import '@/texts/variants';
 import { type ProductVariantRecord, useBulkVariantsMutation, type VariantBulkRow, type VariantMatrix } from './api';
 import { matrixErrorMessage } from './errors';
-import { folded, isOn, isValidSkuPattern } from './matrixRules';
+import { isOn, isValidSkuPattern } from './matrixRules';
 import { VariantCard } from './VariantCard';
 import { BulkEditor, SingleEditor } from './VariantEditors';
 import { type BulkForm, bulkRows, singleRows } from './variantEdits';
@@ -44,10 +46,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const latest = useRef(editor);
   latest.current = editor;
 
-  const query = folded(search);
-  const found = data.variants.filter((each) =>
-    [each.product_variant_name, each.sku].some((text) => (text ?? '').toLowerCase().includes(query)),
-  );
+  const found = matching(data.variants, search, (each) => [each.product_variant_name, each.sku]);
   const active = found.filter((each) => isOn(each.is_active));
   const inactive = found.filter((each) => !isOn(each.is_active));
   const visible = showsInactive ? found : active;
@@ -153,11 +152,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
           )}
         </View>
       )}
-      {!!saved && (
-        <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
-          {saved}
-        </Txt>
-      )}
+      <SavedLine message={saved} />
       {found.length === 0 && <Txt v="small">{t('common.noResults')}</Txt>}
       {active.length > 0 && cards(active)}
       {inactive.length > 0 && (

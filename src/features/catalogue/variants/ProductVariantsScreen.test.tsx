@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { loseReply, meddle } from '@/testing/meddle';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -130,4 +130,15 @@ test.each([
 ])('the id %s says "%s"', async (id, words) => {
   await renderScreen(<ProductVariantsScreen />, { path: `/product-variants?id=${id}` });
   await screen.findByText(words);
+});
+
+test('a new stock that a gateway gives up on may have been written, and says so', async () => {
+  const [first] = variantsOf('Kaus Polos');
+  await open('Kaus Polos');
+  fireEvent.press(await screen.findByText(first.product_variant_name));
+  await type(/^Stok/, '41');
+  const mend = meddle(/bulk$/, (send) => send().then(() => answerWith(504, {})(send)));
+  await press('Simpan');
+  await screen.findByText(/mungkin sudah/i);
+  mend();
 });

@@ -1,12 +1,13 @@
 import { useCallback, useMemo, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useStockTracked } from '@/core/shop/stockTracking';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { FieldError } from '@/ui/bento/FormTile';
+import { EmptySlot, FieldError } from '@/ui/bento/FormTile';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { Inset } from '@/ui/tiles/Inset';
@@ -93,11 +94,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   return (
     <>
       <Txt v="small">{t('variants.generatorHint', { axes: mostAxes })}</Txt>
-      {axes.length === 0 && (
-        <Inset style={[styles.none, { borderColor: color.faint }]}>
-          <Txt v="small">{t('variants.noOptions')}</Txt>
-        </Inset>
-      )}
+      {axes.length === 0 && <EmptySlot text={t('variants.noOptions')} />}
       {axes.map((axis, i) => (
         <AxisCard key={axis.id} axis={axis} n={i + 1} isLast={i === axes.length - 1} onEdit={editAxis} />
       ))}
@@ -134,15 +131,18 @@ export function VariantGenerator({ data, onApplied }: Props) {
       <FieldError message={error} />
       {edits > 0 && (
         <>
-          <Button
-            variant={confirming ? 'dangerSolid' : 'primary'}
-            label={t(busy ? 'variants.applying' : confirming ? 'variants.confirmApply' : 'variants.apply', {
-              remove,
-              deactivate,
-            })}
-            disabled={busy || !plan || plan.summary.unchanged}
-            onPress={apply}
-          />
+          <View>
+            <Button
+              variant={confirming ? 'dangerSolid' : 'primary'}
+              label={t(busy ? 'variants.applying' : confirming ? 'variants.confirmApply' : 'variants.apply', {
+                remove,
+                deactivate,
+              })}
+              disabled={busy || !plan || plan.summary.unchanged}
+              onPress={apply}
+            />
+            {confirming && <SlipGuard />}
+          </View>
           <Button variant="ghost" label={t('variants.discard')} disabled={busy} onPress={() => setState(clean())} />
         </>
       )}
@@ -151,6 +151,5 @@ export function VariantGenerator({ data, onApplied }: Props) {
 }
 
 const styles = StyleSheet.create({
-  none: { borderWidth: 1.5, borderStyle: 'dashed' },
   preview: { gap: 6 },
 });

@@ -1,3 +1,4 @@
+import { swapped } from '@/lib/swapped';
 import type { OptionAxis, VariantMatrixRequest } from './api';
 import {
   CODE_RE,
@@ -58,9 +59,7 @@ export function editRow<Row extends { id: number }>(rows: Row[], id: number, edi
   if (edit === 'remove') return rows.filter((row) => row.id !== id);
   if (typeof edit === 'function') return rows.map((row) => (row.id === id ? { ...row, ...edit(row) } : row));
   const from = rows.findIndex((row) => row.id === id);
-  const to = from + (edit === 'up' ? -1 : 1);
-  if (!rows[from] || !rows[to]) return rows;
-  return rows.map((row, i) => (i === from ? rows[to] : i === to ? rows[from] : row));
+  return swapped(rows, from, edit === 'up' ? -1 : 1);
 }
 
 export const typedCode = (text: string): string =>

@@ -1,15 +1,15 @@
+import { wholeText } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
 import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';
 
-const whole = (value: unknown) => String(Math.round(Number(value)) || 0);
-const wholeOrEmpty = (value: unknown) => (value == null ? '' : whole(value));
+const wholeOrEmpty = (value: unknown) => (value == null ? '' : wholeText(value));
 const changesSomething = (row: VariantBulkRow) => Object.keys(row).length > 1;
 
 export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
-  price: whole(variant.price),
+  price: wholeText(variant.price),
   cost: wholeOrEmpty(variant.cost_price),
-  stock: whole(variant.stock),
+  stock: wholeText(variant.stock),
   sku: variant.sku ?? '',
   barcode: variant.barcode ?? '',
   weight: wholeOrEmpty(variant.weight),

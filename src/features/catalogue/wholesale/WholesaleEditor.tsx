@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { useUi } from '@/kit/KitProvider';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
-import { FieldError } from '@/ui/bento/FormTile';
+import { EmptySlot, FieldError, SavedLine } from '@/ui/bento/FormTile';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -45,7 +45,6 @@ export function WholesaleEditor({ productId }: { productId: number }) {
 
 function Ladders({ productId, product, max }: { productId: number; product: ProductTiersView; max: number }) {
   const t = useT();
-  const { color, radius } = useUi();
   const editor = useTierDrafts(productId, product);
   const { variant, base, legacy, rows, check, warnings } = editor;
   const hasVariants = product.variants.length > 0;
@@ -61,11 +60,7 @@ function Ladders({ productId, product, max }: { productId: number; product: Prod
       {base > 0 && <Txt v="bodyBold">{t('wholesale.regularPrice', { price: formatIdr(base) })}</Txt>}
       {legacy && <LegacyNote tier={legacy} editor={editor} />}
       {variant && variant.source !== 'tiers' && !editor.isEditing && <InheritedNote product={product} editor={editor} />}
-      {rows.length === 0 && !legacy && (
-        <View style={[styles.empty, { borderColor: color.faint, borderRadius: radius.tile }]}>
-          <Txt v="small">{t('wholesale.empty')}</Txt>
-        </View>
-      )}
+      {rows.length === 0 && !legacy && <EmptySlot text={t('wholesale.empty')} />}
       <TierRows rows={rows} onChange={editor.setRows} max={max} check={check} disabled={editor.busy} showPriceHint={base > 0} />
       {missesVariants && <WarningList warnings={[{ code: NOT_FOR_VARIANTS }]} />}
       {check.valid && <TierLadder base={base} tiers={editor.ladder} warnings={warnings} />}
@@ -100,16 +95,11 @@ function ScopePicker({ product, editor }: { product: ProductTiersView; editor: T
 function Actions({ editor }: { editor: TierDrafts }) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
-  const { color } = useUi();
   const { outcome, busy, isEditing } = editor;
   return (
     <>
       {outcome && !outcome.done && <FieldError message={wholesaleErrorMessage(outcome.error, locale)} />}
-      {outcome?.done && (
-        <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
-          {t(outcome.done === 'saved' ? 'wholesale.saved' : 'wholesale.cleared')}
-        </Txt>
-      )}
+      {outcome?.done && <SavedLine message={t(outcome.done === 'saved' ? 'wholesale.saved' : 'wholesale.cleared')} />}
       {isEditing && (
         <View style={styles.buttons}>
           <Button
@@ -129,13 +119,17 @@ function Actions({ editor }: { editor: TierDrafts }) {
       )}
       {!isEditing && editor.hasSaved && (
         <>
-          <Button
-            variant="danger"
-            size="sm"
-            label={t(busy ? 'wholesale.clearing' : 'wholesale.clear')}
-            disabled={busy}
-            onPress={editor.clear}
-          />
+          <View>
+            <Button
+              variant="danger"
+              size="sm"
+              label={t(busy ? 'wholesale.clearing' : 'wholesale.clear')}
+              disabled={busy}
+              onPress={editor.clear}
+            />
+            {/* It takes the place of the button that discards a draft. */}
+            <SlipGuard />
+          </View>
           <Txt v="small">{t('wholesale.savedSummary', { summary: editor.tiers.map(describeStep).join(' · ') })}</Txt>
         </>
       )}
@@ -146,7 +140,6 @@ function Actions({ editor }: { editor: TierDrafts }) {
 const styles = StyleSheet.create({
   editor: { gap: 12 },
   hints: { gap: 4 },
-  empty: { borderWidth: 1, borderStyle: 'dashed', padding: 14 },
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },
 });

@@ -9,7 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { CrudPagination } from '@/ui/crud/paging';
+import { Pager } from '@/ui/crud/paging';
 import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
@@ -72,16 +72,7 @@ function WholesaleTiers() {
             <ProductRow key={row.product_id} row={row} />
           ))}
         </View>
-        {pages > 1 && (
-          <CrudPagination
-            page={page}
-            totalPages={pages}
-            hasPrevious={page > 1}
-            hasNext={page < pages}
-            onPrevious={() => setList({ ...list, page: page - 1 })}
-            onNext={() => setList({ ...list, page: page + 1 })}
-          />
-        )}
+        {pages > 1 && <Pager page={page} pages={pages} onPage={(page) => setList({ ...list, page })} />}
       </SectionCard>
     </DashboardFrame>
   );

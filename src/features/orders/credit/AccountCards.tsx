@@ -14,8 +14,9 @@ import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/credit';
+import { dotted } from '@/lib/dotted';
 import type { useReceivablesQuery } from './api';
-import { ChipLine, dotted, InvoiceStatus } from './pieces';
+import { ChipLine, InvoiceStatus } from './pieces';
 import type { CreditAccount } from './records';
 
 export function AccountFigures({ account }: { account: CreditAccount }) {

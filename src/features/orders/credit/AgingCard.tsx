@@ -8,7 +8,7 @@ import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/credit';
-import { dotted } from './pieces';
+import { dotted } from '@/lib/dotted';
 import { BUCKETS, type Bucket, type CreditAgingReport } from './records';
 import { isLateBucket } from './rules';
 

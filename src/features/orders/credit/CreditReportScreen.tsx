@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { BentoNote } from '@/ui/bento/BentoPieces';
 import { ClosedPage } from '@/ui/ClosedPage';
@@ -15,10 +16,10 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/credit';
 import '@/texts/periods';
+import { dotted } from '@/lib/dotted';
 import { AgingCard } from './AgingCard';
 import { useAgingQuery, useCreditSummaryQuery } from './api';
 import { Loaded } from './Loaded';
-import { dotted } from './pieces';
 import { BUCKETS, type CreditSummary, type Debtor } from './records';
 import { accountPath, agingFile, customerLabel } from './rules';
 import { useShareCsv } from './useShareCsv';
@@ -83,11 +84,11 @@ function Figures({ outstanding, overdue, overdue_pct, period }: CreditSummary) {
       <StatTile
         label={t('credit.report.overdue')}
         value={formatIdr(overdue)}
-        caption={(overdue_pct ?? null) !== null && `(${overdue_pct}%)`}
+        caption={(overdue_pct ?? null) !== null && `(${num(overdue_pct)}%)`}
         color={overdue > 0 ? color.danger : color.success}
       />
-      <StatTile label={t('credit.report.dso')} value={dso === null ? '-' : t('credit.report.days', { days: dso })} />
-      <StatTile label={t('credit.report.collectionRate')} value={collected === null ? '-' : `${collected}%`} />
+      <StatTile label={t('credit.report.dso')} value={dso === null ? '-' : t('credit.report.days', { days: num(dso) })} />
+      <StatTile label={t('credit.report.collectionRate')} value={collected === null ? '-' : `${num(collected)}%`} />
     </View>
   );
 }

@@ -22,7 +22,7 @@ import { useCreditAccountByCustomerQuery, useCreditSettingsQuery, useReceivables
 import { Loaded } from './Loaded';
 import { creditErrorMessage } from './messages';
 import { newPayment, RecordPaymentSheet } from './RecordPaymentSheet';
-import { accountValues } from './rules';
+import { accountValues, cashiersMayPay } from './rules';
 import { StatementCard } from './StatementCard';
 
 export function CustomerCreditScreen() {
@@ -51,7 +51,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
   const account = query.data?.account;
   const name = account?.customer_name || givenName || `#${customerId}`;
   const owed = account?.balance ?? 0;
-  const mayPay = !isCashier || !!settings.data?.allow_cashier_payments || settings.isLoading;
+  const mayPay = !isCashier || cashiersMayPay(settings.data) || settings.isLoading;
 
   const openForm = () => form.open(accountValues(account, settings.data));
   const edit = isCashier ? undefined : openForm;

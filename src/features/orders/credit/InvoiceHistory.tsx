@@ -10,7 +10,7 @@ import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/credit';
-import { dotted } from './pieces';
+import { dotted } from '@/lib/dotted';
 import type { CreditReceivable } from './records';
 
 /** What has happened to an invoice: a card for each kind of which there is any. */

@@ -5,6 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
 import { idParam } from '@/lib/routeParams';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
@@ -25,7 +26,7 @@ import { Loaded } from './Loaded';
 import { ChipLine, Deductions, InvoiceStatus } from './pieces';
 import { newPayment, RecordPaymentSheet } from './RecordPaymentSheet';
 import type { CreditReceivable } from './records';
-import { accountPath, isLate } from './rules';
+import { accountPath, cashiersMayPay, isLate } from './rules';
 import { newWriteOff, WriteOffForm } from './WriteOffForm';
 
 export function ReceivableScreen() {
@@ -46,7 +47,7 @@ function Receivable({ id }: { id: number }) {
 
   const invoice = query.data;
   const due = invoice?.amount_due ?? 0;
-  const canPay = due > 0 && (!isCashier || !!settings.data?.allow_cashier_payments);
+  const canPay = due > 0 && (!isCashier || cashiersMayPay(settings.data));
   const openPayment = () => payment.open(newPayment());
 
   function actionsOf({ sales_id, customer_id, customer_name }: CreditReceivable) {
@@ -136,7 +137,7 @@ function InvoiceHead({ invoice, onMenu }: { invoice: CreditReceivable; onMenu: (
             invoice.customer_name,
             <ChipLine key="chips">
               <InvoiceStatus status={invoice.status} />
-              {late && <StatusChip label={t('credit.invoice.daysPast', { days: invoice.days_past_due })} tone="danger" />}
+              {late && <StatusChip label={t('credit.invoice.daysPast', { days: num(invoice.days_past_due) })} tone="danger" />}
             </ChipLine>,
           ]}
           onPress={onMenu}

@@ -7,6 +7,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
 import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { MemoRows } from '@/ui/crud/MemoRows';
 import { CrudPagination } from '@/ui/crud/paging';
@@ -18,10 +19,11 @@ import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/credit';
+import { dotted } from '@/lib/dotted';
 import { AgingCard } from './AgingCard';
 import { useAgingQuery, useReceivablesQuery } from './api';
 import { Loaded } from './Loaded';
-import { dotted, InvoiceStatus } from './pieces';
+import { InvoiceStatus } from './pieces';
 import type { CreditReceivable } from './records';
 import { customerLabel, isLate } from './rules';
 
@@ -117,7 +119,7 @@ function InvoiceCard({ row, onOpen }: { row: CreditReceivable; onOpen: (id: numb
       <View style={styles.line}>
         <Txt v="small" style={styles.grow}>
           {isLate(row)
-            ? t('credit.invoice.daysPast', { days: row.days_past_due })
+            ? t('credit.invoice.daysPast', { days: num(row.days_past_due) })
             : t('credit.invoice.total', { amount: formatIdr(row.amount_total) })}
         </Txt>
         <Txt v="heading" color={row.amount_due > 0 ? undefined : color.faint} style={tabular}>

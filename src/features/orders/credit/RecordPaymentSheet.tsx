@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { isUnanswered } from '@/core/api/send';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -15,10 +16,11 @@ import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import '@/texts/credit';
+import { dotted } from '@/lib/dotted';
 import { usePaymentPreviewQuery, useRecordPaymentMutation } from './api';
-import { creditErrorMessage, gotNoAnswer, repeatableFailure } from './messages';
-import { dotted } from './pieces';
+import { creditErrorMessage, gotNoAnswer } from './messages';
 import { type CreditPaymentPreview, type CreditPaymentRequest, PAYMENT_METHODS } from './records';
+import { useRepeatableFailure } from './useRepeatableFailure';
 
 /** What the sheet opens with. All that is sent from one opening goes under one request id. */
 export const newPayment = () => ({
@@ -45,6 +47,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
   const locale = useLocaleStore((state) => state.locale);
   const recordPayment = useRecordPaymentMutation();
   const { method, reference, requestId, sent } = form.values;
+  const failureOf = useRepeatableFailure(requestId, form.modal.open);
   const amount = Number(form.values.amount);
   const paymentWith = (reference?: string): CreditPaymentRequest => ({
     customer_id: customerId,
@@ -66,7 +69,7 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
     form.set({ sent: amount });
     await recordPayment(paymentWith(reference.trim() || undefined)).catch((error) => {
       if (!gotNoAnswer(error)) form.set({ sent });
-      throw repeatableFailure(error, locale);
+      throw failureOf(error);
     });
   }
 
@@ -107,7 +110,11 @@ export function RecordPaymentSheet({ form, customerId, customerName, receivableI
         placeholder={t('credit.pay.referencePlaceholder')}
         maxLength={80}
       />
-      {preview.isSuccess && <Preview {...preview.data} />}
+      {/* One that is asked for again is of the time before the last payment. */}
+      {preview.isSuccess && !preview.isFetching && <Preview {...preview.data} />}
+      {!!refusal && isUnanswered(preview.error) && (
+        <Button variant="soft" label={t('common.retry')} onPress={() => preview.refetch()} />
+      )}
     </CrudModal>
   );
 }

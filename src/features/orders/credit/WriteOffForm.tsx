@@ -1,4 +1,3 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatIdr, groupedThousands } from '@/lib/money';
 import { newCreditRequestId } from '@/lib/requestId';
@@ -9,16 +8,16 @@ import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { MoneyField } from '@/ui/fields/NumberField';
 import '@/texts/credit';
 import { useWriteOffMutation } from './api';
-import { repeatableFailure } from './messages';
+import { useRepeatableFailure } from './useRepeatableFailure';
 
 /** `due` stays as it was at the opening: after a lost answer it may have shrunk by this very write-off, which must go again. */
 export const newWriteOff = (due = 0) => ({ reason: '', amount: '', due, requestId: newCreditRequestId('wo') });
 
 export function WriteOffForm({ form, receivableId }: { form: CrudForm<ReturnType<typeof newWriteOff>>; receivableId: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
   const writeOff = useWriteOffMutation();
   const { due, requestId } = form.values;
+  const failureOf = useRepeatableFailure(requestId, form.modal.open);
   const reason = form.values.reason.trim();
   const amount = Number(form.values.amount);
 
@@ -29,7 +28,7 @@ export function WriteOffForm({ form, receivableId }: { form: CrudForm<ReturnType
 
   const send = () =>
     writeOff({ id: receivableId, reason, amount, requestId }).catch((error) => {
-      throw repeatableFailure(error, locale);
+      throw failureOf(error);
     });
 
   return (

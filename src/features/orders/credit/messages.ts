@@ -53,10 +53,6 @@ export function creditErrorMessage(error: unknown, locale: AppLocale): string {
 /** Of what a write has thrown: it may have gone through. */
 export const gotNoAnswer = (error: unknown): boolean => error instanceof Error && isUnanswered(error.cause);
 
-/** For the form of a write with a request id, where a second press is the safe way to find out. */
-export const repeatableFailure = (error: unknown, locale: AppLocale): Error =>
-  new Error(gotNoAnswer(error) ? t(locale, 'credit.error.unanswered') : creditErrorMessage(error, locale));
-
 export const statusLabel = (locale: AppLocale, status: string): string => t(locale, `credit.status.${status}`) || status;
 
 const TONES = new Map<unknown, StatusTone>([

@@ -27,7 +27,4 @@ export function Deductions({ paid, credited, writtenOff }: Record<'paid' | 'cred
   );
 }
 
-/** Those of the texts that are there, on one line. */
-export const dotted = (...texts: (string | false | null | undefined)[]): string => texts.filter(Boolean).join(' · ');
-
 const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginVertical: 2 } });

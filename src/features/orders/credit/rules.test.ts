@@ -3,7 +3,7 @@ import { num } from '@/lib/number';
 import { newCreditRequestId } from '@/lib/requestId';
 import { creditErrorMessage, statusTone } from './messages';
 import type { CreditLedgerEntry } from './records';
-import { accountFaults, accountPayload, accountValues, agingFile, statementFile } from './rules';
+import { accountFaults, accountPayload, accountValues, agingFile, cashiersMayPay, statementFile } from './rules';
 
 const refused = (status: number, body: object) => new ApiError('Its own words', status, { ...body });
 const overLimit = { credit_limit: 500_000, balance: 450_000, available: 50_000, requested: 80_000 };
@@ -55,6 +55,12 @@ test('only a blocked account keeps its reason, and only a new one names its cust
   expect(accountPayload(typed, 7)).toEqual({ ...agreed, customer_id: 7 });
   expect(accountPayload({ ...typed, id: 1 }, 7)).toEqual({ ...agreed, status: 'ACTIVE', blocked_reason: null });
   expect(accountPayload({ ...typed, id: 1, status: 'BLOCKED' }, 7)).toMatchObject({ blocked_reason: 'late' });
+});
+
+test('settings that come as text are read as their numbers', () => {
+  const settings = JSON.parse('{"default_credit_limit":"15000.00","default_terms_days":"7.00","allow_cashier_payments":"0"}');
+  expect(accountValues(null, settings)).toMatchObject({ limit: '15000', terms: '7' });
+  expect([settings, undefined, { allow_cashier_payments: true }].map(cashiersMayPay)).toEqual([false, false, true]);
 });
 
 test('what people typed neither runs in a spreadsheet nor leads out of a folder', () => {

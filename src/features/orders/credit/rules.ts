@@ -1,4 +1,5 @@
 import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
+import { num } from '@/lib/number';
 import {
   BUCKETS,
   type Bucket,
@@ -18,13 +19,15 @@ export const customerLabel = (row: { customer_id: number; customer_name?: string
 export const isLate = (invoice: { days_past_due: number; amount_due: number }): boolean =>
   invoice.days_past_due > 0 && invoice.amount_due > 0;
 
+export const cashiersMayPay = (settings: CreditSettings | undefined): boolean => num(settings?.allow_cashier_payments) !== 0;
+
 export const isLateBucket = (bucket: Bucket, amount: number): boolean => bucket !== 'current' && amount > 0;
 
 /** An account as its form holds it; without one, what the shop proposes for a new one. */
 export const accountValues = (account?: CreditAccount | null, settings?: CreditSettings) => ({
   id: account?.id,
-  limit: String(account?.credit_limit ?? settings?.default_credit_limit ?? 0),
-  terms: String(account?.terms_days ?? settings?.default_terms_days ?? 30),
+  limit: String(num(account?.credit_limit ?? settings?.default_credit_limit)),
+  terms: String(num(account?.terms_days ?? settings?.default_terms_days ?? 30)),
   notes: account?.notes ?? '',
   status: account?.status ?? 'ACTIVE',
   reason: account?.blocked_reason ?? '',

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/shareFile';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -165,6 +165,38 @@ test('the report ages each customer’s debt, and stands without its summary', a
   await renderScreen(<CreditReportScreen />, { path: '/credit-report' });
   await screen.findByText(/^31–60 hari: Rp.115\.000 · > 90 hari: Rp.240\.000$/);
   expect((await share('Ekspor CSV'))[1]).toContain('\nIlham Maulana,0,0,115000,0,240000,355000,2');
+});
+
+test('a payment whose form is closed promises no safe second press, and its dry run is not shown for the next', async () => {
+  await openAccount('Joko Susilo');
+  await press('Catat pembayaran');
+  const mend = meddle(/credit-payments/, noLine);
+  await type('Jumlah dibayar', '5000');
+  await screen.findByText(/^Tidak ada koneksi/);
+  mend();
+  await press('Coba lagi');
+  await screen.findByText(/Utang setelah ini: Rp.90\.000/);
+
+  const answer = holdReplies(/credit-payments/);
+  const mendAgain = meddle(/credit-payments/, loseReply);
+  await press('Catat');
+  await press('Batal');
+  await press('Catat pembayaran');
+  answer();
+  await screen.findByText(/periksa dulu sebelum mengulang/);
+  mendAgain();
+
+  let isAsked = false;
+  const answerDryRun = holdReplies(/credit-payments/);
+  meddle(/credit-payments/, (send) => {
+    isAsked = true;
+    return send();
+  });
+  await type('Jumlah dibayar', '5000');
+  await waitFor(() => expect(isAsked).toBe(true));
+  expect(screen.queryByText(/Utang setelah ini/)).not.toBeOnTheScreen();
+  answerDryRun();
+  await screen.findByText(/Utang setelah ini: Rp.85\.000/);
 });
 
 describe('a cashier', () => {

@@ -8,7 +8,7 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/errors';
 import '@/texts/manualSale';
 import '@/texts/sales';
-import { dotted } from '../format';
+import { dotted } from '@/lib/dotted';
 import type { FnbOrderType } from '../records';
 import { CreditPanel } from './CreditPanel';
 import type { SaleForm } from './manualSaleForm';

@@ -10,7 +10,8 @@ import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/manualSale';
 import '@/texts/products';
-import { dotted, formatCurrency } from '../format';
+import { dotted } from '@/lib/dotted';
+import { formatCurrency } from '../format';
 import { type FormLine, lineAfter, type PricedLine, type SaleForm } from './manualSaleForm';
 import type { SaleProduct } from './saleOptions';
 

@@ -10,7 +10,8 @@ import { num } from '@/lib/number';
 import { SkeletonText } from '@/ui/skeleton/layouts';
 import '@/texts/passPayments';
 import '@/texts/sales';
-import { dotted, formatCurrency, formatSaleDate } from '../format';
+import { dotted } from '@/lib/dotted';
+import { formatCurrency, formatSaleDate } from '../format';
 import type { SaleLine } from '../records';
 
 export function ItemsTile({ salesId, lines, loading }: { salesId: number; lines: SaleLine[]; loading: boolean }) {

@@ -21,12 +21,12 @@ type Props = {
   total: number;
   actions: ReturnType<typeof orderActions>;
   isRefunding: boolean;
-  onRefunding: (shown: boolean) => void;
+  onToggleRefund: () => void;
   onClose: () => void;
 };
 
 /** The foot of an order's sheet: its next step in sight, the rarer ones in a menu. */
-export function OrderBar({ salesId: id, name, total, actions, isRefunding, onRefunding, onClose }: Props) {
+export function OrderBar({ salesId: id, name, total, actions, isRefunding, onToggleRefund, onClose }: Props) {
   const t = useT();
   const pick = usePick();
   const { tabular } = useUi();
@@ -49,7 +49,7 @@ export function OrderBar({ salesId: id, name, total, actions, isRefunding, onRef
   const refund = {
     label: t(isRefunding ? 'sales.hideRefund' : 'sales.refund'),
     icon: 'rotate-ccw',
-    onPress: () => onRefunding(!isRefunding),
+    onPress: onToggleRefund,
   } as const;
   const menu: CrudAction[] = [];
   if (secondary) {

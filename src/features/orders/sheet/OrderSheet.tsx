@@ -48,9 +48,10 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const facts = orderFacts(sale, detail);
   const actions = orderActions(detail, isDigitalShop || facts.isDigital);
   const customer = facts.customer ?? t('sales.walkIn');
-  const proof = <ProofTile proof={detail?.payment_customers} isWaiting={actions.isWaiting} />;
+  const proof = <ProofTile proofPayment={detail?.payment_customers} isWaiting={actions.isWaiting} />;
 
   const [isRefunding, setRefunding] = useState(false);
+  const toggleRefund = () => setRefunding(!isRefunding);
   const body = useRef<ScrollView>(null);
 
   return (
@@ -81,7 +82,7 @@ function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
         total={facts.total}
         actions={actions}
         isRefunding={isRefunding}
-        onRefunding={setRefunding}
+        onToggleRefund={toggleRefund}
         onClose={onClose}
       />
     </>

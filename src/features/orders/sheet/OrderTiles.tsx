@@ -77,7 +77,7 @@ export function DeliveryTile({ facts: { payment, delivery, address, shipment } }
 function CopyRow({ label, value }: { label: string; value: string }) {
   const t = useT();
   const toast = useToast();
-  const copy = async () => (await copyText(value)) === 'failed' && toast.error(t('sales.copyFailed'));
+  const copyValue = async () => (await copyText(value)) === 'failed' && toast.error(t('sales.copyFailed'));
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -92,7 +92,7 @@ function CopyRow({ label, value }: { label: string; value: string }) {
         icon="copy"
         label={t('sales.copy')}
         accessibilityLabel={`${t('sales.copy')} ${label}`}
-        onPress={copy}
+        onPress={copyValue}
       />
     </View>
   );

@@ -13,21 +13,21 @@ import { formatSaleDate } from '../format';
 import type { PaymentProof } from '../records';
 
 /** The picture of a transfer that the customer has sent, if there is one. */
-export function ProofTile({ proof, isWaiting }: { proof?: PaymentProof | null; isWaiting: boolean }) {
+export function ProofTile({ proofPayment, isWaiting }: { proofPayment?: PaymentProof | null; isWaiting: boolean }) {
   const t = useT();
   const toast = useToast();
   const { color, radius } = useUi();
   const [isLarge, setLarge] = useState(false);
-  const uri = resolveMediaUrl(proof?.proof_url);
-  if (!proof || !uri) return null;
+  const proofUrl = resolveMediaUrl(proofPayment?.proof_url);
+  if (!proofPayment || !proofUrl) return null;
 
-  const openOutside = async () => (await openLink(uri)) || toast.error(t('sales.linkFailed'));
+  const openOutside = async () => (await openLink(proofUrl)) || toast.error(t('sales.linkFailed'));
   return (
     <BentoTile tone={isWaiting ? 'warning' : 'surface'} label={t('sales.proof.title')}>
       <View style={styles.row}>
         <Tap accessibilityLabel={t('sales.proof.open')} onPress={() => setLarge(true)}>
           <Image
-            source={{ uri }}
+            source={{ uri: proofUrl }}
             resizeMethod="resize"
             style={[styles.thumb, { borderRadius: radius.inner, backgroundColor: color.track }]}
           />
@@ -38,10 +38,10 @@ export function ProofTile({ proof, isWaiting }: { proof?: PaymentProof | null; i
               {t('sales.proof.check')}
             </Txt>
           )}
-          {!!proof.proof_uploaded_at && (
-            <Txt v="small">{t('sales.proof.uploadedAt', { time: formatSaleDate(proof.proof_uploaded_at) })}</Txt>
+          {!!proofPayment.proof_uploaded_at && (
+            <Txt v="small">{t('sales.proof.uploadedAt', { time: formatSaleDate(proofPayment.proof_uploaded_at) })}</Txt>
           )}
-          {!!proof.proof_note && <Txt v="small">{proof.proof_note}</Txt>}
+          {!!proofPayment.proof_note && <Txt v="small">{proofPayment.proof_note}</Txt>}
           <Tap accessibilityRole="link" hitSlop={10} onPress={openOutside}>
             <Txt v="smallBold" color={color.accent}>
               {t('sales.proof.open')}
@@ -49,7 +49,7 @@ export function ProofTile({ proof, isWaiting }: { proof?: PaymentProof | null; i
           </Tap>
         </View>
       </View>
-      {isLarge && <ProofViewer uri={uri} onClose={() => setLarge(false)} />}
+      {isLarge && <ProofViewer uri={proofUrl} onClose={() => setLarge(false)} />}
     </BentoTile>
   );
 }

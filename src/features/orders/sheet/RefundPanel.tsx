@@ -19,6 +19,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/passes';
+import { dotted } from '@/lib/dotted';
 import {
   type RefundableLine,
   type RefundItem,
@@ -27,7 +28,7 @@ import {
   useCreateRefundMutation,
   useRefundPreviewQuery,
 } from '../detailApi';
-import { dotted, formatCurrency } from '../format';
+import { formatCurrency } from '../format';
 import type { SaleLine } from '../records';
 import { FIRST_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
 
@@ -49,7 +50,11 @@ export function RefundPanel({ salesId, lines, onShown }: Props) {
   const [choice, setChoice] = useState(FIRST_CHOICE);
   const set = (changes: Partial<RefundChoice>) => setChoice((before) => ({ ...before, ...changes }));
   const [previewed, setPreviewed] = useState<RefundItem[]>([]);
-  const { data, error, isFetching, refetch } = useRefundPreviewQuery(salesId, previewed, choice.includeShipping);
+  const { data, error, isFetching, isPlaceholderData, refetch } = useRefundPreviewQuery(
+    salesId,
+    previewed,
+    choice.includeShipping,
+  );
   const preview = useKeepPrevious(data);
   const refundable = rowsOf(preview?.lines).filter((line) => num(line.remaining_qty) > 0);
   const items = refundItems(choice, refundable);
@@ -60,9 +65,8 @@ export function RefundPanel({ salesId, lines, onShown }: Props) {
     return () => clearTimeout(timer);
   }, [chosen]);
 
-  const createRefund = useCreateRefundMutation();
+  const { createRefund, isPosting } = useCreateRefundMutation(salesId);
   const posting = useOneTap();
-  const isPosting = posting.busy.length > 0;
   async function record() {
     if (await posting.run(salesId, () => createRefund(refundRequest(salesId, items, choice)), 'Refund recorded'))
       set(NOTHING_CHOSEN);
@@ -134,7 +138,8 @@ export function RefundPanel({ salesId, lines, onShown }: Props) {
                 onChange={(includeShipping) => set({ includeShipping })}
               />
             )}
-            {!isPosting && <FieldError message={quote_error} />}
+            {/* While the next answer is awaited, the one at hand objects to a choice that is gone. */}
+            {!isPosting && !isPlaceholderData && <FieldError message={quote_error} />}
             {quote && <Quote quote={quote} choice={choice} />}
             <Button
               label={isPosting ? 'Recording…' : 'Record refund'}
@@ -160,7 +165,7 @@ function LineChoice({ line, sold, pieces, onChange }: LineProps) {
         <Txt v="bodyBold" numberOfLines={2}>
           {name ?? 'Item'}
         </Txt>
-        <Txt v="small">{`${line.remaining_qty} of ${line.qty} refundable · ${formatCurrency(line.unit_value)} each`}</Txt>
+        <Txt v="small">{`${num(line.remaining_qty)} of ${num(line.qty)} refundable · ${formatCurrency(line.unit_value)} each`}</Txt>
         {!!line.pass && <Txt v="small">{t('m1.pass.refundNote', { amount: formatCurrency(line.pass.prorated_value) })}</Txt>}
       </View>
       <Input

@@ -38,6 +38,8 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
       if (!run.failure) await cashier.closeTheDay();
     } finally {
       stopLooking();
+      // Those about orders would wait for the next day, and speak for its orders.
+      usePosCartStore.setState({ notices: [] });
       useUserStore.getState().setUser({});
       invalidateSharedRequests();
     }

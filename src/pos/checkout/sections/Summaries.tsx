@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
@@ -13,12 +14,12 @@ import { Failure } from './Section';
 
 type SumProps = { label: string; currency: string; amount: unknown; off?: boolean; color?: string; evenZero?: boolean };
 
-function Sum({ label, currency, amount, off, color, evenZero }: SumProps) {
+const Sum = memo(function Sum({ label, currency, amount, off, color, evenZero }: SumProps) {
   const { danger } = useUi().color;
   if (amountOf(amount) <= 0 && !evenZero) return null;
   const value = `${off ? '-' : ''}${money(currency, amountOf(amount))}`;
   return <KeyValue label={label} value={value} valueColor={off ? danger : color} style={styles.sum} />;
-}
+});
 
 type SummaryProps = {
   currency: string;

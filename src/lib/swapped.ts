@@ -1,0 +1,6 @@
+/** A list in which one item has changed places with its neighbour; past either end there is none. */
+export function swapped<Item>(items: Item[], from: number, by: 1 | -1): Item[] {
+  const to = from + by;
+  if (!(from in items && to in items)) return items;
+  return items.map((item, i) => (i === from ? items[to] : i === to ? items[from] : item));
+}

@@ -1,0 +1,28 @@
+import { useRef, useState } from 'react';
+import type { ScrollView, View } from 'react-native';
+import type { Marks } from '@/kit/marks';
+
+const ROOM_ABOVE = 16;
+
+/** Every platform has this method; the typings leave it out. */
+type Scroller = ScrollView & { getInnerViewRef: () => View | null };
+
+const topOf = (field: View, content: View) =>
+  new Promise<number>((resolve) => field.measureLayout(content, (_left, top) => resolve(top)));
+
+/** For what scrolls a form: on a phone the field that stops a save is mostly out of sight. */
+export function useMarks() {
+  const scrollRef = useRef<Scroller>(null);
+  const [marks] = useState((): Marks => {
+    const fields = new Set<View>();
+    async function scroll() {
+      const content = fields.size > 0 && scrollRef.current?.getInnerViewRef();
+      if (!content) return;
+      const tops = await Promise.all([...fields].map((field) => topOf(field, content)));
+      scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - ROOM_ABOVE) });
+    }
+    // A frame later the errors are drawn.
+    return { fields, showFirst: () => void requestAnimationFrame(scroll) };
+  });
+  return { scrollRef, marks };
+}
