@@ -44,6 +44,7 @@ import { session } from './domains/session';
 import { shipments } from './domains/shipments';
 import { shopProfile } from './domains/shopProfile';
 import { stock } from './domains/stock';
+import { stockAdjustments } from './domains/stockAdjustments';
 import { tables } from './domains/tables';
 import { taxonomy } from './domains/taxonomy';
 import { till } from './domains/till';
@@ -89,6 +90,7 @@ const domains: Domain[] = [
   sales,
   refunds,
   stock,
+  stockAdjustments,
   reports,
   till,
   tillDevices,

@@ -10,6 +10,8 @@ export type TillOrder = {
   body: Omit<Row, 'id'>;
   customer?: Row;
   payment?: Row;
+  /** Written in the dashboard, whose form offers every coupon and has no step for claiming one. */
+  byHand?: boolean;
   /** The cart's rows in the order sent, each with its `notes`, and its `customer_pass_id` where a pass is to pay for it. */
   lines: Row[];
 };

@@ -39,6 +39,22 @@ test('points come back as points, once, and no more money than was paid', async 
   expect(customer.points).toBe(1000);
 });
 
+test('by hand, a product with variants sells at its own price with an unclaimed coupon, and its stock still adds up', async () => {
+  const product = store.find('products', store.rows('product-variants')[0].product_id)!;
+  const shelves = () => store.where('product-variants', 'product_id', product.id).map(({ stock }) => stock);
+  const [before, pieces] = [shelves(), product.stock];
+  const { sale, lines, pay, refund } = await sell('owner@melati.test', {
+    products: [{ id: product.id, qty: 2, product_varian_id: null }],
+    customer_id: named('customers', 'fullname', 'Maya Sari').id,
+    coupon_id: named('coupons', 'coupon_name', 'Hemat 10%').id,
+  });
+  expect(sale.price).toBe(2 * product.price);
+  expect([product.stock, shelves().reduce((sum, stock) => sum + stock)]).toEqual([pieces - 2, pieces - 2]);
+  await pay();
+  await refund({ items: itemsOf(lines), restock: true });
+  expect(shelves()).toEqual(before);
+});
+
 test('after an even split, the bill with the dishes returns only its own share', async () => {
   const { id } = named('products', 'product_name', 'Nasi Bakar Cumi');
   const { ask, sale, lines, pay, refund } = await sell('owner@kenanga.test', { products: [{ id, qty: 2 }] });

@@ -10,9 +10,9 @@ export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
 type Pieces = Omit<Row, 'id'>;
 
 /** What counts some pieces: the shelf that holds them, then the product, whose figure is the sum of its shelves. */
-function countersOf(store: Store, { product_id, product_varian_id }: Pieces, branchId: number): Row[] {
+function countersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces, branchId: number): Row[] {
   const product = store.find('products', product_id)!;
-  const variant = store.find('product-variants', product_varian_id);
+  const variant = store.find('product-variants', product_varian_id ?? shelf_variant_id);
   if (variant) return [variant, product];
   if (product.stock_mode !== 'BRANCH') return [product];
   return [product.branch_stocks.find((shelf: Row) => shelf.branch_id === branchId) ?? { stock: 0 }, product];
@@ -20,9 +20,16 @@ function countersOf(store: Store, { product_id, product_varian_id }: Pieces, bra
 
 export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number => countersOf(store, pieces, branchId)[0].stock;
 
+/** A branch gets its shelf with the first pieces that come to it. */
+function openShelf({ stock_mode, branch_stocks }: Row, branch_id: number) {
+  if (stock_mode === 'BRANCH' && !branch_stocks.some((shelf: Row) => shelf.branch_id === branch_id))
+    branch_stocks.push({ branch_id, stock: 0 });
+}
+
 /** Puts pieces on a branch's shelves, or takes them where `direction` is -1: all of them, or none where some are missing. */
 export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
   const pieces = lines.flatMap((line) => unpacked(store, line));
+  if (direction > 0) for (const each of pieces) openShelf(store.find('products', each.product_id)!, branchId);
   const counters = pieces.map((each) => countersOf(store, each, branchId));
   const move = (way: number) => {
     for (const [i, rows] of counters.entries()) for (const row of rows) row.stock += pieces[i].qty * way;

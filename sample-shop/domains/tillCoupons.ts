@@ -25,9 +25,9 @@ const heldBy = (store: Store, customerId: number) =>
 const holds = (store: Store, customerId: number, coupon: Row) =>
   heldBy(store, customerId).some((row) => row.coupon_id === coupon.id);
 
-function checkCoupon(store: Store, { own, customer, lines }: TillOrder, coupon: Row) {
+function checkCoupon(store: Store, { own, customer, lines, byHand }: TillOrder, coupon: Row) {
   if (!customer) throw new Refusal(422, 'COUPON_LOGIN_REQUIRED', 'Pilih pelanggan untuk memakai kupon');
-  if (!holds(store, customer.id, coupon)) throw new Refusal(422, 'COUPON_NOT_CLAIMED', 'Pelanggan ini belum mengklaim kuponnya');
+  if (!byHand && !holds(store, customer.id, coupon)) throw new Refusal(422, 'COUPON_NOT_CLAIMED', 'Pelanggan ini belum mengklaim kuponnya');
   if (remainingUses(store, own, coupon, customer.id) === 0)
     throw new Refusal(422, 'COUPON_EXHAUSTED', 'Kupon ini sudah habis dipakai');
 

@@ -170,3 +170,18 @@ export function presetRange(preset: string, timeZone: string | undefined, now = 
 
 /** The numbers of the days (0 is Sunday) as a week is read here: Monday first. */
 export const WEEKDAY_ORDER = [1, 2, 3, 4, 5, 6, 0] as const;
+
+/** The day that a text begins with, whatever the zone: "5 Jan 2024". Anything else stays as it came. */
+export function formatDay(value: string | null | undefined, locale: AppLocale): string {
+  const day = value?.slice(0, 10) ?? '';
+  return isIsoDay(day) ? formatClock(new Date(day), 'D MMM YYYY', locale) : value || '-';
+}
+
+/** As `shopToday`, but a zone that the phone does not know counts as western Indonesia. */
+export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
+  dayOf(clockIn(timeZone, now) ?? wibClock(now));
+
+/** `formatUtcInZone` for the stock pages, which keep western Indonesian time whatever the shop's zone. */
+export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
+  return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
+}

@@ -60,3 +60,10 @@ export const receiptMoney = (currency?: string | null, amount?: number | string 
 /** Whole and grouped by commas on every device, as the till writes credit: "Rp1,250,000". */
 export const commaMoney = (amount: unknown, currency = 'Rp'): string =>
   currency + groupedThousands(Number(amount)).replaceAll('.', ',');
+
+/** A gain or a loss: "+Rp 1.500", "−Rp 1.500" with a real minus sign, "Rp 0"; a dash for what is no amount. */
+export function formatSignedIdr(amount: number | string | null | undefined): string {
+  const change = Number(amount ?? Number.NaN);
+  if (!Number.isFinite(change)) return '-';
+  return (change > 0 ? '+' : change < 0 ? '−' : '') + formatIdr(Math.abs(change));
+}

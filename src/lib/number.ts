@@ -20,3 +20,14 @@ export const num = (value: unknown): number => (Number.isFinite(Number(value)) ?
 
 /** A stored figure as a field of whole numbers holds it: "2500.00" is "2500". */
 export const wholeText = (value: unknown): string => String(Math.round(num(value)));
+
+/** A typed number, whose comma is a decimal mark: "1,5" is 1.5, "1,000" is 1. Nothing is 0; what is no number is NaN. */
+export function parseDecimal(value: unknown): number {
+  const text = String(value).trim().replace(',', '.');
+  const read = /^([+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?)?$/i.test(text) ? Number(text) : Number.NaN;
+  return Number.isFinite(read) ? read : Number.NaN;
+}
+
+/** A figure of a reply, cut toward zero; null where it is missing or is none. */
+export const intOrNull = (value: unknown): number | null =>
+  value == null || value === '' || !Number.isFinite(Number(value)) ? null : Math.trunc(Number(value));

@@ -27,3 +27,12 @@ export const withUnit = (quantity: string, unit?: string | null): string => (uni
 /** "Teh · Besar". */
 export const itemName = (name?: string | null, variant?: string | null): string =>
   [name || '-', variant].filter(Boolean).join(' · ');
+
+/** `formatQty` with so many decimals at most, halves away from zero. */
+export function fmtNum(value: Quantity, locale: AppLocale, maximumFractionDigits = 2): string {
+  const figure = Number(value ?? Number.NaN);
+  const scale = 10 ** maximumFractionDigits;
+  // 1.005 times 100 falls a hair short of its half.
+  const size = Math.round(Number((Math.abs(figure) * scale).toPrecision(15))) / scale;
+  return formatQty(Math.sign(figure) * size, locale);
+}

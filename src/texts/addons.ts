@@ -53,9 +53,11 @@ export const addons = addTexts({
   'addons.addonNameRequired': { id: 'Nama add-on wajib diisi', en: 'Add-on name is required' },
   'addons.addonType': { id: 'Tipe', en: 'Type' },
   'addons.typeHint': {
-    id: 'Isi SELECT bila pembeli hanya boleh memilih satu.',
-    en: 'Type SELECT when buyers may pick only one option.',
+    id: 'Tipe SELECT berarti pembeli hanya boleh memilih satu.',
+    en: 'The type SELECT lets buyers pick only one option.',
   },
+  'addons.onlyOne': { id: 'Hanya satu', en: 'Only one' },
+  'addons.several': { id: 'Boleh beberapa', en: 'Several' },
   'addons.description': { id: 'Deskripsi', en: 'Description' },
   'addons.imageTile': { id: 'Gambar', en: 'Image' },
 

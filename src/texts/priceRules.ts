@@ -62,6 +62,8 @@ export const priceRules = addTexts({
     id: 'Harga produk selama aturan ini berlaku.',
     en: 'What the product costs while this rule holds.',
   },
+  'priceRules.raises': { id: 'Aturan ini menaikkan harga.', en: 'This rule raises the price.' },
+  'priceRules.makeDiscount': { id: 'Jadikan diskon', en: 'Make it a discount' },
   'priceRules.fieldPriority': { id: 'Prioritas', en: 'Priority' },
   'priceRules.priorityHint': {
     id: 'Jika beberapa aturan berlaku bersamaan, angka tertinggi didahulukan.',

@@ -2,6 +2,7 @@ import { addTexts } from '@/lib/texts';
 
 export const products = addTexts({
   'products.search': { id: 'Cari nama, SKU, atau penjual', en: 'Search name, SKU or seller' },
+  'products.searchOwn': { id: 'Cari nama atau SKU', en: 'Search name or SKU' },
   'products.all': { id: 'Semua', en: 'All' },
   'products.active': { id: 'Aktif', en: 'Active' },
   'products.inactive': { id: 'Nonaktif', en: 'Inactive' },
@@ -108,6 +109,14 @@ export const products = addTexts({
   'products.bulk.done': { id: '{{n}} produk berhasil dibuat', en: 'Products created: {{n}}' },
   'products.bulk.partial': { id: '{{n}} produk dibuat, {{f}} baris gagal', en: 'Products created: {{n}}. Rows refused: {{f}}' },
   'products.bulk.row': { id: 'Baris {{n}}', en: 'Row {{n}}' },
+  'products.bulk.semicolons': {
+    id: 'Kolom harus dipisah koma, bukan titik koma. Simpan ulang filenya sebagai CSV dengan pemisah koma.',
+    en: 'Columns must be separated by commas, not semicolons. Save the file again as a CSV with commas.',
+  },
+  'products.bulk.shortened': {
+    id: 'Baris {{n}}: barcode terpotong oleh spreadsheet. Ubah format kolomnya menjadi teks, lalu isi ulang.',
+    en: 'Row {{n}}: barcode was shortened by the spreadsheet. Format its column as text and fill it in again.',
+  },
   'products.bulk.columns': {
     id: 'Baris pertama berisi nama kolom, dipisah koma. Wajib: product_name, category, price. Boleh ditambah: {{columns}}.',
     en: 'The first row names the columns, with commas between. Required: product_name, category, price. Optional: {{columns}}.',

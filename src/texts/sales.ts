@@ -34,6 +34,7 @@ export const sales = addTexts({
   'sales.walkIn': { id: 'Pembeli langsung', en: 'Walk-in customer' },
 
   'sales.subtotal': { id: 'Subtotal', en: 'Subtotal' },
+  'sales.addedTax': { id: 'Pajak & layanan', en: 'Tax & service' },
   'sales.deliveryFee': { id: 'Ongkir', en: 'Delivery fee' },
   'sales.paymentFee': { id: 'Biaya pembayaran', en: 'Payment fee' },
   'sales.discount': { id: 'Diskon', en: 'Discount' },

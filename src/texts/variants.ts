@@ -78,6 +78,10 @@ export const variants = addTexts({
   'variants.cost': { id: 'Harga modal', en: 'Cost' },
   'variants.weight': { id: 'Berat', en: 'Weight' },
   'variants.skuPattern': { id: 'Pola SKU', en: 'SKU pattern' },
+  'variants.skuTokens': {
+    id: '{sku} = SKU produk, {codes} = kode semua pilihan, {1} dan {2} = kode opsi 1 dan 2, {n} = nomor urut.',
+    en: '{sku} = the product’s SKU, {codes} = the codes of all values, {1} and {2} = those of option 1 and 2, {n} = a running number.',
+  },
   'variants.skuExample': { id: 'Contoh: {{sku}}', en: 'Example: {{sku}}' },
   'variants.adoptTitle': { id: 'Varian lama', en: 'Older variants' },
   'variants.adoptHint': {

@@ -37,6 +37,8 @@ export type SaleRecord = {
   coupon_price?: Amount;
   delivery_fee?: Amount;
   fee?: Amount;
+  tax_amount?: Amount;
+  service_charge_amount?: Amount;
   points_spend?: Amount;
   pass_covered_amount?: Amount;
   payment_name?: Text;

@@ -28,6 +28,15 @@ async function fillIn(name: string) {
   await type('Kapasitas', '10');
 }
 
+test('the call to mend the marked fields ends with the last mark', async () => {
+  await press('Tambah rak');
+  await press('Buat');
+  await type('Nama rak', 'Rak teh');
+  expect(screen.getByText('Lengkapi isian yang ditandai.')).toBeOnTheScreen();
+  await type('Kapasitas', '10');
+  expect(screen.queryByText('Lengkapi isian yang ditandai.')).not.toBeOnTheScreen();
+});
+
 test('a double tap writes once', async () => {
   await fillIn('Rak teh');
   const create = screen.getByLabelText('Buat');

@@ -6,6 +6,8 @@ import { useCrudDelete } from './useCrudDelete';
 
 type Options<Row> = {
   nameOf: (row: Row) => string | null | undefined;
+  /** Of the menu, where it says more than the name. */
+  titleOf?: (row: Row) => string;
   /** With its id, what the question before a delete calls a row without a name: "tag #7". */
   kind: string;
   onEdit: (row: Row) => void;
@@ -16,7 +18,8 @@ type Options<Row> = {
 };
 
 /** The menu of a list whose rows are edited and deleted, with the question before a delete. `sheets` belongs in the page. */
-export function useRowMenu<Row extends { id: number }>({ nameOf, kind, onEdit, onDelete, deletedMessage, more }: Options<Row>) {
+export function useRowMenu<Row extends { id: number }>(options: Options<Row>) {
+  const { nameOf, titleOf = nameOf, kind, onEdit, onDelete, deletedMessage, more } = options;
   const copy = useCrudCopy();
   const [row, setRow] = useState<Row>();
   const removal = useCrudDelete(({ id }: Row) => onDelete(id), deletedMessage);
@@ -31,7 +34,7 @@ export function useRowMenu<Row extends { id: number }>({ nameOf, kind, onEdit, o
     <>
       <CrudActionSheet
         open={!!row}
-        title={(row && nameOf(row)) ?? undefined}
+        title={(row && titleOf(row)) ?? undefined}
         actions={row ? actionsOf(row) : []}
         onClose={() => setRow(undefined)}
       />

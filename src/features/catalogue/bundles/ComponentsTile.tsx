@@ -80,6 +80,7 @@ function ComponentRow({ row, items, onChange }: Shared & { row: ComponentLine })
         </View>
         <IconButton
           icon="x"
+          variant="danger"
           label={t('bundles.remove')}
           onPress={() => onChange((all) => all.filter(({ id }) => id !== row.id))}
         />

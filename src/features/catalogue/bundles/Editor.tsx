@@ -48,7 +48,10 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const settled = useDebouncedValue(draft, 500);
   const lastPreview = useBundlePreviewQuery(ready ? settled : null, id);
   const preview = ready ? lastPreview.data : undefined;
-  const errors = saving.fieldErrors;
+  // Once a save was refused, the marks follow the typing.
+  const wasRefused = Object.values(saving.fieldErrors).some(Boolean);
+  const errors = wasRefused ? errorsInWords(validate(form), t) : {};
+  const isMended = wasRefused && !Object.values(errors).some(Boolean);
 
   const set = (changes: Partial<BundleForm>) => setForm((before) => ({ ...before, ...changes }));
   const inWords = (error: unknown) => Promise.reject(new Error(bundleErrorMessage(error, locale)));
@@ -154,7 +157,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
       {bundle?.stock_mode === 'ASSEMBLED' && <AssembleCard bundle={bundle} />}
 
       <FormTile title={t('bundles.finish')}>
-        <FieldError message={saving.error} />
+        <FieldError message={isMended ? null : saving.error} />
         <Button
           block
           label={saving.busy ? t('common.saving') : copy(bundle ? 'save' : 'create')}

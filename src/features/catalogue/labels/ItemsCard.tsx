@@ -71,7 +71,7 @@ export function ItemsCard({ rows, onChange, items }: Props) {
           </View>
           <Button
             size="sm"
-            variant="surface"
+            variant="soft"
             label={t('labels.setAll')}
             onPress={() => onChange(rows.map((row) => ({ ...row, copies })))}
           />
@@ -102,7 +102,7 @@ function ItemRow({ row, items, onChange }: { row: LabelRow; items?: LabelItem[];
           {barcode?.status === 'OK' && <Txt v="small">{barcodeText(barcode)}</Txt>}
           {barcode && barcode.status !== 'OK' && <StatusChip tone="danger" label={t(invalidReasonKey(barcode.status))} />}
         </View>
-        <IconButton icon="x" label={t('labels.remove')} onPress={remove} />
+        <IconButton icon="x" variant="danger" label={t('labels.remove')} onPress={remove} />
       </View>
       <QtyStepper
         value={row.copies}

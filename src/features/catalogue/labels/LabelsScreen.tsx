@@ -79,7 +79,7 @@ function Labels() {
         {mayGenerate && (
           <Button
             size="sm"
-            variant="surface"
+            variant="soft"
             label={t(assigning.busy ? 'labels.generating' : 'labels.generateAll')}
             disabled={assigning.busy}
             onPress={() => generate({ all_missing: true })}
@@ -97,7 +97,7 @@ function Labels() {
           disabled={!job || !isPrintable(result) || printing.busy}
           onPress={print}
         />
-        <Button block variant="surface" icon="download" label={t('labels.exportCsv')} disabled={!result} onPress={exportList} />
+        <Button block variant="soft" icon="download" label={t('labels.exportCsv')} disabled={!result} onPress={exportList} />
         <Txt v="small">{t('labels.printHelpNative')}</Txt>
       </SectionCard>
     </DashboardFrame>

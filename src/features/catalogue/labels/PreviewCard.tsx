@@ -70,7 +70,7 @@ function BlockingNotes({ result, onChange, generateButton }: Fixes & { result: L
   );
   const reasons = [...new Set(invalid.map(({ reason }) => t(invalidReasonKey(reason))))].join(', ');
   const fix = (label: string, changes: Partial<LabelOptions>) => (
-    <Button size="sm" variant="surface" label={label} onPress={() => onChange(changes)} />
+    <Button size="sm" variant="soft" label={label} onPress={() => onChange(changes)} />
   );
   return (
     <>

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { parseCsv } from '@/lib/csv';
@@ -16,6 +17,7 @@ const FURTHER_COLUMNS = ['sku', 'barcode', 'discount_price', 'discount_percent',
 
 export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
   const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
   const toast = useToast();
   const cache = useQueryClient();
   const facts = useProductFacts();
@@ -30,7 +32,7 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
     if (rows.length === 0) throw new Error('Please paste CSV content or upload a CSV file first.');
     // Read anew: who is told that a category is missing makes it, and tries again.
     const options = await cache.fetchQuery({ ...productOptionsQuery, staleTime: 0 });
-    const result = await bulkCreate(productsOfRows(rows, { ...options, ...facts }));
+    const result = await bulkCreate(productsOfRows(rows, { ...options, ...facts }, locale));
     toast[result.failed.length > 0 ? 'warning' : 'success'](summaryOf(result));
     return result;
   }

@@ -105,7 +105,11 @@ export function ProductsScreen() {
       )}
       <View style={styles.bar}>
         <View style={styles.grow}>
-          <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('products.search')} />
+          <BentoSearch
+            value={typed}
+            onChangeText={setTyped}
+            placeholder={t(editor.facts.hasSellers ? 'products.search' : 'products.searchOwn')}
+          />
         </View>
         <IconButton icon="more-vertical" size={48} label={t('products.tools')} onPress={() => setSheet('tools')} />
       </View>

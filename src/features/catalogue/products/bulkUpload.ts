@@ -1,4 +1,7 @@
+import { t } from '@/core/i18n/translate';
 import { discountFields } from '@/lib/discount';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/products';
 import type { ProductOptions } from './optionLists';
 import type { ProductInput } from './productPayload';
 
@@ -29,7 +32,7 @@ function builtSku(name: string, rowNumber: number): string {
 }
 
 /** The products of a table. The first row that cannot be one stops all, with an error that names it. */
-export function productsOfRows(rows: CsvRow[], shop: UploadShop): ProductInput[] {
+export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLocale = 'en'): ProductInput[] {
   const categoryIds = new Map(shop.categories.map((each) => [keyOf(each.product_category_name), each.id]));
   const sellerIds = new Map(shop.sellers.map((each) => [keyOf(each.display_name), each.id]));
 
@@ -40,7 +43,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop): ProductInput[]
 
     const name = cell('product_name', 'name');
     // Spreadsheets that are set to Indonesian save with semicolons, and the owner sees the column that is said to be missing.
-    if (!name && Object.keys(row)[0]?.includes(';')) throw fault('columns must be separated by commas, not semicolons');
+    if (!name && Object.keys(row)[0]?.includes(';')) throw new Error(t(locale, 'products.bulk.semicolons'));
     if (!name) throw fault('product_name is required');
 
     const categoryName = cell('product_category_name', 'category_name', 'category');
@@ -53,7 +56,7 @@ export function productsOfRows(rows: CsvRow[], shop: UploadShop): ProductInput[]
 
     const price = Number(cell('price'));
     if (!(price > 0 && Number.isFinite(price))) throw fault('price must be greater than 0');
-    if (ROUNDED_CODE.test(cell('barcode'))) throw fault('barcode was shortened by the spreadsheet; format its column as text');
+    if (ROUNDED_CODE.test(cell('barcode'))) throw new Error(t(locale, 'products.bulk.shortened', { n: index + 1 }));
 
     return {
       product_name: name,

@@ -7,7 +7,7 @@ import { ensureSuccess } from './productReply';
 export type ProductName = { id: number; product_name: string };
 export type VariantName = { id: number; product_id: number; product_variant_name: string };
 
-async function allOf<Row>(resource: string, orderBy: string, fallback: string, select?: string): Promise<Row[]> {
+export async function allOf<Row>(resource: string, orderBy: string, fallback: string, select?: string): Promise<Row[]> {
   const path = `${resource}?deleted_at:isNull=true&limit=0&orderBy=${orderBy}${select ? `&$select=${select}` : ''}`;
   return rowsOf(ensureSuccess<Row[]>(await apiRequest(path), fallback));
 }

@@ -46,13 +46,16 @@ export const VariantCard = memo(function VariantCard({ variant, mode, isSelected
   );
 });
 
+/** Behind a long SKU, price and stock go to the next line together. */
+const unbroken = (text: string) => text.replaceAll(' ', '\u00a0');
+
 /** Apart, so that ticking a hundred cards draws a hundred ticks and nothing else. */
 const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'variant' | 'stockTracked'>) {
   const t = useT();
   const { color } = useUi();
   const isActive = isOn(variant.is_active);
   const stock = Number(variant.stock) || 0;
-  const figures = [variant.sku || t('variants.noSku'), formatIdr(Number(variant.price) || 0)];
+  const figures = [formatIdr(Number(variant.price) || 0)];
   if (stockTracked) figures.push(t('variants.stockShort', { count: stock }));
   const all: [shown: unknown, name: string, tone: StatusTone][] = [
     [!isActive, 'inactive', 'neutral'],
@@ -72,7 +75,7 @@ const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'varian
           {variant.product_variant_name || variantLabels(variant).join(' / ')}
         </Txt>
       </View>
-      <Txt v="small">{figures.join(' · ')}</Txt>
+      <Txt v="small">{`${variant.sku || t('variants.noSku')} · ${unbroken(figures.join(' · '))}`}</Txt>
       {chips.length > 0 && (
         <View style={[styles.line, styles.chips]}>
           {chips.map(([, name, tone]) => (

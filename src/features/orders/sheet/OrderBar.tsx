@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { usePick, useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
@@ -92,6 +93,8 @@ export function OrderBar({ salesId: id, name, total, actions, isRefunding, onTog
             ) : (
               <Button variant="surface" label={t('common.close')} onPress={onClose} style={styles.button} />
             )}
+            {/* The next step takes the place of the last, or of a closing menu's button, and none can be taken back. */}
+            <SlipGuard key={`${primary?.status}:${over}`} />
           </View>
         </View>
       </StickyActionBar>

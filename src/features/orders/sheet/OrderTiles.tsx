@@ -46,6 +46,7 @@ export function LedgerTile({ facts }: { facts: OrderFacts }) {
   return (
     <Card style={styles.tile}>
       {facts.lines.length > 0 && <MoneyRow label={t('sales.subtotal')} value={formatCurrency(facts.subtotal)} />}
+      {row(t('sales.addedTax'), facts.addedTax)}
       {row(t('sales.deliveryFee'), facts.deliveryFee)}
       {row(t('sales.paymentFee'), facts.paymentFee)}
       {row(t('sales.discount'), facts.discount, '-')}

@@ -13,6 +13,16 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
   const metadata = readJsonRecord<Metadata>(own.metadata);
   const booking = metadata?.shipping?.biteship;
   const lines = rowsOf(own.sales_detail);
+  const sums = {
+    subtotal: lines.reduce((sum, line) => sum + num(line.total_price), 0),
+    deliveryFee: num(own.delivery_fee ?? row.delivery_fee),
+    paymentFee: num(own.fee ?? row.fee),
+    discount: num(own.coupon_price ?? row.coupon_price),
+    points: num(own.points_spend ?? row.points_spend),
+    total: num(row.gross_total ?? row.total_price ?? own.gross_total ?? own.total_price),
+  };
+  // An order does not say whether its tax lies inside the prices: only a gap of just that size does.
+  const gap = sums.total - (sums.subtotal + sums.deliveryFee + sums.paymentFee - sums.discount - sums.points);
   return {
     number: `#${row.sales_no || own.sales_no || row.id}`,
     createdAt: row.created_at || own.created_at,
@@ -21,15 +31,11 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
     customer: saleCustomerName(row) ?? (detail && saleCustomerName(detail)),
     phone: customers?.phone || customers?.telephone || own.customer_phone || own.phone,
     lines,
-    subtotal: lines.reduce((sum, line) => sum + num(line.total_price), 0),
-    deliveryFee: num(own.delivery_fee ?? row.delivery_fee),
-    paymentFee: num(own.fee ?? row.fee),
-    discount: num(own.coupon_price ?? row.coupon_price),
-    points: num(own.points_spend ?? row.points_spend),
+    ...sums,
+    addedTax: gap === num(own.tax_amount) + num(own.service_charge_amount) ? gap : 0,
     refunded: num(own.refunded_amount),
     isFullyRefunded: own.refund_status === 'FULL',
     passCovered: num(own.pass_covered_amount),
-    total: num(row.gross_total ?? row.total_price ?? own.gross_total ?? own.total_price),
     payment: payments?.payment_name || own.payment_name,
     delivery: deliveries?.delivery_name || deliveries?.courier || own.delivery_name || own.courier,
     address: own.address,

@@ -1,0 +1,16 @@
+import { useCallback } from 'react';
+import { useIsOwner } from '@/core/shop/roles';
+import { useBranchesQuery } from './api';
+
+/** The branches as a select lists them and as a row names them. Only the owner may read them: others see "#" and the id. */
+export function useOwnerBranches() {
+  const { data: branches } = useBranchesQuery({ enabled: useIsOwner() });
+  const nameOf = useCallback(
+    (id: number | null | undefined) =>
+      id ? branches?.find((branch) => Number(branch.id) === Number(id))?.branch_name || `#${id}` : '',
+    [branches],
+  );
+  return { options: (branches ?? []).map(({ id }) => ({ value: Number(id), label: nameOf(id) })), nameOf };
+}
+
+export type BranchOption = ReturnType<typeof useOwnerBranches>['options'][number];

@@ -1,0 +1,9 @@
+import { useT } from '@/core/i18n/translate';
+import { ClosedPage } from '@/ui/ClosedPage';
+import '@/texts/stock';
+
+/** What a cashier finds in place of a stock page. */
+export function StockClosed() {
+  const t = useT();
+  return <ClosedPage title={t('stockAdj.forbiddenTitle')} description={t('stockAdj.forbiddenDescription')} />;
+}

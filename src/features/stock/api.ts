@@ -1,0 +1,124 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { apiRequest, type RequestOptions } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
+import { fetchAllPages } from '@/core/api/fetchAllPages';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { productKeys } from '@/features/catalogue/products/api';
+import { stockProductSearch } from '@/features/catalogue/products/productSearch';
+import { isRecord } from '@/lib/http';
+import { rowsOf } from '@/lib/reply';
+import { STOCK_ALERTS_KEY } from './alertsApi';
+import { envelopeError, toStockError } from './errors';
+import type {
+  AdjustmentFilters,
+  AdjustmentReason,
+  BulkAdjustmentRequest,
+  StockAdjustmentRecord,
+  StockAdjustmentRequest,
+  StockLossReport,
+  StockVariant,
+} from './records';
+
+export const stockKeys = {
+  adjustments: ['stock-adjustments'] as const,
+  products: ['stock-products'] as const,
+  variants: (productId: number | null) => ['stock-products', 'variants', productId] as const,
+};
+
+/** What every movement of stock makes stale. An ingredient's figure stands among the recipes. */
+export const STALE_WITH_STOCK = [stockKeys.adjustments, stockKeys.products, productKeys.all, [STOCK_ALERTS_KEY], ['recipes']];
+
+/** `apiRequest` whose every refusal is a `StockApiError`. */
+export async function stockRequest<T>(path: string, fallback: string, options?: RequestOptions) {
+  const reply = await apiRequest<T>(path, options).catch((error) => Promise.reject(toStockError(error, fallback)));
+  if (reply.status === false) throw envelopeError(reply, fallback);
+  return reply;
+}
+
+/** Here a success without data is a failure too. */
+async function call<T>(path: string, fallback: string, options?: RequestOptions) {
+  const reply = await stockRequest<T>(path, fallback, options);
+  if (reply.data == null) throw envelopeError(reply, fallback);
+  return { data: reply.data, meta: reply.metadata ?? {} };
+}
+
+const FILTERS = ['date_from', 'date_to', 'reason', 'direction', 'branch_id', 'opname_id', 'transfer_id', 'product_id'] as const;
+
+export function adjustmentQuery(filters: AdjustmentFilters, paging: { page?: number; limit?: number } = {}): string {
+  const values = [
+    ...FILTERS.map((name) => [name, filters[name]]),
+    ['search', filters.search?.trim()],
+    ['page', paging.page ?? filters.page ?? 1],
+    ['limit', paging.limit ?? filters.limit ?? 20],
+  ];
+  return new URLSearchParams(values.filter(([, value]) => (value ?? '') !== '').map((pair) => pair.map(String))).toString();
+}
+
+async function fetchAdjustments(query: string, fallback: string) {
+  const { data, meta } = await call<StockAdjustmentRecord[]>(`stock-adjustments?${query}`, fallback);
+  return { rows: rowsOf(data), meta };
+}
+
+export const useStockAdjustmentsQuery = (filters: AdjustmentFilters) =>
+  useQuery({
+    queryKey: [...stockKeys.adjustments, 'list', filters],
+    queryFn: () => fetchAdjustments(adjustmentQuery(filters), 'Unable to load stock adjustments'),
+    placeholderData: keepPreviousData,
+  });
+
+export const fetchAllAdjustments = (filters: AdjustmentFilters) =>
+  fetchAllPages((paging) => fetchAdjustments(adjustmentQuery(filters, paging), 'Unable to export stock adjustments'));
+
+type ReportFilters = Pick<AdjustmentFilters, 'date_from' | 'date_to' | 'branch_id'>;
+
+export const useStockLossReportQuery = ({ date_from, date_to, branch_id }: ReportFilters) =>
+  useQuery({
+    queryKey: [...stockKeys.adjustments, 'report', date_from ?? '', date_to ?? '', branch_id ?? 0],
+    queryFn: async (): Promise<StockLossReport> => {
+      const fallback = 'Unable to load the loss report';
+      const { data } = await call<StockLossReport>(withQuery('stock-adjustments/report', { date_from, date_to, branch_id }), fallback);
+      if (!isRecord(data.totals)) throw new Error(fallback);
+      return { ...data, by_reason: rowsOf(data.by_reason) };
+    },
+  });
+
+export const useStockReasonsQuery = () =>
+  useQuery({
+    queryKey: [...stockKeys.adjustments, 'reasons'],
+    queryFn: async () => rowsOf((await call<AdjustmentReason[]>('stock-adjustments/reasons', 'Unable to load reasons')).data),
+    staleTime: 3_600_000,
+  });
+
+const post = async <T>(path: string, body: object, fallback: string) => (await call<T>(path, fallback, { method: 'POST', body })).data;
+
+export const useCreateStockAdjustmentMutation = () =>
+  useWrite(
+    (body: StockAdjustmentRequest) => post<StockAdjustmentRecord>('stock-adjustments', body, 'Unable to save the adjustment'),
+    STALE_WITH_STOCK,
+  );
+
+export const useBulkStockAdjustmentMutation = () =>
+  useWrite(
+    (body: BulkAdjustmentRequest) => post<StockAdjustmentRecord[]>('stock-adjustments/bulk', body, 'Unable to save the adjustments'),
+    STALE_WITH_STOCK,
+  );
+
+export const useStockProductSearch = (term: string, enabled = true, ingredient = false) =>
+  useQuery({ ...stockProductSearch(term.trim(), ingredient), enabled, placeholderData: keepPreviousData });
+
+export const useProductVariantsQuery = (productId: number | null) =>
+  useQuery({
+    queryKey: stockKeys.variants(productId),
+    queryFn: async () => {
+      const query = new URLSearchParams({
+        product_id: String(productId),
+        'deleted_at:isNull': 'true',
+        limit: '0',
+        orderBy: 'product_variant_name',
+        $select: 'id, product_id, product_variant_name, stock, sku, stock_mode',
+      });
+      return listOf<StockVariant>(await apiRequest(`product-variants?${query}`), 'Unable to load variants');
+    },
+    enabled: Boolean(productId),
+  });

@@ -1,0 +1,9 @@
+import { useT } from '@/core/i18n/translate';
+import { ClosedPage } from '@/ui/ClosedPage';
+import '@/texts/purchasing';
+
+/** In place of a purchasing page that is not for this user. */
+export function PurchasingClosed({ heading }: { heading?: string }) {
+  const t = useT();
+  return <ClosedPage heading={heading} title={t('stockAdj.forbiddenTitle')} description={t('po.forbiddenDescription')} />;
+}

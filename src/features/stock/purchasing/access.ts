@@ -1,0 +1,7 @@
+import { useIsCashier } from '@/core/shop/roles';
+import { useStockTracked } from '@/core/shop/stockTracking';
+
+export function usePurchaseOrdersVisible(): boolean {
+  const isCashier = useIsCashier();
+  return useStockTracked() && !isCashier;
+}

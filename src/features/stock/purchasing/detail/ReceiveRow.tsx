@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { formatQty, itemName, withUnit } from '@/lib/quantity';
+import { CrudField } from '@/ui/crud/CrudField';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/purchasing';
+import { PO_COST_MAX, PO_QTY_MAX, type PurchaseOrderLine } from '../records';
+import { receivedOf } from '../status';
+import type { ReceiptRow } from './receiptDraft';
+
+type Props = ReceiptRow & {
+  line: PurchaseOrderLine;
+  allowOver: boolean;
+  highlighted: boolean;
+  onChange: (change: Partial<ReceiptRow>) => void;
+};
+
+export function ReceiveRow({ line, qty, cost, allowOver, highlighted, onChange }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const remaining = num(line.qty_remaining);
+  const ordered = withUnit(formatQty(receivedOf(line).ordered, locale), line.ingredient_unit);
+  const orderedCost = num(line.unit_cost);
+  const skipped = num(qty) === 0;
+  return (
+    <Inset invalid={highlighted} style={[styles.row, skipped && styles.skipped]}>
+      <Txt v="bodyBold" numberOfLines={2}>
+        {itemName(line.product_name, line.variant_name)}
+      </Txt>
+      <Txt v="small" style={styles.remaining}>
+        {t('po.receive.remaining', { remaining: formatQty(remaining, locale), ordered })}
+      </Txt>
+      <CrudField label={t('po.receive.qty')}>
+        <QtyStepper
+          value={qty}
+          onChange={(typed) => onChange({ qty: typed })}
+          max={allowOver ? PO_QTY_MAX : remaining}
+          tone={num(qty) > remaining ? 'out' : 'default'}
+          accessibilityLabel={t('po.receive.qty')}
+          selectTextOnFocus
+        />
+      </CrudField>
+      {skipped ? (
+        <Txt v="muted">{t('po.receive.skipped')}</Txt>
+      ) : (
+        <MoneyField
+          label={t('po.field.unitCost')}
+          value={cost}
+          onChange={(typed) => onChange({ cost: typed })}
+          max={PO_COST_MAX}
+          helperText={cost !== '' && num(cost) !== orderedCost ? t('po.receive.costDiffers', { cost: formatIdr(orderedCost) }) : undefined}
+        />
+      )}
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({ row: { gap: 10 }, remaining: { marginTop: -8 }, skipped: { opacity: 0.7 } });

@@ -1,0 +1,78 @@
+import { isIsoDay } from '@/lib/dates';
+import { num, wholeText } from '@/lib/number';
+import { newRequestId } from '@/lib/requestId';
+import { type CostPolicy, PO_COST_MAX, type PoReceiptPayload, type PurchaseOrderLine } from '../records';
+
+export type ReceiptRow = { qty: string; cost: string };
+
+export type ReceiptDraft = {
+  /** All that is sent from one opening of the sheet goes under this id. */
+  requestId: string;
+  /** By line id. */
+  rows: Record<number, ReceiptRow | undefined>;
+  date: string;
+  note: string;
+  policy?: CostPolicy;
+  allowOver: boolean;
+  showsMore: boolean;
+  markedLine?: number;
+};
+
+type Line = Pick<PurchaseOrderLine, 'id' | 'qty_remaining' | 'unit_cost'>;
+
+export const receivableLines = <Each extends Line>(lines: readonly Each[] = []) => lines.filter((line) => line.qty_remaining > 0);
+
+/** A line that has become receivable since the sheet was opened starts at 0. */
+export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>
+  rows[line.id] ?? { qty: '0', cost: wholeText(line.unit_cost) };
+
+/** The rows with all that remains, or with nothing. Costs stay as they are. */
+export const filledRows = (draft: Pick<ReceiptDraft, 'rows'>, lines: readonly Line[], full: boolean): ReceiptDraft['rows'] =>
+  Object.fromEntries(lines.map((line) => [line.id, { ...rowOf(draft, line), qty: full ? String(num(line.qty_remaining)) : '0' }]));
+
+export const newReceipt = (lines: readonly Line[], today: string): ReceiptDraft => ({
+  requestId: newRequestId(),
+  rows: filledRows({ rows: {} }, lines, true),
+  date: today,
+  note: '',
+  allowOver: false,
+  showsMore: false,
+});
+
+const arrived = (draft: ReceiptDraft, lines: readonly Line[]) =>
+  lines.map((line) => ({ line, ...rowOf(draft, line) })).filter(({ qty }) => num(qty) > 0);
+
+export const receiptTotals = (draft: ReceiptDraft, lines: readonly Line[]) => ({
+  qty: arrived(draft, lines).reduce((sum, { qty }) => sum + num(qty), 0),
+  value: arrived(draft, lines).reduce((sum, { qty, cost }) => sum + num(qty) * num(cost), 0),
+  allFull: lines.every((line) => num(rowOf(draft, line).qty) === num(line.qty_remaining)),
+});
+
+type Problem = { key: string; values?: Record<string, number>; lineId?: number };
+
+/** The first thing that keeps a receipt from being sent. */
+export function receiptProblem(draft: ReceiptDraft, lines: readonly Line[], today: string): Problem | undefined {
+  const rows = arrived(draft, lines);
+  if (rows.length === 0) return { key: 'po.receive.nothing' };
+  if (!isIsoDay(draft.date)) return { key: 'po.validation.receivedAt' };
+  if (draft.date > today) return { key: 'po.validation.receivedFuture' };
+  for (const { line, qty, cost } of rows) {
+    const remaining = num(line.qty_remaining);
+    if (!draft.allowOver && num(qty) > remaining) return { key: 'po.error.overReceive', values: { remaining }, lineId: line.id };
+    if (num(cost) > PO_COST_MAX) return { key: 'po.validation.cost', lineId: line.id };
+  }
+}
+
+export const receiptPayload = (draft: ReceiptDraft, lines: readonly Line[], today: string): PoReceiptPayload => ({
+  request_id: draft.requestId,
+  received_at: draft.date === today ? undefined : draft.date,
+  note: draft.note.trim() || null,
+  cost_policy: draft.policy,
+  allow_over_receive: draft.allowOver,
+  lines: arrived(draft, lines).map(({ line, qty, cost }) => ({
+    purchase_order_line_id: line.id,
+    qty: num(qty),
+    unit_cost: cost === '' ? undefined : num(cost),
+    note: null,
+  })),
+});

@@ -1,0 +1,42 @@
+import { t } from '@/core/i18n/translate';
+import { formatDay } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { whatsappUrl } from '@/lib/phone';
+import { itemName, withUnit } from '@/lib/quantity';
+import type { AppLocale } from '@/lib/texts';
+import { openLink } from '@/platform/openLink';
+import { copyText } from '@/platform/share';
+import '@/texts/purchasing';
+import type { PurchaseOrderRecord } from '../records';
+
+export const supplierChat = ({ supplier }: PurchaseOrderRecord, message?: string) =>
+  whatsappUrl(supplier?.phone, { leastDigits: 1, message });
+
+/** An order as its supplier reads it in a chat. */
+export function poShareText(po: PurchaseOrderRecord, locale: AppLocale): string {
+  const fact = (key: string, value: string | null) => (value ? [`${t(locale, key)}: ${value}`] : []);
+  const items = (po.lines ?? []).map((line, i) => {
+    const name = itemName(line.product_name, line.variant_name) + (line.sku ? ` (${line.sku})` : '');
+    // "5000" of flour tells a supplier nothing without its "g".
+    return `${i + 1}. ${name}: ${withUnit(String(num(line.qty_ordered)), line.ingredient_unit)} × ${formatIdr(num(line.unit_cost))}`;
+  });
+  return [
+    `${t(locale, 'po.shareHeading')} ${po.po_number}`,
+    ...fact('po.field.supplier', po.supplier_name || '-'),
+    ...fact('po.field.branch', po.branch_name),
+    ...fact('po.field.orderDate', formatDay(po.order_date, locale)),
+    ...fact('po.field.expectedDate', po.expected_date && formatDay(po.expected_date, locale)),
+    '',
+    ...items,
+    '',
+    ...fact('po.grandTotal', formatIdr(po.grand_total)),
+    ...fact('po.field.notes', po.notes),
+  ].join('\n');
+}
+
+/** To the supplier's WhatsApp where that opens, else to any app. */
+export async function sharePo(po: PurchaseOrderRecord, locale: AppLocale) {
+  const text = poShareText(po, locale);
+  if (!(await openLink(supplierChat(po, text)))) await copyText(text);
+}

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatDay } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import '@/texts/purchasing';
+import { PoPaymentChip, PoStatusChip } from '../PoChips';
+import type { PurchaseOrderRecord } from '../records';
+import { isLive, isPaymentOverdue, isPoLate, receivedOf } from '../status';
+
+type Props = MenuRowProps<PurchaseOrderRecord> & { payables: boolean; today: string };
+
+export function PoRow({ payables, today, ...menuRow }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color, tabular } = useUi();
+  const po = menuRow.row;
+  const late = isPoLate(po, today);
+  const overdue = isPaymentOverdue(po, today);
+
+  function dayToMind() {
+    if (payables && po.due_date) return { key: 'po.dueOn', day: po.due_date, marked: overdue };
+    if (po.expected_date && isLive(po)) return { key: late ? 'po.expectedLate' : 'po.expectedOn', day: po.expected_date, marked: late };
+    return { key: 'po.orderedOn', day: po.order_date, marked: false };
+  }
+  const { key, day, marked } = dayToMind();
+  const calm = po.status === 'RECEIVED' ? 'success' : 'soft';
+
+  return (
+    <MenuRow
+      {...menuRow}
+      leading={<BentoIconChip icon="file-text" tone={overdue ? 'danger' : late ? 'warning' : calm} />}
+      title={po.supplier_name || '-'}
+      lines={[
+        dotted(po.po_number, po.branch_name),
+        <Txt key="day" v="small" color={marked ? color.danger : undefined}>
+          {t(key, { date: formatDay(day, locale) })}
+        </Txt>,
+        isLive(po) && t('po.receivedProgress', receivedOf(po)),
+        // Under the texts: beside them, a phone would leave the supplier's name a few letters.
+        <View key="sum" style={styles.sum}>
+          <Txt v="bodyBold" style={tabular}>
+            {formatIdr(payables ? po.amount_due : po.grand_total)}
+          </Txt>
+          {payables ? <PoPaymentChip po={po} /> : <PoStatusChip po={po} />}
+        </View>,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  sum: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2, marginTop: 2 },
+});

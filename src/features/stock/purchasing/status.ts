@@ -1,0 +1,47 @@
+import { num } from '@/lib/number';
+import type { StatusTone } from '@/ui/bento/StatusChip';
+import type { PoAction, PoPaymentStatus, PoStatus, PurchaseOrderRecord } from './records';
+
+type With<Field extends keyof PurchaseOrderRecord> = Pick<PurchaseOrderRecord, Field>;
+
+export const PO_STATUS_TONE: Record<PoStatus, StatusTone> = {
+  DRAFT: 'neutral',
+  ORDERED: 'info',
+  PARTIALLY_RECEIVED: 'warning',
+  RECEIVED: 'success',
+  CLOSED: 'lavender',
+  CANCELED: 'danger',
+};
+export const PO_PAYMENT_TONE: Record<PoPaymentStatus, StatusTone> = { UNPAID: 'danger', PARTIAL: 'warning', PAID: 'success' };
+
+export const poStatusKey = (status: PoStatus) => `po.status.${status}`;
+export const poPaymentKey = (status: PoPaymentStatus) => `po.payment.${status}`;
+
+/** The back end alone decides what may be done with an order. */
+export const poCan = (order: With<'allowed_actions'> | null | undefined, action: PoAction): boolean =>
+  Array.isArray(order?.allowed_actions) && order.allowed_actions.includes(action);
+
+/** Placed with the supplier and not called off: goods and money move. */
+export const isLive = ({ status }: With<'status'>): boolean => status !== 'DRAFT' && status !== 'CANCELED';
+
+const hasPassed = (day: string | null, today: string) => !!day && day.slice(0, 10) < today;
+
+export const isPoLate = ({ status, expected_date }: With<'status' | 'expected_date'>, today: string): boolean =>
+  (status === 'ORDERED' || status === 'PARTIALLY_RECEIVED') && hasPassed(expected_date, today);
+
+export const isPaymentOverdue = ({ payment_status, due_date }: With<'payment_status' | 'due_date'>, today: string): boolean =>
+  payment_status !== 'PAID' && hasPassed(due_date, today);
+
+type Quantities = With<'qty_ordered' | 'qty_received' | 'qty_canceled'>;
+
+/** How much has come, and of how much: what was called off is no longer expected. */
+export const receivedOf = ({ qty_ordered, qty_received, qty_canceled }: Quantities) => ({
+  received: num(qty_received),
+  ordered: Math.max(0, num(qty_ordered) - num(qty_canceled)),
+});
+
+/** From 0 to 1. */
+export function receivedShare(order: Quantities): number {
+  const { received, ordered } = receivedOf(order);
+  return ordered === 0 ? Number(received > 0) : Math.min(1, received / ordered);
+}

@@ -1,0 +1,19 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { refusalWords } from '@/core/api/refusalWords';
+import '@/texts/recipes';
+
+export const recipesErrorMessage = refusalWords({
+  forbidden: 'recipes.error.forbidden',
+  generic: 'recipes.error.generic',
+  codes: {
+    IN_USE: 'recipes.error.inUse',
+    UNIT_MISMATCH: 'recipes.error.unitMismatch',
+    UNSUPPORTED_STOCK_MODEL: 'recipes.error.unsupported',
+  },
+});
+
+/** `recipesErrorMessage` in the language of the moment. */
+export function useFailureText() {
+  const locale = useLocaleStore((state) => state.locale);
+  return (error: unknown) => recipesErrorMessage(error, locale);
+}

@@ -1,0 +1,103 @@
+import { num, parseDecimal } from '@/lib/number';
+import { type BaseUnit, type IngredientRecord, LINE_UNITS, type RecipeLine, type RecipeRecord, type RecipeSaveBody } from './records';
+
+const MAX_WASTE = 90;
+
+export type RecipeDraftLine = Omit<RecipeLine, 'qty' | 'note'> & { input_unit: string; qty: string; note: string };
+
+/** A recipe while it is edited: its numbers are the texts as typed. */
+export type RecipeDraft = { yield_qty: string; waste_pct: string; notes: string; lines: RecipeDraftLine[] };
+
+/** Of one portion, and how many the stock allows. */
+export type Figures = {
+  cost: number | null;
+  /** No ingredient lacks a cost. */
+  complete: boolean;
+  margin: number | null;
+  marginPct: number | null;
+  servings: number | null;
+  limiting: string | null;
+};
+
+export type DraftFigures = Figures & { valid: boolean };
+
+export const unitFactor = (base: BaseUnit, input: string): number => LINE_UNITS[base]?.find(({ unit }) => unit === input)?.factor ?? 1;
+
+export const toDraftRecipe = (recipe?: RecipeRecord | null): RecipeDraft => ({
+  yield_qty: String(recipe?.yield_qty ?? 1),
+  waste_pct: String(recipe?.waste_pct ?? 0),
+  notes: recipe?.notes ?? '',
+  lines: (recipe?.lines ?? []).map((line) => ({
+    ...line,
+    input_unit: line.unit,
+    qty: String(line.qty),
+    note: line.note ?? '',
+    stock: num(line.stock),
+  })),
+});
+
+export const newLine = ({ id, name, unit, cost_price, stock }: IngredientRecord): RecipeDraftLine => ({
+  ingredient_id: id,
+  name,
+  unit,
+  input_unit: unit,
+  qty: '',
+  note: '',
+  unit_cost: cost_price,
+  stock: num(stock),
+});
+
+/** What a field of a recipe keeps of what is typed. */
+export const typedDecimal = (text: string): string => text.replace(/[^\d.,]/g, '');
+
+export const hasQuantity = ({ qty }: RecipeDraftLine): boolean => parseDecimal(qty) > 0;
+
+/** What the back end will make of a draft, worked out while it is typed. */
+export function computeDraft(draft: RecipeDraft, price: number | null): DraftFigures {
+  const portions = parseDecimal(draft.yield_qty);
+  const waste = parseDecimal(draft.waste_pct);
+  const valid = portions > 0 && waste >= 0 && waste <= MAX_WASTE;
+  let sum = 0;
+  let complete = true;
+  let servings: number | null = null;
+  let limiting: string | null = null;
+
+  for (const line of valid ? draft.lines.filter(hasQuantity) : []) {
+    const perPortion = (parseDecimal(line.qty) * unitFactor(line.unit, line.input_unit) * (1 + waste / 100)) / portions;
+    if (line.unit_cost == null) complete = false;
+    else sum += perPortion * line.unit_cost;
+    // Stock moves in whole units, so a pinch counts as one.
+    const allowed = Math.floor(line.stock / Math.max(1, Math.round(perPortion)));
+    if (servings === null || allowed < servings) [servings, limiting] = [allowed, line.name];
+  }
+
+  const cost = Math.round(sum);
+  const figures = { valid, cost, complete, servings, limiting };
+  if (!price || price < 0) return { ...figures, margin: null, marginPct: null };
+  return { ...figures, margin: price - cost, marginPct: Math.round(((price - cost) / price) * 10_000) / 100 };
+}
+
+export const storedFigures = (recipe: RecipeRecord): Figures => ({
+  cost: recipe.theoretical_cost,
+  complete: recipe.cost_complete,
+  margin: recipe.margin,
+  marginPct: recipe.margin_pct,
+  servings: recipe.servings_available,
+  limiting: recipe.limiting_ingredient?.name ?? null,
+});
+
+export const canSave = (draft: RecipeDraft): boolean =>
+  computeDraft(draft, null).valid && draft.lines.length > 0 && draft.lines.every(hasQuantity);
+
+export const recipeBody = (draft: RecipeDraft, variant_id: number | null): RecipeSaveBody => ({
+  variant_id,
+  yield_qty: parseDecimal(draft.yield_qty),
+  waste_pct: parseDecimal(draft.waste_pct),
+  notes: draft.notes.trim() || undefined,
+  lines: draft.lines.map(({ ingredient_id, qty, input_unit, note }) => ({
+    ingredient_id,
+    qty: parseDecimal(qty),
+    unit: input_unit,
+    note: note.trim() || undefined,
+  })),
+});

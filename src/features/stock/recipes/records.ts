@@ -1,0 +1,156 @@
+export const INGREDIENT_UNITS = ['g', 'ml', 'pcs'] as const;
+export type BaseUnit = (typeof INGREDIENT_UNITS)[number];
+
+/** `factor` is the number of base units in one of `unit`. */
+export type UnitOption = { unit: string; factor: number };
+
+/** The units in which a line of a recipe may be typed. */
+export const LINE_UNITS: Record<BaseUnit, UnitOption[]> = {
+  g: [
+    { unit: 'mg', factor: 0.001 },
+    { unit: 'g', factor: 1 },
+    { unit: 'kg', factor: 1000 },
+  ],
+  ml: [
+    { unit: 'ml', factor: 1 },
+    { unit: 'cl', factor: 10 },
+    { unit: 'l', factor: 1000 },
+  ],
+  pcs: [
+    { unit: 'pcs', factor: 1 },
+    { unit: 'dozen', factor: 12 },
+  ],
+};
+
+export type RecipeUse = { recipe_id: number; name: string; qty_per_batch: number | null };
+
+/** Quantities are in the base unit, and `cost_price` is that of one. */
+export type IngredientRecord = {
+  id: number;
+  name: string;
+  unit: BaseUnit;
+  sku: string | null;
+  cost_price: number | null;
+  reorder_point: number | null;
+  stock: number;
+  stock_value?: number | null;
+  stock_mode: string;
+  is_low: boolean;
+  is_out: boolean;
+  used_in_recipes?: number;
+  /** Only in the detail. */
+  used_in?: RecipeUse[];
+};
+
+export type IngredientSummary = { total: number; low: number; out: number };
+
+export type IngredientPage = {
+  rows: IngredientRecord[];
+  summary: IngredientSummary;
+  paging: { has_next_page?: boolean; page_total?: number; item_total?: number };
+  page: number;
+};
+
+export type IngredientSaveBody = Pick<IngredientRecord, 'name' | 'unit' | 'cost_price' | 'reorder_point'> & {
+  sku?: string;
+  opening_stock?: number;
+};
+
+/** What one batch takes of an ingredient. */
+export type RecipeLine = {
+  ingredient_id: number;
+  name: string;
+  unit: BaseUnit;
+  qty: number;
+  note: string | null;
+  unit_cost?: number | null;
+  stock: number;
+};
+
+type Costing = { theoretical_cost: number | null; cost_complete: boolean; margin_pct: number | null };
+type Portions = { servings_available: number | null; limiting_ingredient: { name: string } | null };
+
+export type RecipeRecord = Costing &
+  Portions & {
+    id: number;
+    yield_qty: number;
+    waste_pct: number;
+    notes: string | null;
+    lines: RecipeLine[];
+    margin: number | null;
+  };
+
+export type RecipeSaveBody = {
+  variant_id: number | null;
+  yield_qty: number;
+  waste_pct: number;
+  notes?: string;
+  lines: { ingredient_id: number; qty: number; unit: string; note?: string }[];
+};
+
+/** What a recipe makes: a product, a variant or an add-on's option. */
+export type Dish = { id: number; name: string; price: number | null; cost_price?: number | null };
+
+export type ProductRecipeData = {
+  product: Dish;
+  recipe: RecipeRecord | null;
+  variants: (Dish & { recipe: RecipeRecord | null })[];
+};
+
+export type AddonRecipeData = { addon_detail: Dish; recipe: RecipeRecord | null };
+
+export type StockPolicy = 'ALLOW' | 'BLOCK';
+export type RecipeSettings = { stock_policy?: StockPolicy; supported?: boolean };
+
+export type RecipeName = { recipe_id: number; product_id: number; name: string; variant_name: string | null };
+export type CanMakeRow = RecipeName & Portions;
+export type CostReportRow = RecipeName & Costing & { price: number | null; current_cost_price: number | null };
+
+export type CostReportSummary = {
+  recipes: number;
+  average_margin_pct: number | null;
+  incomplete_cost: number;
+  products_without_recipe: number;
+};
+
+export type CostReport = { rows: CostReportRow[]; summary: CostReportSummary | null };
+
+/** Without ids it means every recipe; without `confirm` it only asks what would change. */
+export type ApplyCostArgs = { recipeIds?: number[]; confirm: boolean };
+
+export type ApplyCostItem = {
+  recipe_id: number;
+  name: string;
+  /** Anything but "UPDATE" is a skip. */
+  action: string;
+  reason?: string | null;
+  current_cost_price: number | null;
+  new_cost_price: number | null;
+};
+
+export type ApplyCostResult = { dry_run: boolean; items: ApplyCostItem[]; will_update?: number; updated?: number };
+
+export type UsageReportRow = {
+  ingredient_id: number;
+  name: string;
+  unit: BaseUnit;
+  used: number;
+  used_cost: number;
+  /** Used beyond the stock there was. */
+  shortfall: number;
+  shortfall_events: number;
+  purchased: number;
+  adjusted_in?: number;
+  adjusted_out?: number;
+  opname_delta?: number;
+  current_stock: number;
+  is_low: boolean;
+};
+
+export type UsageReportSummary = { ingredients: number; used_cost: number; shortfall_events: number };
+
+export type UsageReport = {
+  rows: UsageReportRow[];
+  summary: UsageReportSummary | null;
+  range: { date_from: string; date_to: string };
+};

@@ -1,0 +1,77 @@
+import type { AppLocale } from '@/lib/texts';
+
+export type AdjustmentFilters = {
+  date_from?: string;
+  date_to?: string;
+  reason?: string;
+  direction?: 'IN' | 'OUT';
+  branch_id?: number | null;
+  opname_id?: number | null;
+  transfer_id?: number | null;
+  product_id?: number | null;
+  search?: string;
+  page?: number;
+  limit?: number;
+};
+
+/** One posted movement of stock. It is never changed. */
+export type StockAdjustmentRecord = {
+  id: number;
+  created_at: string;
+  product_id: number;
+  product_name: string;
+  product_variant_id: number | null;
+  variant_name: string | null;
+  sku: string | null;
+  branch_id: number | null;
+  reason: string;
+  qty_delta: number;
+  qty_before: number;
+  qty_after: number;
+  cost_price: number | null;
+  /** Signed, as the quantity is. */
+  cost_value: number | null;
+  source: string;
+  opname_id: number | null;
+  transfer_id: number | null;
+  created_by_name: string;
+  note: string | null;
+  ingredient_unit: string | null;
+};
+
+export type ReasonLabel = Partial<Record<AppLocale, string>>;
+
+export type AdjustmentReason = {
+  code: string;
+  label: ReasonLabel;
+  direction: 'IN' | 'OUT' | 'BOTH';
+  /** Offered in the forms; the others only name what a stock-take or a transfer has posted. */
+  manual: boolean;
+};
+
+export type StockLossTotals = Record<
+  'count' | 'qty_out' | 'qty_in' | 'net_qty' | 'loss_value' | 'gain_value' | 'net_value' | 'rows_without_cost',
+  number
+>;
+export type StockLossRow = StockLossTotals & { reason: string; label?: ReasonLabel };
+export type StockLossReport = {
+  period: { date_from: string; date_to: string };
+  by_reason: StockLossRow[];
+  totals: StockLossTotals;
+};
+
+export type StockVariant = {
+  id: number;
+  product_id: number;
+  product_variant_name: string | null;
+  stock: number | null;
+  sku: string | null;
+  stock_mode?: string | null;
+};
+
+/** The new level, or the change: never both. */
+export type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
+export type AdjustmentLine = { product_id: number; product_variant_id: number | null } & AdjustmentAmount;
+type Posting = { reason: string; note?: string; branch_id: number | null; request_id: string };
+export type StockAdjustmentRequest = AdjustmentLine & Posting;
+export type BulkAdjustmentRequest = Posting & { lines: AdjustmentLine[] };

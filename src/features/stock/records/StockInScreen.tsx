@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { compactIdr, formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/stockRecords';
+import { type StockInRecord, useDeleteStockInMutation, useStockInQuery } from './api';
+import { recordTitle } from './rules';
+import { StockInForm, stockInValues } from './StockInForm';
+
+export function StockInScreen() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const { page, rows, state, pull, button } = useGrowingList(useStockInQuery, search);
+  const form = useCrudForm(stockInValues());
+
+  const add = () => form.open();
+  const edit = (record: StockInRecord) => form.open(stockInValues(record));
+  const menu = useRowMenu({
+    kind: 'stock-in',
+    nameOf: (record) => record.products?.product_name,
+    titleOf: (record) => recordTitle(record, t('stockRecord.noProduct')),
+    onEdit: edit,
+    onDelete: useDeleteStockInMutation(),
+    deletedMessage: t('stockIn.deleted'),
+  });
+  const sum = (field: 'qty' | 'total_price') => rows.reduce((total, row) => total + num(row[field]), 0);
+
+  return (
+    <DashboardFrame {...pull} fab={<CrudFab label={t('stockIn.add')} onPress={add} />}>
+      <BentoTile
+        icon="inbox"
+        label={t('stockIn.receipts')}
+        value={String(page?.total ?? '–')}
+        caption={page && t('stockIn.costShown', { n: sum('qty'), v: compactIdr(sum('total_price')) })}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockIn.search')} />
+      <CrudListState
+        {...state}
+        errorTitle={t('stockIn.loadFailed')}
+        emptyTitle={t('stockIn.emptyTitle')}
+        emptyDescription={t(search ? 'stockIn.noMatch' : 'stockIn.emptyDesc')}
+        emptyActionLabel={search ? undefined : t('stockIn.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={rows} Row={StockInRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <StockInForm form={form} lists={page} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function StockInRow(props: MenuRowProps<StockInRecord>) {
+  const t = useT();
+  const { color } = useUi();
+  const { suppliers, qty, price, total_price } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="inbox" tone="success" />}
+      title={recordTitle(props.row, t('stockRecord.noProduct'))}
+      lines={[
+        dotted(suppliers?.supplier_name || t('stockIn.noSupplier'), `${num(qty)} × ${formatIdr(num(price))}`),
+        <Txt key="total" v="smallBold" color={color.success} numberOfLines={1}>
+          {formatIdr(num(total_price))}
+        </Txt>,
+      ]}
+    />
+  );
+}

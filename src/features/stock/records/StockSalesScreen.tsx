@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/stockRecords';
+import { type StockSaleRecord, useStockSalesQuery } from './api';
+import { saleStatusWord } from './rules';
+
+export function StockSalesScreen() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const { page, rows, state, pull, button } = useGrowingList(useStockSalesQuery, search);
+
+  return (
+    <DashboardFrame {...pull}>
+      <BentoTile tone="accent" icon="monitor" label={t('stockSales.label')} value={String(page?.total ?? '–')} caption={t('stockSales.caption')} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockSales.search')} />
+      <CrudListState
+        {...state}
+        errorTitle={t('stockSales.loadFailed')}
+        emptyIcon="monitor"
+        emptyTitle={t('stockSales.emptyTitle')}
+        emptyDescription={t('stockSales.emptyDesc')}
+      >
+        <BentoRows rows={rows} Row={SaleRow} />
+      </CrudListState>
+      {button}
+    </DashboardFrame>
+  );
+}
+
+function SaleRow({ row: { customers, stocks: unit } }: { row: StockSaleRecord }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const title = unit?.products?.product_name || t('stockRecord.noProduct');
+  return (
+    <BentoRow
+      leading={<BentoThumb uri={unit?.products?.product_images?.[0]?.url} name={title} />}
+      title={title}
+      lines={[
+        dotted(unit?.product_variants?.product_variant_name, customers?.fullname || t('stockSales.noCustomer')),
+        dotted(unit?.sales_no && `#${unit.sales_no}`, unit?.sold_date),
+      ]}
+      trailing={<StatusChip label={saleStatusWord(unit?.status, locale)} tone={unit?.status?.toLowerCase() === 'sold' ? 'success' : 'lavender'} />}
+    />
+  );
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { compactIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/stockRecords';
+import { type StockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
+import { recordTitle, saleOf, sellingPrice, UNIT_STATUSES, unitStatusTone, unitStatusWord } from './rules';
+import { StockUnitForm, unitValues } from './StockUnitForm';
+
+/** Goods that are sold one by one, each with a serial number. */
+export function StocksScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [search, setSearch] = useState('');
+  const [status, setStatus] = useState<string>();
+  const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, search, { status });
+  const form = useCrudForm(unitValues());
+  const filtered = !!search || !!status;
+
+  const add = () => form.open();
+  const edit = (unit: StockUnitRecord) => form.open(unitValues(unit));
+  const menu = useRowMenu({
+    kind: 'stock',
+    nameOf: (unit) => unit.products?.product_name,
+    titleOf: (unit) => recordTitle(unit, t('stockRecord.noProduct')),
+    onEdit: edit,
+    onDelete: useDeleteStockMutation(),
+    deletedMessage: t('stocks.deleted'),
+  });
+
+  return (
+    <DashboardFrame {...pull} fab={<CrudFab label={t('stocks.add')} onPress={add} />}>
+      <BentoTile icon="package" label={t('stocks.units')} value={String(page?.total ?? '–')} caption={t('stocks.unitsCaption')} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stocks.search')} />
+      <BentoChipRow>
+        <BentoChip label={t('stocks.all')} active={!status} onPress={() => setStatus(undefined)} />
+        {UNIT_STATUSES.map((key) => (
+          <BentoChip key={key} label={unitStatusWord(key, locale)} active={status === key} onPress={() => setStatus(key)} />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        {...state}
+        errorTitle={t('stocks.loadFailed')}
+        emptyIcon="package"
+        emptyTitle={t('stocks.emptyTitle')}
+        emptyDescription={t(filtered ? 'stocks.noMatch' : 'stocks.emptyDesc')}
+        emptyActionLabel={filtered ? undefined : t('stocks.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={rows} Row={UnitRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <StockUnitForm form={form} products={page?.products} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function UnitRow(props: MenuRowProps<StockUnitRecord>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const unit = props.row;
+  const tone = unitStatusTone(unit.status);
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="package" tone={tone === 'neutral' ? 'soft' : tone} />}
+      title={recordTitle(unit, t('stockRecord.noProduct'))}
+      lines={[
+        saleOf(unit) ?? t('stocks.notSold'),
+        t('stocks.prices', { cost: compactIdr(num(unit.stock_in?.price)), sell: compactIdr(sellingPrice(unit)) }),
+        <StatusChip key="status" label={unitStatusWord(unit.status, locale)} tone={tone} />,
+      ]}
+    />
+  );
+}

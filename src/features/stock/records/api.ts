@@ -1,0 +1,111 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
+import { buildLegacyListQuery, containing, type ListParams, type ListQuery, type ListResponse, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
+import { allOf, fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
+
+/** Figures may come as texts, such as "15000.00". */
+type Figure = number | string | null;
+
+export type Joined = {
+  products?: { product_name?: string; price?: Figure; discount_price?: Figure; product_images?: { url?: string }[] } | null;
+  product_variants?: { product_variant_name?: string; price?: Figure } | null;
+};
+
+export type StockInBody = {
+  product_id: number | null;
+  product_variant_id: number | null;
+  supplier_id: number | null;
+  price: number;
+  total_price: number;
+  qty: number;
+  notes: string;
+};
+export type StockInRecord = Joined & Partial<StockInBody> & { id: number; suppliers?: { supplier_name?: string } | null };
+
+export type StockUnitBody = { product_id: number | null; status: string; sold_date: string; sales_no: string };
+export type StockUnitRecord = Joined & {
+  id: number;
+  product_id?: number | null;
+  status?: string | null;
+  sold_date?: string | null;
+  sales_no?: string | null;
+  stock_in?: { price?: Figure } | null;
+};
+
+export type StockSaleRecord = { id: number; customers?: { fullname?: string } | null; stocks?: StockUnitRecord | null };
+
+const keys = { stockIn: ['stock-in'], stocks: ['stocks'], sales: ['stock-sales'] } as const;
+
+async function fetchRecords<Row>(path: string, { page = 1, limit = 20 }: ListParams, query: ListQuery) {
+  const asked = buildLegacyListQuery({ page, limit, relationsType: 'join', ...query });
+  return parseLegacyListResponse((await apiRequest(`${path}?${asked}`)) as ListResponse<Row>);
+}
+
+async function fetchStockIn(params: ListParams) {
+  const [list, products, suppliers, productVariants] = await Promise.all([
+    fetchRecords<StockInRecord>('stock-in', params, {
+      orderBy: 'stock_in.created_at',
+      orderDirection: 'desc',
+      select:
+        'stock_in.id, stock_in.product_id, stock_in.product_variant_id, stock_in.supplier_id, stock_in.notes, stock_in.qty, stock_in.price, stock_in.total_price, stock_in.created_at',
+      relations: '[suppliers,products.product_images,product_variants]',
+      filters: {
+        'stock_in.deleted_at:isNull': true,
+        'products.product_name|product_variants.product_variant_name|suppliers.supplier_name|stock_in.notes:ilike': containing(params.search),
+      },
+    }),
+    fetchProductNames(),
+    allOf<{ id: number; supplier_name: string }>('suppliers', 'supplier_name', 'Unable to load suppliers'),
+    fetchVariantNames(),
+  ]);
+  return { ...list, products, suppliers, productVariants };
+}
+export type StockInPage = Awaited<ReturnType<typeof fetchStockIn>>;
+
+type StocksParams = ListParams & { status?: string };
+
+async function fetchStocks(params: StocksParams) {
+  const [list, products] = await Promise.all([
+    fetchRecords<StockUnitRecord>('stocks', params, {
+      orderBy: 'stocks.id',
+      orderDirection: 'desc',
+      select: 'stocks.id, stocks.product_id, stocks.sold_date, stocks.sales_no, stocks.stockin_id, stocks.status',
+      relations: '[products.product_images,stock_in,product_variants]',
+      filters: {
+        'stocks.deleted_at:isNull': true,
+        'products.product_name|product_variants.product_variant_name|sales_no|status:ilike': containing(params.search),
+        'stocks.status:ilike': containing(params.status),
+      },
+    }),
+    apiRequest('products?deleted_at:isNull=true&$relations=[product_images]&limit=0'),
+  ]);
+  return { ...list, products: listOf<ProductName>(products, 'Unable to load products') };
+}
+
+const fetchStockSales = (params: ListParams) =>
+  fetchRecords<StockSaleRecord>('stock-sales', params, {
+    orderBy: 'stock_sales.id',
+    select: 'stock_sales.id, stock_sales.stock_id, stock_sales.created_at',
+    relations: '[customers,stocks.[products.product_images,product_variants]]',
+    filters: {
+      'stock_sales.deleted_at:isNull': true,
+      'stocks.products.product_name|stocks.product_variants.product_variant_name|customers.fullname|stocks.sales_no:ilike': containing(params.search),
+    },
+  });
+
+export const useStockInQuery = (params: ListParams) => useQuery({ queryKey: [...keys.stockIn, params], queryFn: () => fetchStockIn(params) });
+export const useStocksQuery = (params: StocksParams) => useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params) });
+export const useStockSalesQuery = (params: ListParams) => useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
+
+const stockIn = writesOf<StockInBody>('stock-in', 'stock-in');
+export const useCreateStockInMutation = () => useWrite(stockIn.create, [keys.stockIn]);
+export const useUpdateStockInMutation = () => useWrite(stockIn.update, [keys.stockIn]);
+export const useDeleteStockInMutation = () => useWrite(stockIn.remove, [keys.stockIn]);
+
+const stocks = writesOf<StockUnitBody>('stocks', 'stock');
+export const useCreateStockMutation = () => useWrite(stocks.create, [keys.stocks]);
+export const useUpdateStockMutation = () => useWrite(stocks.update, [keys.stocks]);
+export const useDeleteStockMutation = () => useWrite(stocks.remove, [keys.stocks]);

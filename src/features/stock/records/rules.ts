@@ -1,0 +1,48 @@
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import type { Joined, StockUnitRecord } from './api';
+
+export const recordTitle = ({ products, product_variants }: Joined, noProduct: string): string =>
+  [products?.product_name || noProduct, product_variants?.product_variant_name].filter(Boolean).join(' • ');
+
+export const optionsOf = <Row extends { id: number }>(rows: readonly Row[] = [], name: keyof Row) =>
+  rows.map((row) => ({ value: row.id, label: String(row[name] || `#${row.id}`) }));
+
+type Status = string | null | undefined;
+const plain = (status: Status) => (status ?? '').trim().toLowerCase();
+
+const UNIT_WORDS: Record<string, Record<AppLocale, string>> = {
+  available: { id: 'Tersedia', en: 'In stock' },
+  sold: { id: 'Terjual', en: 'Sold' },
+  returned: { id: 'Dikembalikan', en: 'Returned' },
+  reserved: { id: 'Dipesan', en: 'Reserved' },
+  damaged: { id: 'Rusak', en: 'Damaged' },
+};
+export const unitStatusWord = (status: Status, locale: AppLocale): string => UNIT_WORDS[plain(status)]?.[locale] ?? (status?.trim() || '-');
+
+const isSold = (status: Status) => ['sold', 'terjual'].includes(plain(status));
+
+export function unitStatusTone(status: Status): 'success' | 'warning' | 'neutral' {
+  if (isSold(status) || plain(status) === 'available') return 'success';
+  return ['returned', 'dikembalikan'].includes(plain(status)) ? 'warning' : 'neutral';
+}
+
+export const UNIT_STATUSES = ['AVAILABLE', 'SOLD'];
+
+/** A status that the form does not offer stays a choice for the unit that has it. */
+export const unitStatusOptions = (status: string, locale: AppLocale) =>
+  [...new Set([...UNIT_STATUSES, status])].filter(Boolean).map((value) => ({ value, label: unitStatusWord(value, locale) }));
+
+/** Its sale's number and day; null for a unit that has not been sold. */
+export function saleOf({ status, sales_no, sold_date }: StockUnitRecord): string | null {
+  if (sales_no) return `#${sales_no} • ${sold_date || '-'}`;
+  return isSold(status) ? sold_date || '-' : null;
+}
+
+export const sellingPrice = ({ products, product_variants }: Joined): number =>
+  num(product_variants?.price) || num(products?.discount_price) || num(products?.price);
+
+const SALE_WORDS: Record<string, string> = { sold: 'Terjual', available: 'Tersedia', returned: 'Retur', reserved: 'Dipesan' };
+
+/** In the list of sales, where English shows the back end's own word. */
+export const saleStatusWord = (status: Status, locale: AppLocale): string => (locale === 'id' && SALE_WORDS[plain(status)]) || status || '-';
