@@ -27,6 +27,25 @@ test('what happens to orders elsewhere shows at once, and the list stays where i
   await expect(page.getByRole('button', { name: 'Pesanan diterima' })).toBeVisible();
 });
 
+test('a double tap moves an order by one step, not two', async ({ page, shop }) => {
+  const sale = shop.store.where('sales', 'shop_id', 1).findLast((row) => row.status === 'PAID')!;
+  await page.goto('/');
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Pesanan' }).click();
+  await page.getByRole('button', { name: sale.sales_no, exact: true }).click();
+  // Looked at in the very frame in which the next step appears: a second click would come too late on a busy machine.
+  const isCovered = page.waitForFunction(() => {
+    const next = [...document.querySelectorAll('[role~=button]')].find((each) => each.textContent?.endsWith('Pesanan diterima'));
+    if (!next) return null;
+    const { x, y, width, height } = next.getBoundingClientRect();
+    return String(!next.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
+  });
+  await page.getByRole('button', { name: 'Kirim pesanan' }).click();
+  expect(await (await isCovered).jsonValue()).toBe('true');
+  await page.getByRole('button', { name: 'Pesanan diterima' }).click();
+  await expect.poll(() => sale.status).toBe('DELIVERED');
+});
+
 test('a notification opens its order, and again after that was closed', async ({ page }) => {
   await page.goto('/');
   await signIn(page);

@@ -20,6 +20,8 @@ import { customers } from './domains/customers';
 import { example } from './domains/example';
 import { expenses } from './domains/expenses';
 import { guests } from './domains/guests';
+import { ingredients } from './domains/ingredients';
+import { ingredientUsage } from './domains/ingredientUsage';
 import { kitchen } from './domains/kitchen';
 import { kitchenStations } from './domains/kitchenStations';
 import { labels } from './domains/labels';
@@ -36,6 +38,8 @@ import { paymentGateway } from './domains/paymentGateway';
 import { places } from './domains/places';
 import { pricing } from './domains/pricing';
 import { products } from './domains/products';
+import { purchasing } from './domains/purchasing';
+import { recipes } from './domains/recipes';
 import { recovery } from './domains/recovery';
 import { refunds } from './domains/refunds';
 import { reports } from './domains/reports';
@@ -45,6 +49,7 @@ import { shipments } from './domains/shipments';
 import { shopProfile } from './domains/shopProfile';
 import { stock } from './domains/stock';
 import { stockAdjustments } from './domains/stockAdjustments';
+import { stockRecords } from './domains/stockRecords';
 import { tables } from './domains/tables';
 import { taxonomy } from './domains/taxonomy';
 import { till } from './domains/till';
@@ -68,7 +73,6 @@ const domains: Domain[] = [
   places,
   shopProfile,
   branches,
-  transfers,
   notifications,
   media,
   content,
@@ -91,6 +95,9 @@ const domains: Domain[] = [
   refunds,
   stock,
   stockAdjustments,
+  stockRecords,
+  transfers,
+  purchasing,
   reports,
   till,
   tillDevices,
@@ -117,6 +124,9 @@ const domains: Domain[] = [
   kitchenStations,
   kitchen,
   guests,
+  ingredients,
+  recipes,
+  ingredientUsage,
   notificationSettings,
   onboarding,
   example,

@@ -11,6 +11,8 @@ export type SaleOrder = {
     id: number;
     qty: number;
     product_varian_id?: number | null;
+    /** Whose stock it takes, where a product with variants is sold without naming one. */
+    shelf_variant_id?: number;
     notes?: string | null;
     /** The pass that pays for the whole line. */
     customer_pass_id?: number | null;
@@ -41,7 +43,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
     return row?.shop_id === own.id && !row.deleted_at ? row : undefined;
   };
   const lines = order.products.map(({ id, qty, product_varian_id = null, notes = null, ...more }) => {
-    const { customer_pass_id = null, choices } = more;
+    const { customer_pass_id = null, shelf_variant_id, choices } = more;
     const product = find('products', id);
     const variant = find('product-variants', product_varian_id);
     if (!product || (product_varian_id && variant?.product_id !== product.id))
@@ -56,6 +58,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
       ...soldContents(store, product),
       product_id: product.id as number,
       product_varian_id: (variant?.id ?? null) as number | null,
+      shelf_variant_id,
       qty,
       refunded_qty: 0,
       price,

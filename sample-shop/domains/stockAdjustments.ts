@@ -8,7 +8,12 @@ import { isVirtual } from './bundleFigures';
 import { piecesAt, tracksStock } from './stock';
 import { byLine, entryOf, type Movement, nameOf, onceFor, postMovements, stockKeeper } from './stockBook';
 
-const reason = (code: string, direction: string, manual: boolean, id: string, en: string) => ({ code, label: { en, id }, direction, manual });
+const reason = (code: string, direction: string, manual: boolean, id: string, en: string) => ({
+  code,
+  label: { en, id },
+  direction,
+  manual,
+});
 
 const REASONS = [
   reason('DAMAGED', 'OUT', true, 'Rusak', 'Damaged'),
@@ -39,7 +44,12 @@ function checked(line: Movement, direction: string): Movement {
 
 function figuresOf(rows: Row[]) {
   const sum = (column: string, sign: number) => rows.reduce((total, row) => total + Math.max(row[column] * sign, 0), 0);
-  const [qty_out, qty_in, loss_value, gain_value] = [sum('qty_delta', -1), sum('qty_delta', 1), sum('cost_value', -1), sum('cost_value', 1)];
+  const [qty_out, qty_in, loss_value, gain_value] = [
+    sum('qty_delta', -1),
+    sum('qty_delta', 1),
+    sum('cost_value', -1),
+    sum('cost_value', 1),
+  ];
   return {
     count: rows.length,
     qty_out,
@@ -100,7 +110,12 @@ export const stockAdjustments: Domain = (shop) => {
       if (!Array.isArray(lines) || lines.length === 0 || lines.length > 200)
         throw new Refusal(422, 'VALIDATION_ERROR', 'Isi 1 sampai 200 baris', { field: 'lines' });
       const cause = { reason: why.code, source: 'MANUAL', branch_id: body.branch_id, note: body.note };
-      return postMovements(shop, caller, cause, byLine(lines, (line) => checked(line, why.direction)));
+      return postMovements(
+        shop,
+        caller,
+        cause,
+        byLine(lines, (line) => checked(line, why.direction)),
+      );
     }).result;
   }
 
@@ -108,7 +123,12 @@ export const stockAdjustments: Domain = (shop) => {
     const query = new URL(c.req.url).searchParams;
     query.delete('branch_id');
     const newestFirst = matching(c).sort((a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id);
-    const { data, metadata } = listRows(store, 'stock-adjustments', newestFirst, query, ['product_name', 'variant_name', 'sku', 'note']);
+    const { data, metadata } = listRows(store, 'stock-adjustments', newestFirst, query, [
+      'product_name',
+      'variant_name',
+      'sku',
+      'note',
+    ]);
     return c.json(ok(data, { metadata }));
   });
   api.get('/stock-adjustments/reasons', (c) => {
@@ -117,7 +137,11 @@ export const stockAdjustments: Domain = (shop) => {
   });
   api.get('/stock-adjustments/report', (c) => {
     const rows = matching(c).filter(isLossOrGain);
-    const by_reason = REASONS.map(({ code, label }) => ({ reason: code, label, ...figuresOf(rows.filter((row) => row.reason === code)) }))
+    const by_reason = REASONS.map(({ code, label }) => ({
+      reason: code,
+      label,
+      ...figuresOf(rows.filter((row) => row.reason === code)),
+    }))
       .filter((row) => row.count > 0)
       .sort((a, b) => b.loss_value - a.loss_value);
     const { date_from, date_to } = c.req.query();

@@ -88,8 +88,19 @@ export function postMovements(shop: Shop, caller: Caller, cause: Cause, movement
   const entries = byLine(movements, plan);
   return entries.map((entry) => {
     const { product_id, product_variant_id, qty_delta } = entry;
-    moveStock(store, [{ product_id, product_varian_id: product_variant_id, qty: Math.abs(qty_delta) }], branch_id, qty_delta < 0 ? -1 : 1);
-    return store.add('stock-adjustments', { ...entry, ...cause, branch_id, note: cause.note || null, created_by_name: nameOf(caller.user) });
+    moveStock(
+      store,
+      [{ product_id, product_varian_id: product_variant_id, qty: Math.abs(qty_delta) }],
+      branch_id,
+      qty_delta < 0 ? -1 : 1,
+    );
+    return store.add('stock-adjustments', {
+      ...entry,
+      ...cause,
+      branch_id,
+      note: cause.note || null,
+      created_by_name: nameOf(caller.user),
+    });
   });
 }
 

@@ -27,7 +27,8 @@ const holds = (store: Store, customerId: number, coupon: Row) =>
 
 function checkCoupon(store: Store, { own, customer, lines, byHand }: TillOrder, coupon: Row) {
   if (!customer) throw new Refusal(422, 'COUPON_LOGIN_REQUIRED', 'Pilih pelanggan untuk memakai kupon');
-  if (!byHand && !holds(store, customer.id, coupon)) throw new Refusal(422, 'COUPON_NOT_CLAIMED', 'Pelanggan ini belum mengklaim kuponnya');
+  if (!byHand && !holds(store, customer.id, coupon))
+    throw new Refusal(422, 'COUPON_NOT_CLAIMED', 'Pelanggan ini belum mengklaim kuponnya');
   if (remainingUses(store, own, coupon, customer.id) === 0)
     throw new Refusal(422, 'COUPON_EXHAUSTED', 'Kupon ini sudah habis dipakai');
 

@@ -15,7 +15,8 @@ export async function timeOf(page, act, isDrawn = () => true, argument = null) {
   await page.evaluate(`{
     const isDrawn = () => (${isDrawn})(${JSON.stringify(argument)});
     const listening = new AbortController();
-    window.measured = new Promise((resolve) => {
+    window.measured = new Promise((resolve, reject) => {
+      setTimeout(() => reject(new Error('What was waited for was never drawn')), 60_000);
       const start = ({ timeStamp }) => {
         listening.abort();
         // The first task after that frame: a timer would wait for whatever else the page has to do, and count it in.

@@ -36,9 +36,9 @@ async function measure(visit, window, name) {
   // Each of these keys changes the cards in sight; they are drawn with the count.
   await search.fill('kopi ');
   const cards = [];
-  for (const digit of ['2', '1', 'Backspace', 'Backspace', '3']) {
+  for (const letter of ['z', 'Backspace', 'w', 'Backspace', 'f']) {
     await page.waitForTimeout(1000);
-    cards.push(await timeOfChange(page, page.getByText(/^[\d.]+ produk$/), () => page.keyboard.press(digit)));
+    cards.push(await timeOfChange(page, page.getByText(/^[\d.]+ produk$/), () => page.keyboard.press(letter)));
   }
   await page.context().close();
 

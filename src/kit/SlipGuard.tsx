@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 
-const DOUBLE_TAP_MS = 400;
+export const DOUBLE_TAP_MS = 400;
 
 /** Lies over what has just come under the finger, and takes the second tap of a double one. A new `key` lays it again. */
 export function SlipGuard() {

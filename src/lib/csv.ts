@@ -1,5 +1,6 @@
 type Cell = string | number | boolean | null | undefined;
 
+export type CsvFile = { name: string; text: string };
 export type CsvColumn<Row> = [title: string, value: (row: Row) => Cell];
 
 function csvEscape(value: Cell): string {

@@ -1,4 +1,4 @@
-import { formatQty, formatSignedQty, itemName } from './quantity';
+import { fmtNum, formatQty, formatSignedQty, itemName } from './quantity';
 
 test.each([
   [1234.5, 'id', '1.234,5', '+1.234,5'],
@@ -14,3 +14,14 @@ test.each([
 );
 
 test('an item is named with its variant', () => expect([itemName('Teh', 'Besar'), itemName('')]).toEqual(['Teh · Besar', '-']));
+
+test.each([
+  [1234.5, 2, '1.234,5'],
+  ['2.3456', 2, '2,35'],
+  [1.005, 2, '1,01'],
+  [-2.5, 0, '-3'],
+  [-0.04, 1, '0'],
+  ['', 2, '0'],
+  [null, 2, '-'],
+  ['x', 2, '-'],
+])('%p with %d decimals at most reads %s', (value, decimals, text) => expect(fmtNum(value, 'id', decimals)).toBe(text));

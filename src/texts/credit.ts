@@ -132,7 +132,10 @@ export const credit = addTexts({
     id: 'Bagaimana tagihan ini mengubah utang pelanggan.',
     en: 'How this invoice moved the customer’s balance.',
   },
-  'credit.invoice.balanceFlow': { id: 'Saldo {{before}} → {{after}}', en: 'Balance {{before}} → {{after}}' },
+  'credit.invoice.balanceFlow': {
+    id: 'Saldo\u00a0{{before}}\u00a0→\u00a0{{after}}',
+    en: 'Balance\u00a0{{before}}\u00a0→\u00a0{{after}}',
+  },
   'credit.invoice.viewSale': { id: 'Lihat pesanan', en: 'View order' },
   'credit.invoice.viewAccount': { id: 'Lihat akun kredit', en: 'View credit account' },
   'credit.method.CASH': { id: 'Tunai', en: 'Cash' },

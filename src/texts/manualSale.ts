@@ -23,6 +23,10 @@ export const manualSale = addTexts({
   'sales.form.noCoupon': { id: 'Tanpa kupon', en: 'No coupon' },
   'sales.form.usePoints': { id: 'Pakai poin loyalitas pelanggan', en: 'Redeem customer loyalty points' },
   'sales.form.summary': { id: 'Ringkasan', en: 'Summary' },
+  'sales.form.couponMinimum': {
+    id: 'Belum memotong: minimal belanja {{amount}}.',
+    en: 'No discount yet: the minimum is {{amount}}.',
+  },
   'sales.form.service': { id: 'Layanan', en: 'Service' },
   'sales.form.noProduct': { id: 'Tambahkan minimal satu produk.', en: 'Add at least one product.' },
   'sales.form.noTable': { id: 'Pilih meja untuk pesanan makan di tempat.', en: 'Select a table for dine-in orders.' },

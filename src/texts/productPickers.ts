@@ -7,6 +7,7 @@ export const productPickers = addTexts({
   'ingredientMode.products': { id: 'Produk', en: 'Products' },
   'ingredientMode.ingredients': { id: 'Bahan baku', en: 'Ingredients' },
   'ingredientMode.searchPlaceholder': { id: 'Cari bahan baku', en: 'Search ingredients' },
+  'ingredientMode.perUnit': { id: '{{cost}} / {{unit}}', en: '{{cost}} / {{unit}}' },
   'stockAdj.productSearchPlaceholder': { id: 'Nama, SKU, atau barcode', en: 'Name, SKU or barcode' },
   'stockAdj.noSku': { id: 'Tanpa SKU', en: 'No SKU' },
   'stockAdj.stockShort': { id: 'Stok {{qty}}', en: 'Stock {{qty}}' },

@@ -3,12 +3,24 @@ import { addTexts } from '@/lib/texts';
 /** What several stock pages say. */
 export const stock = addTexts({
   'stockAdj.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },
-  'stockAdj.forbiddenDescription': { id: 'Peran Anda tidak boleh mengelola stok. Hubungi pemilik toko.', en: 'Your role may not manage stock. Ask the owner of the shop.' },
+  'stockAdj.forbiddenDescription': {
+    id: 'Peran Anda tidak boleh mengelola stok. Hubungi pemilik toko.',
+    en: 'Your role may not manage stock. Ask the owner of the shop.',
+  },
   'stockAdj.saveFailed': { id: 'Gagal menyimpan. Coba lagi.', en: 'Could not save. Try again.' },
-  'stockAdj.error.insufficient': { id: 'Stok tidak cukup: hanya ada {{available}}.', en: 'Not enough stock: only {{available}} left.' },
-  'stockAdj.error.noChange': { id: 'Stok sudah sebanyak itu, tidak ada yang berubah.', en: 'The stock is already at that level.' },
+  'stockAdj.error.insufficient': {
+    id: 'Stok tidak cukup: hanya ada {{available}}.',
+    en: 'Not enough stock: only {{available}} left.',
+  },
+  'stockAdj.error.noChange': {
+    id: 'Stok sudah sebanyak itu, tidak ada yang berubah.',
+    en: 'The stock is already at that level.',
+  },
   'stockAdj.error.variantRequired': { id: 'Pilih variannya dulu.', en: 'Choose a variant first.' },
-  'stockAdj.error.branchRequired': { id: 'Stok barang ini dihitung per cabang. Pilih cabangnya.', en: 'This item is stocked per branch. Choose the branch.' },
+  'stockAdj.error.branchRequired': {
+    id: 'Stok barang ini dihitung per cabang. Pilih cabangnya.',
+    en: 'This item is stocked per branch. Choose the branch.',
+  },
   'stockAdj.error.notTracked': { id: 'Toko ini tidak mencatat stok.', en: 'This shop does not track stock.' },
   'stockAdj.allBranches': { id: 'Semua cabang', en: 'All branches' },
   'stockAdj.defaultBranch': { id: 'Cabang bawaan', en: 'Default branch' },

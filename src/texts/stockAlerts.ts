@@ -15,7 +15,10 @@ export const stockAlerts = addTexts({
   'stockAlerts.noMatchTitle': { id: 'Tidak ada yang cocok', en: 'Nothing matches' },
   'stockAlerts.noMatchDescription': { id: 'Coba kata lain atau filter lain.', en: 'Try other words or another filter.' },
   'stockAlerts.emptyTitle': { id: 'Stok aman', en: 'Stock is fine' },
-  'stockAlerts.emptyDescription': { id: 'Barang yang habis atau menipis akan muncul di sini.', en: 'Items that run low or run out will show here.' },
+  'stockAlerts.emptyDescription': {
+    id: 'Barang yang habis atau menipis akan muncul di sini.',
+    en: 'Items that run low or run out will show here.',
+  },
   'stockAlerts.setLimit': { id: 'Atur batas stok menipis', en: 'Set the low-stock limit' },
   'stockAlerts.thresholdHint': { id: 'Batas bawaannya ada di profil toko.', en: 'The default limit is in the shop profile.' },
   'stockAlerts.recordStockIn': { id: 'Catat stok masuk', en: 'Record stock-in' },

@@ -18,10 +18,17 @@ export function periodOf(key: PeriodPreset, timeZone = 'Asia/Jakarta'): Period {
   return { key, date_from: from, date_to: to };
 }
 
-type Props = { value: Period; onChange: (period: Period) => void; presets?: readonly PeriodPreset[]; timeZone?: string };
+type Props = {
+  value: Period;
+  onChange: (period: Period) => void;
+  presets?: readonly PeriodPreset[];
+  timeZone?: string;
+  /** For a page that shows the days elsewhere. */
+  hideDays?: boolean;
+};
 
 /** The period of a report: a chip for each preset, one for days of the user's own, and the days that count. */
-export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone }: Props) {
+export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30', 'lastMonth'], timeZone, hideDays }: Props) {
   const t = useT();
   const [draft, setDraft] = useState({ ...value, open: false, error: '' });
   const edit = (changes: Partial<typeof draft>) => setDraft((current) => ({ ...current, error: '', ...changes }));
@@ -42,7 +49,7 @@ export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30'
         value={value.key}
         onChange={(key) => (key === 'custom' ? edit({ ...value, open: true }) : onChange(periodOf(key, timeZone)))}
       />
-      <Txt v="small">{`${value.date_from} → ${value.date_to}`}</Txt>
+      {!hideDays && <Txt v="small">{`${value.date_from} → ${value.date_to}`}</Txt>}
       <CrudModal
         open={draft.open}
         title={t('stockAdj.custom.title')}

@@ -2,6 +2,7 @@ import { keepPreviousData, type QueryKey, useQuery, useQueryClient } from '@tans
 import { type ComponentProps, type Dispatch, type SetStateAction, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
@@ -23,6 +24,8 @@ export type PickerRow = {
   figure?: string;
   picked?: boolean;
   disabled?: boolean;
+  /** Why it can never be picked, and where that is mended. For a row that is `disabled`. */
+  obstacle?: { text: string; linkLabel: string; onLink: () => void };
   /** A barcode or SKU that picks it when it is scanned, or typed and sent. */
   codes?: (string | null | undefined)[];
 };
@@ -37,13 +40,17 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   /** Adds a button for the camera, under this name. */
   scanLabel?: string;
   limit?: number;
+  /** Follows the word that nothing was found. */
+  emptyNote?: string;
+  wordFailure?: (error: Error) => string;
   disabled?: boolean;
   /** For a caller that holds the text, and empties it itself once a pick is through. */
   heldText?: [string, Dispatch<SetStateAction<string>>];
 };
 
 /** A search field with a short list of what it found. It empties itself after each pick, ready for the next. */
-export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit = 8, disabled, heldText, ...field }: Props<Row>) {
+export function SearchPicker<Row>(props: Props<Row>) {
+  const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, ...field } = props;
   const t = useT();
   const cache = useQueryClient();
   const ownText = useState('');
@@ -86,7 +93,8 @@ export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit =
     const code = text.trim();
     if (!code) return;
     const answered = term.toLowerCase() === code.toLowerCase() && found.isSuccess && !found.isPlaceholderData;
-    const row = withCode(rows, code) ?? (answered && rows.length === 1 && !describe(rows[0]).disabled ? rows[0] : undefined);
+    const [only, other] = rows.filter((each) => !describe(each).obstacle);
+    const row = withCode(rows, code) ?? (answered && only && !other && !describe(only).disabled ? only : undefined);
     if (row) pick(row);
     else if (!answered) lookUp(code);
   }
@@ -94,8 +102,9 @@ export function SearchPicker<Row>({ search, describe, onSelect, exclude, limit =
   function results() {
     if (!text.trim() || !term) return codesAsked > 0 && <SkeletonRows count={1} withIcon={false} />;
     if (found.isLoading) return <SkeletonRows count={2} withIcon={false} />;
-    if (rows.length === 0 && found.error) return <RetryLine message={found.error.message} onRetry={found.refetch} />;
-    if (rows.length === 0) return <Txt v="small">{t('common.noResults')}</Txt>;
+    if (rows.length === 0 && found.error)
+      return <RetryLine message={wordFailure?.(found.error) ?? found.error.message} onRetry={found.refetch} />;
+    if (rows.length === 0) return <Txt v="small">{[t('common.noResults'), emptyNote].filter(Boolean).join('. ')}</Txt>;
     return <PickerRows rows={rows.slice(0, limit)} describe={describe} onSelect={pick} />;
   }
 
@@ -123,6 +132,7 @@ export function PickerRows<Row>({ rows, describe, onSelect }: { rows: Row[] } & 
     <View style={useInsetLook()}>
       {rows.map((row, i) => {
         const { key, ...look } = describe(row);
+        if (look.obstacle) return <Blocked key={key} title={look.title} {...look.obstacle} first={i === 0} />;
         return <Result key={key} {...look} first={i === 0} onPress={() => onSelect(row)} />;
       })}
     </View>
@@ -159,6 +169,23 @@ function Result({ title, subtitle, figure, picked, disabled, first, onPress }: R
       )}
       <Icon name={picked ? 'check-circle' : 'plus-circle'} size={20} color={disabled ? color.muted : color.accent} />
     </Tap>
+  );
+}
+
+function Blocked({ title, text, linkLabel, onLink, first }: PickerRow['obstacle'] & { title: string; first: boolean }) {
+  const { color } = useUi();
+  return (
+    <View style={[styles.result, !first && { borderTopWidth: 1, borderTopColor: color.divider }]}>
+      <View accessible accessibilityState={{ disabled: true }} style={styles.texts}>
+        <Txt v="bodyBold" numberOfLines={1} color={color.muted}>
+          {title}
+        </Txt>
+        <Txt v="small" numberOfLines={2} color={color.warning}>
+          {text}
+        </Txt>
+      </View>
+      <Button size="sm" variant="soft" label={linkLabel} onPress={onLink} />
+    </View>
   );
 }
 

@@ -38,9 +38,9 @@ export function dataOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
 export const listOf = <Row>(envelope: ApiEnvelope, fallbackMessage: string): Row[] =>
   rowsOf(dataOf<Row[]>(envelope, fallbackMessage));
 
-/** `dataOf` for the one record that a page cannot do without: an empty one, or anything else in its place, is an error too. */
+/** `dataOf` for the one record that a page cannot do without: anything else in its place is an error too. */
 export function recordOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
   const data = dataOf(envelope, fallbackMessage);
-  if (!isRecord(data) || Object.keys(data).length === 0) throw new Error(fallbackMessage);
+  if (!isRecord(data)) throw new Error(fallbackMessage);
   return data as T;
 }

@@ -68,6 +68,15 @@ test('an order is told by its row until its detail has come', () => {
   expect(orderFacts({ id: 57 }, { ...detail, metadata: '{' })).toMatchObject({ total: 9000, isDigital: false, shipment: [] });
 });
 
+test.each([
+  ['on top of the prices gets a line', 105_500, 14_500],
+  ['inside the prices gets none', 91_000, 0],
+])('tax and service %s', (_, gross_total, addedTax) => {
+  const sums = { coupon_price: 10_000, fee: 1000, tax_amount: 10_000, service_charge_amount: '4500' };
+  const detail = { id: 57, gross_total, ...sums, sales_detail: [{ id: 1, total_price: 100_000 }] };
+  expect(orderFacts({ id: 57 }, detail).addedTax).toBe(addedTax);
+});
+
 test('a refund names whole pieces that are left, and an amount only where one is typed', () => {
   const lines = [13, 12, 14, 15].map((sales_detail_id) => ({ sales_detail_id, remaining_qty: 3 }));
   const choice = { ...FIRST_CHOICE, quantities: { 13: 7, 12: 1.9, 14: 0, 99: 1 }, reason: '  ' };

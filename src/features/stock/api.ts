@@ -8,8 +8,6 @@ import { productKeys } from '@/features/catalogue/products/api';
 import { stockProductSearch } from '@/features/catalogue/products/productSearch';
 import { isRecord } from '@/lib/http';
 import { rowsOf } from '@/lib/reply';
-import { STOCK_ALERTS_KEY } from './alertsApi';
-import { envelopeError, toStockError } from './errors';
 import type {
   AdjustmentFilters,
   AdjustmentReason,
@@ -18,10 +16,13 @@ import type {
   StockAdjustmentRequest,
   StockLossReport,
   StockVariant,
-} from './records';
+} from './adjustmentRecords';
+import { STOCK_ALERTS_KEY } from './alertsApi';
+import { envelopeError, toStockError } from './errors';
 
 export const stockKeys = {
   adjustments: ['stock-adjustments'] as const,
+  lists: ['stock-adjustments', 'list'] as const,
   products: ['stock-products'] as const,
   variants: (productId: number | null) => ['stock-products', 'variants', productId] as const,
 };
@@ -62,7 +63,7 @@ async function fetchAdjustments(query: string, fallback: string) {
 
 export const useStockAdjustmentsQuery = (filters: AdjustmentFilters) =>
   useQuery({
-    queryKey: [...stockKeys.adjustments, 'list', filters],
+    queryKey: [...stockKeys.lists, filters],
     queryFn: () => fetchAdjustments(adjustmentQuery(filters), 'Unable to load stock adjustments'),
     placeholderData: keepPreviousData,
   });
@@ -77,7 +78,10 @@ export const useStockLossReportQuery = ({ date_from, date_to, branch_id }: Repor
     queryKey: [...stockKeys.adjustments, 'report', date_from ?? '', date_to ?? '', branch_id ?? 0],
     queryFn: async (): Promise<StockLossReport> => {
       const fallback = 'Unable to load the loss report';
-      const { data } = await call<StockLossReport>(withQuery('stock-adjustments/report', { date_from, date_to, branch_id }), fallback);
+      const { data } = await call<StockLossReport>(
+        withQuery('stock-adjustments/report', { date_from, date_to, branch_id }),
+        fallback,
+      );
       if (!isRecord(data.totals)) throw new Error(fallback);
       return { ...data, by_reason: rowsOf(data.by_reason) };
     },
@@ -90,7 +94,8 @@ export const useStockReasonsQuery = () =>
     staleTime: 3_600_000,
   });
 
-const post = async <T>(path: string, body: object, fallback: string) => (await call<T>(path, fallback, { method: 'POST', body })).data;
+const post = async <T>(path: string, body: object, fallback: string) =>
+  (await call<T>(path, fallback, { method: 'POST', body })).data;
 
 export const useCreateStockAdjustmentMutation = () =>
   useWrite(
@@ -100,7 +105,8 @@ export const useCreateStockAdjustmentMutation = () =>
 
 export const useBulkStockAdjustmentMutation = () =>
   useWrite(
-    (body: BulkAdjustmentRequest) => post<StockAdjustmentRecord[]>('stock-adjustments/bulk', body, 'Unable to save the adjustments'),
+    (body: BulkAdjustmentRequest) =>
+      post<StockAdjustmentRecord[]>('stock-adjustments/bulk', body, 'Unable to save the adjustments'),
     STALE_WITH_STOCK,
   );
 

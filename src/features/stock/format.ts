@@ -1,5 +1,5 @@
 import type { AppLocale } from '@/lib/texts';
-import type { AdjustmentReason, ReasonLabel, StockVariant } from './records';
+import type { AdjustmentReason, ReasonLabel, StockVariant } from './adjustmentRecords';
 
 /** The name of a reason: from the shop's list, else the one that came with a row, else its code. */
 export function reasonLabel(

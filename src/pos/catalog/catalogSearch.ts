@@ -27,22 +27,34 @@ const variantsOf = ({ product_variants }: PosCatalogProduct) => (Array.isArray(p
 const codesOf = ({ sku, barcode }: Pick<ProductVariantRecord, 'sku' | 'barcode'>) =>
   [sku, barcode].map(normalizeSearchText).filter(Boolean);
 
-export const getSearchIndex = perList<PosCatalogProduct, CatalogSearchRow[]>((products) =>
-  products.map((product) => {
-    const variants = variantsOf(product);
-    const name = normalizeSearchText(product.product_name);
-    const codes = codesOf(product).concat(...variants.map(codesOf));
-    const kinds = variants.map((variant) => `${variant.product_varian_name ?? ''} ${variant.product_variant_name ?? ''}`);
-    return {
-      product,
-      categoryId: String(product.product_category_id ?? ''),
-      sellerId: sellerIdOf(product),
-      name,
-      codes,
-      haystack: `${name} | ${codes.join(' ')} | ${normalizeSearchText(kinds.join(' '))}`,
-    };
-  }),
-);
+function searchRowOf(product: PosCatalogProduct): CatalogSearchRow {
+  const variants = variantsOf(product);
+  const name = normalizeSearchText(product.product_name);
+  const codes = codesOf(product).concat(...variants.map(codesOf));
+  const kinds = variants.map((variant) => `${variant.product_varian_name ?? ''} ${variant.product_variant_name ?? ''}`);
+  return {
+    product,
+    categoryId: String(product.product_category_id ?? ''),
+    sellerId: sellerIdOf(product),
+    name,
+    codes,
+    haystack: `${name} | ${codes.join(' ')} | ${normalizeSearchText(kinds.join(' '))}`,
+  };
+}
+
+const indexOf = perList((products: readonly PosCatalogProduct[]) => ({ products, rows: [] as CatalogSearchRow[] }));
+
+/** Takes so many more products into the index, and answers whether any are left. */
+export function growSearchIndex(list: Products, count: number): boolean {
+  const { products, rows } = indexOf(list);
+  for (const product of products.slice(rows.length, rows.length + count)) rows.push(searchRowOf(product));
+  return rows.length < products.length;
+}
+
+export function getSearchIndex(products: Products): CatalogSearchRow[] {
+  growSearchIndex(products, Infinity);
+  return indexOf(products).rows;
+}
 
 export type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 

@@ -1,12 +1,14 @@
 import { useEffect, useMemo, useState } from 'react';
 import { usePosCatalogStore } from '@/pos/data/stores';
 import { searchProductsOnServer } from './catalogRequests';
-import { filterCatalog, getSearchIndex, mergeSearchResults, needsServerSearch, normalizeSearchText } from './catalogSearch';
+import { filterCatalog, growSearchIndex, mergeSearchResults, needsServerSearch, normalizeSearchText } from './catalogSearch';
 import type { PosCatalogProduct } from './types';
 
 const SERVER_SEARCH_DELAY_MS = 350;
 /** After the first screen is drawn, and before the first key. */
 const INDEX_DELAY_MS = 400;
+/** In steps of so many products: all at once would hold up the first tap. */
+const INDEX_STEP = 400;
 
 export type Filters = { query: string; categoryId: string; sellerId: string };
 
@@ -37,7 +39,9 @@ export function useShownProducts(products: PosCatalogProduct[], { query: typed, 
   const hits = useServerHits(asksServer ? query : '');
 
   useEffect(() => {
-    const timer = setTimeout(() => getSearchIndex(products), INDEX_DELAY_MS);
+    let timer = setTimeout(function step() {
+      if (growSearchIndex(products, INDEX_STEP)) timer = setTimeout(step);
+    }, INDEX_DELAY_MS);
     return () => clearTimeout(timer);
   }, [products]);
 

@@ -132,6 +132,7 @@ export function AddOrderPosPage() {
           parking={parking}
           itemAddFlag={itemAddFlag}
           outOfSight={isMobile && !orderShown}
+          estimatedWidth={orderWidth}
           setStateCheckout={setCheckout}
           refCheckoutOverlayOpen={overlayOpen}
           onBack={isMobile ? () => setOrderShown(false) : undefined}

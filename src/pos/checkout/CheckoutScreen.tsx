@@ -26,11 +26,11 @@ export const CheckoutCartPosPage = memo(function CheckoutCartPosPage(props: Chec
 });
 
 function CheckoutOfCart(props: CheckoutProps) {
-  const { fnbTableList = NO_TABLES, fnbTablesFailed, parkSignal = 0 } = props;
+  const { fnbTableList = NO_TABLES, fnbTablesFailed, parkSignal = 0, estimatedWidth = 0 } = props;
   const checkout = useCheckout(props);
   const { lines, payments, isSubmitting } = checkout;
   const loaded = usePosCartStore((cart) => cart.loaded);
-  const [wide, setWide] = useState(false);
+  const [wide, setWide] = useState(estimatedWidth >= TWO_COLUMNS);
   const [flight] = useState(createSingleFlight);
   useHost(props, checkout);
 

@@ -11,7 +11,10 @@ import type { CheckoutHostState, CheckoutProps } from './checkoutProps';
 import { TotalButton } from './TotalButton';
 import type { Parking } from './useParking';
 
-type Props = Pick<CheckoutProps, 'itemAddFlag' | 'outOfSight' | 'setStateCheckout' | 'refCheckoutOverlayOpen'> & {
+type Props = Pick<
+  CheckoutProps,
+  'itemAddFlag' | 'outOfSight' | 'estimatedWidth' | 'setStateCheckout' | 'refCheckoutOverlayOpen'
+> & {
   route: { params: RootStackParams['AddOrderPosPage'] };
   checkout: CheckoutHostState;
   parking: Parking;

@@ -41,6 +41,8 @@ export type CheckoutProps = {
   refCheckoutOverlayOpen?: RefObject<boolean>;
   /** A phone shows the products just now: totals are worked out, but no card is drawn and no camera runs. */
   outOfSight?: boolean;
+  /** How wide it will be, where the host knows: its cards are then drawn in the right columns at once. */
+  estimatedWidth?: number;
   /** Each change turns both scanners off. */
   parkSignal?: number;
 };

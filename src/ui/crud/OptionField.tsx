@@ -27,6 +27,8 @@ export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'ch
   searchable?: boolean;
   /** The options are still on their way. */
   loading?: boolean;
+  /** Lines for what is chosen: more than one in a narrow field whose options differ only at their ends. */
+  lines?: number;
 };
 
 type Props<Value extends CrudValue> = OptionFieldProps<Value> & {
@@ -64,6 +66,7 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
         <Control
           name={label || placeholder}
           chosen={chosen}
+          lines={rest.lines}
           placeholder={placeholder ?? t('common.selectPlaceholder')}
           disabled={disabled}
           error={!!rest.error}
@@ -108,13 +111,14 @@ export function OptionField<Value extends CrudValue>(props: Props<Value>) {
 type ControlProps = {
   name?: string;
   chosen?: string;
+  lines?: number;
   placeholder: string;
   disabled?: boolean;
   error: boolean;
   onPress: () => void;
 };
 
-function Control({ name, chosen, placeholder, disabled, error, onPress }: ControlProps) {
+function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPress }: ControlProps) {
   const { ui, box } = useFieldLook();
   const { color, radius } = ui;
   return (
@@ -131,7 +135,7 @@ function Control({ name, chosen, placeholder, disabled, error, onPress }: Contro
         disabled && styles.disabled,
       ]}
     >
-      <Txt numberOfLines={1} color={chosen === undefined ? color.faint : color.text} style={styles.text}>
+      <Txt numberOfLines={lines} color={chosen === undefined ? color.faint : color.text} style={styles.text}>
         {chosen ?? placeholder}
       </Txt>
       <Icon name={disabled ? 'lock' : 'chevron-down'} size={18} color={color.muted} />

@@ -20,6 +20,6 @@ export const StickyActionBar = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   fab: { paddingLeft: 16, paddingRight: 20 },
-  bar: { alignItems: 'center' },
+  bar: { alignSelf: 'stretch', alignItems: 'center' },
   row: { flexDirection: 'row', gap: 10, width: '100%', maxWidth: 480 },
 });

@@ -9,20 +9,23 @@ type Options<Row> = {
   /** Of the menu, where it says more than the name. */
   titleOf?: (row: Row) => string;
   /** With its id, what the question before a delete calls a row without a name: "tag #7". */
-  kind: string;
+  kind?: string;
   onEdit: (row: Row) => void;
   onDelete: (id: number) => Promise<unknown>;
+  deleteTitle?: string;
   deletedMessage?: string;
   /** What stands between edit and delete. */
   more?: (row: Row) => CrudAction[];
+  /** For a user who may neither edit nor delete: only `more` is offered. */
+  readOnly?: boolean;
 };
 
 /** The menu of a list whose rows are edited and deleted, with the question before a delete. `sheets` belongs in the page. */
 export function useRowMenu<Row extends { id: number }>(options: Options<Row>) {
-  const { nameOf, titleOf = nameOf, kind, onEdit, onDelete, deletedMessage, more } = options;
+  const { nameOf, titleOf = nameOf, kind = '', onEdit, onDelete, more, readOnly } = options;
   const copy = useCrudCopy();
   const [row, setRow] = useState<Row>();
-  const removal = useCrudDelete(({ id }: Row) => onDelete(id), deletedMessage);
+  const removal = useCrudDelete(({ id }: Row) => onDelete(id), options.deletedMessage);
 
   const actionsOf = (chosen: Row): CrudAction[] => [
     { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => onEdit(chosen) },
@@ -35,10 +38,14 @@ export function useRowMenu<Row extends { id: number }>(options: Options<Row>) {
       <CrudActionSheet
         open={!!row}
         title={(row && titleOf(row)) ?? undefined}
-        actions={row ? actionsOf(row) : []}
+        actions={(row && (readOnly ? more?.(row) : actionsOf(row))) ?? []}
         onClose={() => setRow(undefined)}
       />
-      <CrudDeleteConfirm {...removal.confirm} itemLabel={removal.row && (nameOf(removal.row) || `${kind} #${removal.row.id}`)} />
+      <CrudDeleteConfirm
+        {...removal.confirm}
+        title={options.deleteTitle}
+        itemLabel={removal.row && (nameOf(removal.row) || `${kind} #${removal.row.id}`.trim())}
+      />
     </>
   );
   return { open: (chosen: Row) => setRow(chosen), sheets };

@@ -92,6 +92,17 @@ test('a deleted group is no longer asked for at the till', async () => {
   expect(Object.keys(await offeredAtTill())).toEqual(['Sambal', 'Tambahan']);
 });
 
+test('a group of which only one is picked needs no typed code', async () => {
+  await open();
+  await press('Tambah add-on');
+  await type('Nama add-on', 'Suhu');
+  await press('Hanya satu');
+  await addOption(1, 'Panas');
+  await press('Buat');
+  await screen.findByText('Add-on dibuat');
+  expect(live('addons', 'addon_name', 'Suhu')).toMatchObject([{ addon_type: 'SELECT', max_select: 1 }]);
+});
+
 test('a stored option leads to its recipe, a new one must be saved first', async () => {
   await open();
   await press('Sambal');

@@ -9,6 +9,7 @@ import { formatBytes } from '@/lib/formatBytes';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type MediaItem, type MediaUsage, useDeleteMedia, useMediaDetail, useUpdateMedia } from '@/ui/media/mediaApi';
@@ -48,6 +49,7 @@ type Props = { id: number | null; canEdit: boolean; onClose: () => void };
 /** One file of the library: looked at, described, deleted. */
 export function MediaDetailModal({ id, canEdit, onClose }: Props) {
   const t = useT();
+  const copy = useCrudCopy();
   const toast = useToast();
   const { data: file, error: readError, refetch } = useMediaDetail(id);
   const update = useUpdateMedia();
@@ -60,11 +62,12 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
   });
 
   /** By the time a write ends, the sheet may be closed or show another file. */
-  async function write(work: (fileId: number) => Promise<MediaUsage[] | null>, fallback: string) {
+  async function write(work: (fileId: number) => Promise<MediaUsage[] | null>, done: string, fallback: string) {
     if (!file) return;
     change({ error: undefined });
     try {
       const usedBy = await work(file.id);
+      if (!usedBy) toast.success(done);
       if (openId.current !== file.id) return;
       if (usedBy) change({ inUse: usedBy });
       else onClose();
@@ -74,9 +77,12 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
       else toast.error(message);
     }
   }
-  const save = () => write((fileId) => update.mutateAsync({ id: fileId, patch: form }).then(() => null), 'Save failed');
+  const save = () =>
+    write((fileId) => update.mutateAsync({ id: fileId, patch: form }).then(() => null), copy('saved'), 'Save failed');
   const remove = (force: boolean) =>
-    removing.run(() => write(async (fileId) => (await removal.mutateAsync({ id: fileId, force })).inUse, 'Delete failed'));
+    removing.run(() =>
+      write(async (fileId) => (await removal.mutateAsync({ id: fileId, force })).inUse, copy('deleted'), 'Delete failed'),
+    );
 
   return (
     <CrudModal

@@ -50,6 +50,16 @@ test('what the owner sets as a rule and as a tier is what the till charges', asy
   expect(await add(1)).toMatchObject([{ unit_price: 3500, price_tier: { min_qty: 12 } }]);
 });
 
+test('a figure without a minus is said to raise the price, and one tap makes it a discount', async () => {
+  await openRules();
+  await press('Tambah aturan');
+  await type('Nilai', '10');
+  await screen.findByText('Aturan ini menaikkan harga.');
+  await press('Jadikan diskon');
+  expect(screen.getByLabelText('Nilai').props.value).toBe('-10');
+  expect(screen.queryByText('Aturan ini menaikkan harga.')).not.toBeOnTheScreen();
+});
+
 test('a rule is switched, duplicated, found and deleted', async () => {
   await openRules();
   await press('Aturan aktif: Diskon akhir pekan');

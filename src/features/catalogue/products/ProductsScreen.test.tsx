@@ -26,7 +26,7 @@ const refusal = answerWith(200, { status: false, message: 'Penyimpanan penuh' })
 const open = (as = 'owner@melati.test') => renderScreen(<ProductsScreen />, { path: '/products', as });
 
 async function find(name: string) {
-  await type('Cari nama, SKU, atau penjual', name);
+  await type(/^Cari nama/, name);
   await screen.findByText(/^1 produk$/);
   await screen.findByText(name);
 }
@@ -236,7 +236,7 @@ test('the chosen products go to a marketplace, whatever is searched for by then'
   await press('Pilih produk untuk diekspor');
   await find('Kaus Polos');
   await press('Kaus Polos');
-  await type('Cari nama, SKU, atau penjual', 'tidak ada');
+  await type(/^Cari nama/, 'tidak ada');
   await screen.findByText('Tidak ditemukan');
   await press('Ekspor (1)');
   await press('Tokopedia & TikTok Shop');

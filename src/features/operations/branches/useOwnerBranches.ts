@@ -12,5 +12,3 @@ export function useOwnerBranches() {
   );
   return { options: (branches ?? []).map(({ id }) => ({ value: Number(id), label: nameOf(id) })), nameOf };
 }
-
-export type BranchOption = ReturnType<typeof useOwnerBranches>['options'][number];

@@ -17,12 +17,12 @@ import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/credit';
 import '@/texts/periods';
 import { dotted } from '@/lib/dotted';
+import { Loaded } from '@/ui/crud/Loaded';
+import { useShareCsv } from '@/ui/hooks/useShareCsv';
 import { AgingCard } from './AgingCard';
 import { useAgingQuery, useCreditSummaryQuery } from './api';
-import { Loaded } from './Loaded';
 import { BUCKETS, type CreditSummary, type Debtor } from './records';
 import { accountPath, agingFile, customerLabel } from './rules';
-import { useShareCsv } from './useShareCsv';
 
 export function CreditReportScreen() {
   const t = useT();
@@ -34,7 +34,7 @@ export function CreditReportScreen() {
 function CreditReport() {
   const t = useT();
   const openPage = useOpenPage();
-  const share = useShareCsv();
+  const { share } = useShareCsv();
   const aging = useAgingQuery();
   const summary = useCreditSummaryQuery();
   const debtors = rowsOf(aging.data?.customers);

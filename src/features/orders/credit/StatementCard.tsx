@@ -17,11 +17,11 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/credit';
 import '@/texts/periods';
 import { dotted } from '@/lib/dotted';
+import { useShareCsv } from '@/ui/hooks/useShareCsv';
 import { useStatementQuery } from './api';
 import { Deductions } from './pieces';
 import type { CreditStatement } from './records';
 import { statementFile } from './rules';
-import { useShareCsv } from './useShareCsv';
 
 const PERIODS = ['thisMonth', 'last30', 'lastMonth', 'all'] as const;
 const ENTRIES_SHOWN = 10;
@@ -29,7 +29,7 @@ const ENTRIES_SHOWN = 10;
 /** How an account moved in a period. Nothing is read until it is asked for. */
 export function StatementCard({ accountId, customerName }: { accountId: number; customerName: string }) {
   const t = useT();
-  const share = useShareCsv();
+  const { share } = useShareCsv();
   const [asked, setAsked] = useState<(typeof PERIODS)[number]>();
   const chosen = asked ?? 'thisMonth';
   const period = chosen === 'all' ? null : periodOf(chosen);

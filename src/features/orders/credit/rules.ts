@@ -1,4 +1,4 @@
-import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
+import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
 import { num } from '@/lib/number';
 import {
   BUCKETS,
@@ -50,8 +50,6 @@ export function accountPayload(
   const agreed = { credit_limit: Number(limit), terms_days: Number(terms), notes: notes.trim() };
   return id ? { ...agreed, status, blocked_reason: status === 'BLOCKED' ? reason.trim() : null } : { customer_id, ...agreed };
 }
-
-export type CsvFile = { name: string; text: string };
 
 const STATEMENT_COLUMNS: CsvColumn<CreditLedgerEntry>[] = [
   ['created_at_utc', (entry) => entry.created_at],

@@ -9,6 +9,8 @@ import '@/texts/errors';
 import '@/texts/manualSale';
 import '@/texts/sales';
 import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { formatCurrency } from '../format';
 import type { FnbOrderType } from '../records';
 import { CreditPanel } from './CreditPanel';
 import type { SaleForm } from './manualSaleForm';
@@ -80,6 +82,10 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
   const { customer } = form.values;
   const { customers, payments, coupons } = sale.options;
   const loading = sale.optionsQuery.isLoading;
+  // Such a coupon takes nothing off, and the summary has no line to say so.
+  const minimum = num(coupons.find(({ id }) => id === form.values.coupon)?.minimum_transaction);
+  const belowMinimum =
+    sale.totals.subtotal < minimum ? t('sales.form.couponMinimum', { amount: formatCurrency(minimum) }) : undefined;
   const people = useMemo(
     () => customers.map(({ id, fullname }) => ({ value: id, label: fullname || `Customer #${id}` })),
     [customers],
@@ -116,7 +122,7 @@ function CustomerAndPaymentTile({ form, sale }: TileProps) {
         label={t('sales.form.coupon')}
         placeholder={t('sales.form.noCoupon')}
         clearLabel={t('sales.form.noCoupon')}
-        helperText={customer ? undefined : t('r19.err.COUPON_LOGIN_REQUIRED')}
+        helperText={customer ? belowMinimum : t('r19.err.COUPON_LOGIN_REQUIRED')}
         options={coupons.map(({ id, coupon_name }) => ({ value: id, label: coupon_name || `Coupon #${id}` }))}
         disabled={!customer}
         allowClear

@@ -43,6 +43,7 @@ export function SaleLines({ form, priced, products, loading }: Props) {
                 placeholder={t('sales.form.selectProduct')}
                 options={options}
                 loading={loading}
+                lines={2}
                 value={line.product_id}
                 onChange={(product_id: number | null) => change(line, { product_id })}
                 searchable

@@ -2,8 +2,10 @@ import { codeOf } from '@/core/api/codedError';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
 import { isRecord } from '@/lib/http';
+import { intOrNull } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/purchasing';
+import '@/texts/stock';
 
 const CODES = [
   'VALIDATION_ERROR',
@@ -61,9 +63,6 @@ export function classifyPoError(status: number | undefined, message: string, cod
   if (/has variants/i.test(message)) return 'VARIANT_REQUIRED';
   return BY_STATUS[status ?? 0] ?? 'UNKNOWN';
 }
-
-const intOrNull = (value: unknown) =>
-  value === null || value === '' || !Number.isFinite(Number(value)) ? null : Math.trunc(Number(value));
 
 function fromBody(message: string, status: number | undefined, body: ApiEnvelope = {}): PoApiError {
   const data = isRecord(body.data) ? body.data : {};

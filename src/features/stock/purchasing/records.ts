@@ -160,7 +160,13 @@ export type PurchaseOrderPayload = OpenPoPayload & {
   tax_rate: number | null;
   tax_amount?: number;
   shipping_amount: number;
-  lines: { product_id: number; product_variant_id: number | null; qty_ordered: number; unit_cost?: number; note: string | null }[];
+  lines: {
+    product_id: number;
+    product_variant_id: number | null;
+    qty_ordered: number;
+    unit_cost?: number;
+    note: string | null;
+  }[];
 };
 
 export type PoPaymentPayload = {

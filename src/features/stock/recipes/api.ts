@@ -7,15 +7,26 @@ import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
 import { rowsOf } from '@/lib/reply';
 import type {
-  AddonRecipeData, ApplyCostArgs, ApplyCostResult, CanMakeRow, CostReport, IngredientPage, IngredientRecord, IngredientSaveBody,
-  ProductRecipeData, RecipeSaveBody, RecipeSettings, StockPolicy, UsageReport,
+  AddonRecipeData,
+  ApplyCostArgs,
+  ApplyCostResult,
+  CanMakeRow,
+  CostReport,
+  IngredientPage,
+  IngredientRecord,
+  IngredientSaveBody,
+  ProductRecipeData,
+  RecipeSaveBody,
+  RecipeSettings,
+  StockPolicy,
+  UsageReport,
 } from './records';
 
 export type CostSort = 'margin_asc' | 'margin_desc';
 type IngredientFilter = { search: string; low: boolean; limit?: number };
 type Id = number | null | undefined;
 
-export const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'settings'] as const };
+const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'settings'] as const };
 
 const FIGURE =
   /^(price|stock|qty|used|shortfall|purchased|margin|reorder_point|stock_value|qty_per_batch|servings_available|opname_delta|adjusted_\w+|(unit|used|theoretical)_cost|\w+_(price|pct|qty|stock))$/;
@@ -82,7 +93,11 @@ export const useProductRecipeQuery = (productId: number) =>
   });
 
 /** An option is edited as a product without variants and without a cost price. */
-const asProduct = ({ addon_detail, recipe }: AddonRecipeData): ProductRecipeData => ({ product: addon_detail, recipe, variants: [] });
+const asProduct = ({ addon_detail, recipe }: AddonRecipeData): ProductRecipeData => ({
+  product: addon_detail,
+  recipe,
+  variants: [],
+});
 
 export const useAddonRecipeQuery = (addonDetailId: number) =>
   useQuery({
@@ -137,7 +152,9 @@ export const useDeleteIngredientMutation = () =>
   useRecipesWrite((id: number) => call(`ingredients/${id}`, 'Unable to delete the ingredient', { method: 'DELETE' }));
 
 export const useSaveProductRecipeMutation = (productId: number) =>
-  useRecipesWrite((body: RecipeSaveBody) => call(`recipes/product/${productId}`, 'Unable to save the recipe', { method: 'PUT', body }));
+  useRecipesWrite((body: RecipeSaveBody) =>
+    call(`recipes/product/${productId}`, 'Unable to save the recipe', { method: 'PUT', body }),
+  );
 
 export const useSaveAddonRecipeMutation = (addonDetailId: number) =>
   useRecipesWrite(({ variant_id: _, ...body }: RecipeSaveBody) =>
@@ -153,8 +170,8 @@ async function applyCost({ recipeIds = [], confirm }: ApplyCostArgs): Promise<Ap
   return { ...result, items: rowsOf(result.items) };
 }
 
-/** Products are read again too: an editor opened on a stale row would write the old cost back. */
+/** Products and variants are read again too: an editor opened on a stale row would write the old cost back. */
 export function useApplyCostMutation() {
-  const write = useWrite(applyCost, [recipeKeys.all, productKeys.all]);
+  const write = useWrite(applyCost, [recipeKeys.all, productKeys.all, ['variant-matrix'], ['stock-products']]);
   return (args: ApplyCostArgs) => (args.confirm ? write(args) : applyCost(args));
 }

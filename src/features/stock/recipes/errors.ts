@@ -1,5 +1,5 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { refusalWords } from '@/core/api/refusalWords';
+import { useLocaleStore } from '@/core/i18n/localeStore';
 import '@/texts/recipes';
 
 export const recipesErrorMessage = refusalWords({

@@ -1,5 +1,12 @@
 import { num, parseDecimal } from '@/lib/number';
-import { type BaseUnit, type IngredientRecord, LINE_UNITS, type RecipeLine, type RecipeRecord, type RecipeSaveBody } from './records';
+import {
+  type BaseUnit,
+  type IngredientRecord,
+  LINE_UNITS,
+  type RecipeLine,
+  type RecipeRecord,
+  type RecipeSaveBody,
+} from './records';
 
 const MAX_WASTE = 90;
 
@@ -21,7 +28,8 @@ export type Figures = {
 
 export type DraftFigures = Figures & { valid: boolean };
 
-export const unitFactor = (base: BaseUnit, input: string): number => LINE_UNITS[base]?.find(({ unit }) => unit === input)?.factor ?? 1;
+export const unitFactor = (base: BaseUnit, input: string): number =>
+  LINE_UNITS[base]?.find(({ unit }) => unit === input)?.factor ?? 1;
 
 export const toDraftRecipe = (recipe?: RecipeRecord | null): RecipeDraft => ({
   yield_qty: String(recipe?.yield_qty ?? 1),

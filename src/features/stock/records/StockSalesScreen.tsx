@@ -20,7 +20,13 @@ export function StockSalesScreen() {
 
   return (
     <DashboardFrame {...pull}>
-      <BentoTile tone="accent" icon="monitor" label={t('stockSales.label')} value={String(page?.total ?? '–')} caption={t('stockSales.caption')} />
+      <BentoTile
+        tone="accent"
+        icon="monitor"
+        label={t('stockSales.label')}
+        value={String(page?.total ?? '–')}
+        caption={t('stockSales.caption')}
+      />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockSales.search')} />
       <CrudListState
         {...state}
@@ -48,7 +54,12 @@ function SaleRow({ row: { customers, stocks: unit } }: { row: StockSaleRecord })
         dotted(unit?.product_variants?.product_variant_name, customers?.fullname || t('stockSales.noCustomer')),
         dotted(unit?.sales_no && `#${unit.sales_no}`, unit?.sold_date),
       ]}
-      trailing={<StatusChip label={saleStatusWord(unit?.status, locale)} tone={unit?.status?.toLowerCase() === 'sold' ? 'success' : 'lavender'} />}
+      trailing={
+        <StatusChip
+          label={saleStatusWord(unit?.status, locale)}
+          tone={unit?.status?.toLowerCase() === 'sold' ? 'success' : 'lavender'}
+        />
+      }
     />
   );
 }

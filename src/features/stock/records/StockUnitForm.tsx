@@ -60,11 +60,22 @@ export function StockUnitForm({ form, products }: Props) {
             options={optionsOf(products, 'product_name')}
             required
           />
-          <CrudSelectField {...form.pick('status')} label={t('stocks.status')} placeholder={t('stocks.status')} options={unitStatusOptions(status, locale)} required />
+          <CrudSelectField
+            {...form.pick('status')}
+            label={t('stocks.status')}
+            placeholder={t('stocks.status')}
+            options={unitStatusOptions(status, locale)}
+            required
+          />
         </FormTile>
         <FormTile title={t('stocks.saleInfo')}>
           <DayField {...form.pick('sold_date')} label={t('stocks.soldDate')} />
-          <CrudTextField {...form.text('sales_no')} label={t('stocks.salesNo')} placeholder={t('stocks.salesNoPh')} autoCapitalize="characters" />
+          <CrudTextField
+            {...form.text('sales_no')}
+            label={t('stocks.salesNo')}
+            placeholder={t('stocks.salesNoPh')}
+            autoCapitalize="characters"
+          />
         </FormTile>
       </FormCanvas>
     </CrudModal>

@@ -1,7 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, containing, type ListParams, type ListQuery, type ListResponse, parseLegacyListResponse } from '@/core/api/listQuery';
+import {
+  buildLegacyListQuery,
+  containing,
+  type ListParams,
+  type ListQuery,
+  type ListResponse,
+  parseLegacyListResponse,
+} from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf, fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
@@ -54,7 +61,9 @@ async function fetchStockIn(params: ListParams) {
       relations: '[suppliers,products.product_images,product_variants]',
       filters: {
         'stock_in.deleted_at:isNull': true,
-        'products.product_name|product_variants.product_variant_name|suppliers.supplier_name|stock_in.notes:ilike': containing(params.search),
+        'products.product_name|product_variants.product_variant_name|suppliers.supplier_name|stock_in.notes:ilike': containing(
+          params.search,
+        ),
       },
     }),
     fetchProductNames(),
@@ -92,13 +101,17 @@ const fetchStockSales = (params: ListParams) =>
     relations: '[customers,stocks.[products.product_images,product_variants]]',
     filters: {
       'stock_sales.deleted_at:isNull': true,
-      'stocks.products.product_name|stocks.product_variants.product_variant_name|customers.fullname|stocks.sales_no:ilike': containing(params.search),
+      'stocks.products.product_name|stocks.product_variants.product_variant_name|customers.fullname|stocks.sales_no:ilike':
+        containing(params.search),
     },
   });
 
-export const useStockInQuery = (params: ListParams) => useQuery({ queryKey: [...keys.stockIn, params], queryFn: () => fetchStockIn(params) });
-export const useStocksQuery = (params: StocksParams) => useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params) });
-export const useStockSalesQuery = (params: ListParams) => useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
+export const useStockInQuery = (params: ListParams) =>
+  useQuery({ queryKey: [...keys.stockIn, params], queryFn: () => fetchStockIn(params) });
+export const useStocksQuery = (params: StocksParams) =>
+  useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params) });
+export const useStockSalesQuery = (params: ListParams) =>
+  useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 
 const stockIn = writesOf<StockInBody>('stock-in', 'stock-in');
 export const useCreateStockInMutation = () => useWrite(stockIn.create, [keys.stockIn]);

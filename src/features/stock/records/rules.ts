@@ -18,7 +18,8 @@ const UNIT_WORDS: Record<string, Record<AppLocale, string>> = {
   reserved: { id: 'Dipesan', en: 'Reserved' },
   damaged: { id: 'Rusak', en: 'Damaged' },
 };
-export const unitStatusWord = (status: Status, locale: AppLocale): string => UNIT_WORDS[plain(status)]?.[locale] ?? (status?.trim() || '-');
+export const unitStatusWord = (status: Status, locale: AppLocale): string =>
+  UNIT_WORDS[plain(status)]?.[locale] ?? (status?.trim() || '-');
 
 const isSold = (status: Status) => ['sold', 'terjual'].includes(plain(status));
 
@@ -45,4 +46,5 @@ export const sellingPrice = ({ products, product_variants }: Joined): number =>
 const SALE_WORDS: Record<string, string> = { sold: 'Terjual', available: 'Tersedia', returned: 'Retur', reserved: 'Dipesan' };
 
 /** In the list of sales, where English shows the back end's own word. */
-export const saleStatusWord = (status: Status, locale: AppLocale): string => (locale === 'id' && SALE_WORDS[plain(status)]) || status || '-';
+export const saleStatusWord = (status: Status, locale: AppLocale): string =>
+  (locale === 'id' && SALE_WORDS[plain(status)]) || status || '-';

@@ -1,20 +1,21 @@
-import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { listOf } from '@/core/api/envelope';
 import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier, useIsOwner } from '@/core/shop/roles';
 import { useStockTracked } from '@/core/shop/stockTracking';
 import { isActiveBranch, useBranchesQuery } from '@/features/operations/branches/api';
+import { useStockTransfersQuery } from './api';
+import type { StockTransferRecord, TransferBranch } from './records';
 
-type BranchName = { branch_name?: string | null } | null;
-type Transfer = { from_branch_id: number; to_branch_id: number; from_branch?: BranchName; to_branch?: BranchName };
-type BranchOption = { value: number; label: string };
+type Transfer = Pick<StockTransferRecord, 'from_branch_id' | 'to_branch_id' | 'from_branch' | 'to_branch'>;
+export type BranchOption = { value: number; label: string };
 
 export type TransferAccess = {
   /** Whether this user sees stock transfers at all. */
   visible: boolean;
   loading: boolean;
+  /** Why nothing is known yet: not the same as there being nothing to see. */
+  error: Error | null;
+  retry: () => void;
   isOwner: boolean;
   isCashier: boolean;
   /** May create, change, send and cancel transfers. */
@@ -25,21 +26,11 @@ export type TransferAccess = {
   branchOptions: BranchOption[];
 };
 
-const useFirstTransfers = (enabled: boolean) =>
-  useQuery({
-    queryKey: ['stock-transfers', 'list', {}, 1, 100],
-    queryFn: async () => {
-      const reply = await apiRequest('stock-transfers?page=1&limit=100');
-      const rows = listOf<Transfer>(reply, 'Unable to load stock transfers');
-      return { rows, meta: reply.metadata ?? {} };
-    },
-    enabled,
-  });
-
 /** Staff may not read the list of branches: they know their own, and those that the transfers name. */
 export function branchesOfStaff(user: UserRecord | null, transfers: Transfer[]): BranchOption[] {
   const labels = new Map<number, string>();
-  const add = (id: number, branch: BranchName | undefined) => labels.set(id, branch?.branch_name || labels.get(id) || `#${id}`);
+  const add = (id: number, branch: TransferBranch | undefined) =>
+    labels.set(id, branch?.branch_name || labels.get(id) || `#${id}`);
 
   if (user?.branch_id) add(Number(user.branch_id), user.branch);
   for (const transfer of transfers) {
@@ -62,16 +53,19 @@ export function useTransferAccess(): TransferAccess {
 
   const asksTransfers = stockTracked && user !== null && !isOwner && (!isCashier || cashierBranchId !== null);
   const branches = useBranchesQuery({ enabled: stockTracked && isOwner });
-  const transfers = useFirstTransfers(asksTransfers);
+  const transfers = useStockTransfersQuery({}, 1, 100, asksTransfers);
 
   const branchOptions = isOwner
     ? (branches.data ?? []).filter(isActiveBranch).map(({ id, branch_name }) => ({ value: id, label: branch_name || `#${id}` }))
     : branchesOfStaff(user, transfers.data?.rows ?? []);
   const transferCount = Number(transfers.data?.meta.item_total ?? transfers.data?.rows.length ?? 0);
+  const asked = isOwner ? branches : transfers;
 
   return {
     visible: stockTracked && (isOwner ? branchOptions.length > 1 : transferCount > 0),
-    loading: isOwner ? branches.isLoading : transfers.isLoading,
+    loading: asked.isLoading,
+    error: asked.data ? null : asked.error,
+    retry: asked.refetch,
     isOwner,
     isCashier,
     canManage: !isCashier,

@@ -65,8 +65,12 @@ export function SupplierCard({ po, today }: Props) {
             danger={late}
           />
         )}
-        {!!po.ordered_at && <InfoRow icon="send" label={t('po.orderedAt')} value={formatUtcInZone(po.ordered_at, locale, zone)} />}
-        <Txt v="muted">{t('po.createdBy', { name: po.created_by_name || '-', date: formatUtcInZone(po.created_at, locale, zone) })}</Txt>
+        {!!po.ordered_at && (
+          <InfoRow icon="send" label={t('po.orderedAt')} value={formatUtcInZone(po.ordered_at, locale, zone)} />
+        )}
+        <Txt v="muted">
+          {t('po.createdBy', { name: po.created_by_name || '-', date: formatUtcInZone(po.created_at, locale, zone) })}
+        </Txt>
         {!!po.notes && (
           <Inset>
             <Txt v="small">{po.notes}</Txt>
@@ -105,7 +109,11 @@ export function MoneyCard({ po, today }: Props) {
             <MoneyRow label={t('po.paid')} value={formatIdr(po.paid_amount)} />
             <MoneyRow strong label={t('po.amountDue')} value={formatIdr(po.amount_due)} danger={overdue && po.amount_due > 0} />
             {!!po.due_date && (
-              <MoneyRow label={t('po.dueDate')} value={dotted(formatDay(po.due_date, locale), overdue && t('po.overdue'))} danger={overdue} />
+              <MoneyRow
+                label={t('po.dueDate')}
+                value={dotted(formatDay(po.due_date, locale), overdue && t('po.overdue'))}
+                danger={overdue}
+              />
             )}
             {!!po.paid_at && <MoneyRow label={t('po.paidAt')} value={formatDay(po.paid_at, locale)} />}
             {!!po.payment_note && <Txt v="small">{po.payment_note}</Txt>}

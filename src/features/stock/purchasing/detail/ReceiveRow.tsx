@@ -54,7 +54,9 @@ export function ReceiveRow({ line, qty, cost, allowOver, highlighted, onChange }
           value={cost}
           onChange={(typed) => onChange({ cost: typed })}
           max={PO_COST_MAX}
-          helperText={cost !== '' && num(cost) !== orderedCost ? t('po.receive.costDiffers', { cost: formatIdr(orderedCost) }) : undefined}
+          helperText={
+            cost !== '' && num(cost) !== orderedCost ? t('po.receive.costDiffers', { cost: formatIdr(orderedCost) }) : undefined
+          }
         />
       )}
     </Inset>

@@ -28,7 +28,9 @@ export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): Receipt
 
 /** The rows with all that remains, or with nothing. Costs stay as they are. */
 export const filledRows = (draft: Pick<ReceiptDraft, 'rows'>, lines: readonly Line[], full: boolean): ReceiptDraft['rows'] =>
-  Object.fromEntries(lines.map((line) => [line.id, { ...rowOf(draft, line), qty: full ? String(num(line.qty_remaining)) : '0' }]));
+  Object.fromEntries(
+    lines.map((line) => [line.id, { ...rowOf(draft, line), qty: full ? String(num(line.qty_remaining)) : '0' }]),
+  );
 
 export const newReceipt = (lines: readonly Line[], today: string): ReceiptDraft => ({
   requestId: newRequestId(),

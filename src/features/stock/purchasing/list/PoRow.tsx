@@ -25,7 +25,8 @@ export function PoRow({ payables, today, ...menuRow }: Props) {
 
   function dayToMind() {
     if (payables && po.due_date) return { key: 'po.dueOn', day: po.due_date, marked: overdue };
-    if (po.expected_date && isLive(po)) return { key: late ? 'po.expectedLate' : 'po.expectedOn', day: po.expected_date, marked: late };
+    if (po.expected_date && isLive(po))
+      return { key: late ? 'po.expectedLate' : 'po.expectedOn', day: po.expected_date, marked: late };
     return { key: 'po.orderedOn', day: po.order_date, marked: false };
   }
   const { key, day, marked } = dayToMind();

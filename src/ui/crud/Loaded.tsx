@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CrudListState } from '@/ui/crud/CrudListState';
 import { SkeletonRows, SkeletonSection, SkeletonStats } from '@/ui/skeleton/layouts';
+import { CrudListState } from './CrudListState';
 
 type Props<Data> = {
   query: { data?: Data; error: unknown; isPending: boolean; refetch: () => unknown };

@@ -1,0 +1,131 @@
+import { useMemo, useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
+import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { withUnit } from '@/lib/quantity';
+import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/stock';
+import '@/texts/stockAlerts';
+import { type AlertStatus, adjustPath, alertTitle, filterAlerts, type ListedAlert, listedAlerts } from './alertRows';
+import { isOutOfStock, type StockAlertSummary, useStockAlertsQuery } from './alertsApi';
+import { BranchSelect } from './BranchSelect';
+
+const bulleted = (...parts: unknown[]) => parts.filter(Boolean).join(' • ');
+
+export function StockAlertsScreen() {
+  const t = useT();
+  const openPage = useOpenPage();
+  const isOwner = useIsOwner();
+  const { nameOf } = useOwnerBranches();
+  const [branchId, setBranchId] = useState<number | null>(null);
+  const [status, setStatus] = useState<AlertStatus>('all');
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState<ListedAlert>();
+  const { data: summary, error, isLoading, isRefetching, refetch } = useStockAlertsQuery(branchId);
+  const rows = useMemo(() => listedAlerts(summary?.rows ?? []), [summary]);
+  const { visible, button } = useLoadMore(filterAlerts(rows, status, search), 20, [search, status, branchId]);
+
+  const restock = { icon: 'inbox', label: t('stockAlerts.recordStockIn'), onPress: () => openPage('/stock-in') } as const;
+  const rowActions = (row: ListedAlert): CrudAction[] => [
+    { key: 'restock', ...restock },
+    { key: 'adjust', icon: 'sliders', label: t('stockAdj.adjust'), onPress: () => openPage(adjustPath(row)) },
+  ];
+  const chip = (key: AlertStatus) => ({ active: status === key, onPress: () => setStatus(key) });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab {...restock} />}>
+      <Totals summary={summary} />
+      <BranchSelect label={t('stockAlerts.branch')} none={t('stockAlerts.allBranches')} value={branchId} onChange={setBranchId} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockAlerts.searchPlaceholder')} />
+      <BentoChipRow>
+        <BentoChip {...chip('all')} label={t('stockAlerts.filterAll')} count={summary && summary.totalOut + summary.totalLow} />
+        <BentoChip {...chip('out')} label={t('stockAlerts.filterOut')} count={summary?.totalOut} tone="danger" />
+        <BentoChip {...chip('low')} label={t('stockAlerts.filterLow')} count={summary?.totalLow} tone="warning" />
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('stockAlerts.loadFailed')}
+        onRetry={refetch}
+        isEmpty={visible.length === 0}
+        emptyIcon="archive"
+        emptyTitle={t(rows.length > 0 ? 'stockAlerts.noMatchTitle' : 'stockAlerts.emptyTitle')}
+        emptyDescription={t(rows.length > 0 ? 'stockAlerts.noMatchDescription' : 'stockAlerts.emptyDescription')}
+      >
+        <BentoRows rows={visible} Row={AlertRow} branchName={nameOf} onEdit={setChosen} onMenu={setChosen} />
+      </CrudListState>
+      {button}
+      {isOwner ? (
+        <BentoList>
+          <BentoRow
+            leading={<BentoIconChip icon="sliders" />}
+            title={t('stockAlerts.setLimit')}
+            lines={[t('stockAlerts.thresholdHint')]}
+            onPress={() => openPage('/shop-profile')}
+          />
+        </BentoList>
+      ) : (
+        <BentoNote>{t('stockAlerts.thresholdHint')}</BentoNote>
+      )}
+
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen && bulleted(alertTitle(chosen), chosen.variant_name)}
+        actions={chosen ? rowActions(chosen) : []}
+        onClose={() => setChosen(undefined)}
+      />
+    </DashboardFrame>
+  );
+}
+
+function Totals({ summary }: { summary?: StockAlertSummary }) {
+  const t = useT();
+  const { totalOut: out = 0, totalLow: low = 0 } = summary ?? {};
+  return (
+    <BentoTile
+      tone={out > 0 ? 'danger' : low > 0 ? 'warning' : 'surface'}
+      icon={out > 0 ? 'shopping-cart' : 'trending-down'}
+      label={t('stockAlerts.needRestock')}
+      value={summary ? String(out + low) : '–'}
+      unit={t('stockAlerts.unit')}
+      caption={summary && (out + low > 0 ? t('stockAlerts.summary', { out, low }) : t('stockAlerts.allAbove'))}
+    />
+  );
+}
+
+function AlertRow({ branchName, ...props }: MenuRowProps<ListedAlert> & { branchName: (id?: number | null) => string }) {
+  const t = useT();
+  const { color } = useUi();
+  const { row } = props;
+  const isOut = isOutOfStock(row);
+  const tone = isOut ? 'danger' : 'warning';
+  const unit = row.ingredient_unit;
+  const figure = (value: number) => withUnit(String(num(value)), unit);
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon={isOut ? 'shopping-cart' : 'trending-down'} tone={tone} size={36} />}
+      title={alertTitle(row)}
+      lines={[
+        bulleted(unit && `${t('ingredientMode.badge')} (${unit})`, row.variant_name, branchName(row.branch_id)),
+        <Txt key="stock" v="small" color={color[tone]} numberOfLines={2}>
+          {t('stockAlerts.stockLine', { stock: figure(row.stock), threshold: figure(row.threshold) })}
+        </Txt>,
+      ]}
+      badge={<StatusChip label={t(isOut ? 'stockAlerts.out' : 'stockAlerts.low')} tone={tone} />}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatUtcAsWib } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { formatSignedIdr } from '@/lib/money';
+import { formatQty, formatSignedQty, itemName } from '@/lib/quantity';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { MoneyRow } from '@/ui/InfoRow';
+import '@/texts/stock';
+import '@/texts/stockAdjustments';
+import type { StockAdjustmentRecord } from '../adjustmentRecords';
+import { reasonLabel } from '../format';
+import type { Names } from './AdjustmentRow';
+
+type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
+
+export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const cost = (amount: number | null) => (amount == null ? t('stockAdj.noCost') : formatSignedIdr(amount));
+  const postedBy = row?.opname_id || row?.transfer_id;
+  const facts = row && {
+    date: formatUtcAsWib(row.created_at, locale),
+    item: itemName(row.product_name, row.variant_name),
+    sku: row.sku,
+    reason: reasonLabel(row.reason, reasons, locale),
+    change: formatSignedQty(row.qty_delta, locale),
+    beforeAfter: `${formatQty(row.qty_before, locale)} → ${formatQty(row.qty_after, locale)}`,
+    costPrice: cost(row.cost_price).replace(/^\+/, ''),
+    value: cost(row.cost_value),
+    branch: branchName(row.branch_id),
+    source: dotted(row.source, postedBy && `#${postedBy}`),
+    by: row.created_by_name,
+    note: row.note,
+  };
+  return (
+    <CrudModal
+      open={!!row}
+      title={t('stockAdj.detail.title', { id: row?.id ?? '' })}
+      description={t('stockAdj.detail.immutable')}
+      cancelLabel={t('stockAdj.close')}
+      onClose={onClose}
+    >
+      {Object.entries(facts ?? {}).map(([name, value]) => (
+        <MoneyRow key={name} label={t(`stockAdj.detail.${name}`)} value={value || '-'} />
+      ))}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,88 @@
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { BentoChip, BentoChipRow, BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
+import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/stock';
+import '@/texts/stockAdjustments';
+import type { AdjustmentFilters } from '../adjustmentRecords';
+import { useStockReasonsQuery } from '../api';
+import { BranchSelect } from '../BranchSelect';
+import { reasonLabel } from '../format';
+
+export type Choices = Pick<AdjustmentFilters, 'reason' | 'direction'> &
+  Record<'branch_id' | 'opname_id' | 'transfer_id', number | null> & { period: Period; search: string };
+
+/** What a stock-take or a transfer has posted is listed whatever its date. */
+export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }: Choices): AdjustmentFilters => ({
+  ...(!chosen.opname_id && !chosen.transfer_id && { date_from, date_to }),
+  ...chosen,
+  search: search.trim(),
+});
+
+export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onChange: (changes: Partial<Choices>) => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const { data: reasons = [] } = useStockReasonsQuery();
+  const { opname_id, transfer_id } = value;
+  const linked = opname_id ?? transfer_id;
+
+  return (
+    <>
+      {linked ? (
+        <Inset tone="primary" style={styles.link}>
+          <Icon name={opname_id ? 'check-square' : 'repeat'} size={18} color={color.text} />
+          <Txt v="smallBold" style={styles.linkName}>
+            {t(opname_id ? 'stockAdj.fromOpname' : 'stockAdj.fromTransfer', { id: linked })}
+          </Txt>
+          <BentoIconButton
+            icon="x"
+            label={t('stockAdj.clearOpname')}
+            onPress={() => onChange(opname_id ? { opname_id: null } : { transfer_id: null })}
+          />
+        </Inset>
+      ) : (
+        <PeriodPicker hideDays value={value.period} onChange={(period) => onChange({ period })} />
+      )}
+      <BentoSearch
+        value={value.search}
+        onChangeText={(search) => onChange({ search })}
+        placeholder={t('stockAdj.searchPlaceholder')}
+      />
+      <BentoChipRow>
+        {([undefined, 'OUT', 'IN'] as const).map((direction) => (
+          <BentoChip
+            key={direction ?? 'all'}
+            label={t(`stockAdj.direction.${direction?.toLowerCase() ?? 'all'}`)}
+            tone={direction === 'OUT' ? 'danger' : undefined}
+            active={value.direction === direction}
+            onPress={() => onChange({ direction })}
+          />
+        ))}
+      </BentoChipRow>
+      {reasons.length > 0 && (
+        <BentoChipRow>
+          {[undefined, ...reasons.map(({ code }) => code)].map((reason) => (
+            <BentoChip
+              key={reason ?? ''}
+              label={reason ? reasonLabel(reason, reasons, locale) : t('stockAdj.reasonAll')}
+              active={value.reason === reason}
+              onPress={() => onChange({ reason })}
+            />
+          ))}
+        </BentoChipRow>
+      )}
+      <BranchSelect none={t('stockAdj.allBranches')} value={value.branch_id} onChange={(branch_id) => onChange({ branch_id })} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 4, paddingLeft: 14, paddingRight: 4 },
+  linkName: { flex: 1 },
+});

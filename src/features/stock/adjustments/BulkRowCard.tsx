@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/stock';
+import '@/texts/stockAdjustments';
+import { memo } from 'react';
+import { useProductVariantsQuery } from '../api';
+import { variantOptions } from '../format';
+import type { Way } from './adjustmentForm';
+import type { BulkRow } from './bulkLines';
+import { AmountStepper, labelWithUnit } from './fields';
+
+type Props = {
+  row: BulkRow;
+  /** From 1. */
+  position: number;
+  way: Way;
+  isMarked: boolean;
+  error?: string | null;
+  /** Without changes, the row is removed. */
+  onEdit: (id: string, changes?: Partial<BulkRow>) => void;
+};
+
+export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMarked, error, onEdit }: Props) {
+  const t = useT();
+  const { id, product, variantId, qty } = row;
+  const { data: variants = [] } = useProductVariantsQuery(product.id);
+  return (
+    <Inset tone={isMarked ? 'danger' : 'default'} style={styles.card}>
+      <View style={styles.head}>
+        <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
+          {`${position}. ${dotted(product.product_name, product.ingredient_unit)}`}
+        </Txt>
+        <BentoIconButton icon="x" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
+      </View>
+      {variants.length > 0 && (
+        <CrudSelectField
+          placeholder={t('stockAdj.chooseVariant')}
+          options={variantOptions(variants)}
+          value={variantId}
+          onChange={(variantId: number) => onEdit(id, { variantId })}
+        />
+      )}
+      <AmountStepper
+        product={product}
+        way={way}
+        prefix="="
+        value={qty}
+        onChange={(qty) => onEdit(id, { qty })}
+        accessibilityLabel={labelWithUnit(t('stockAdj.field.qty'), product)}
+      />
+      <FieldError message={error} />
+    </Inset>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: 8, padding: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr, formatSignedIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { formatQty } from '@/lib/quantity';
+import '@/texts/lossReport';
+import type { StockLossRow } from '../adjustmentRecords';
+
+export function LossReasonRow({ row, label, largestLoss }: { row: StockLossRow; label: string; largestLoss: number }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color, tabular } = useUi();
+  const qty = (count: number) => formatQty(count, locale);
+  const share = Math.max(num(row.loss_value), 0) / largestLoss;
+  return (
+    <View style={styles.row}>
+      <View style={styles.head}>
+        <Txt v="bodyBold" numberOfLines={1} style={styles.label}>
+          {label}
+        </Txt>
+        <Txt v="bodyBold" color={row.net_value < 0 ? color.danger : color.success} style={tabular}>
+          {formatSignedIdr(row.net_value)}
+        </Txt>
+      </View>
+      <View style={[styles.bar, { backgroundColor: color.dangerSoft }]}>
+        <View style={[styles.bar, { width: `${share * 100}%`, backgroundColor: color.danger }]} />
+      </View>
+      <Txt v="small">
+        {t('lossReport.rowLine', {
+          count: qty(row.count),
+          out: qty(row.qty_out),
+          in: qty(row.qty_in),
+          loss: formatIdr(num(row.loss_value)),
+          gain: formatIdr(num(row.gain_value)),
+        })}
+      </Txt>
+      {row.rows_without_cost > 0 && (
+        <Txt v="small" color={color.warning}>
+          {t('lossReport.rowWithoutCost', { count: qty(row.rows_without_cost) })}
+        </Txt>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 4 },
+  head: { flexDirection: 'row', gap: 12 },
+  label: { flex: 1 },
+  bar: { height: 8, borderRadius: 4 },
+});

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr, formatSignedIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { formatQty } from '@/lib/quantity';
+import { Loaded } from '@/ui/crud/Loaded';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { useShareCsv } from '@/ui/hooks/useShareCsv';
+import { MoneyRow } from '@/ui/InfoRow';
+import { PeriodPicker, periodOf } from '@/ui/PeriodPicker';
+import { Notice } from '@/ui/tiles/Notice';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { StatTile, statGrid } from '@/ui/tiles/StatTile';
+import '@/texts/lossReport';
+import '@/texts/periods';
+import '@/texts/stock';
+import type { StockLossReport, StockLossRow } from '../adjustmentRecords';
+import { useStockLossReportQuery, useStockReasonsQuery } from '../api';
+import { BranchSelect } from '../BranchSelect';
+import { reasonLabel } from '../format';
+import { StockClosed } from '../StockClosed';
+import { lossFile } from './files';
+import { LossReasonRow } from './LossReasonRow';
+
+export const LossReportScreen = () => (useIsCashier() ? <StockClosed /> : <LossReport />);
+
+function LossReport() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [period, setPeriod] = useState(() => periodOf('thisMonth'));
+  const [branchId, setBranchId] = useState<number | null>(null);
+  const query = useStockLossReportQuery({ ...period, branch_id: branchId });
+  const { data: reasons } = useStockReasonsQuery();
+  const labelOf = (row: StockLossRow) => reasonLabel(row.reason, reasons, locale, row.label);
+
+  return (
+    <DashboardFrame refreshing={query.isRefetching} onRefresh={query.refetch}>
+      <SectionCard
+        title={getLocalizedRoute(getCurrentRoute('/stock-loss-report'), locale).label}
+        subtitle={t('lossReport.subtitle')}
+      >
+        <PeriodPicker value={period} onChange={setPeriod} />
+        <BranchSelect none={t('stockAdj.allBranches')} value={branchId} onChange={setBranchId} />
+      </SectionCard>
+      <Loaded query={query} stats={4} errorTitle={t('lossReport.loadFailed')}>
+        {(report) => <Figures report={report} labelOf={labelOf} />}
+      </Loaded>
+    </DashboardFrame>
+  );
+}
+
+function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: StockLossRow) => string }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const openPage = useOpenPage();
+  const { share } = useShareCsv();
+  const { totals, by_reason: rows } = report;
+  const qty = (count: number) => formatQty(count, locale);
+  const net = num(totals.net_value);
+  const largestLoss = Math.max(1, ...rows.map((row) => num(row.loss_value)));
+
+  return (
+    <>
+      <View style={statGrid}>
+        <StatTile label={t('lossReport.loss')} value={formatIdr(num(totals.loss_value))} color={color.danger} />
+        <StatTile label={t('lossReport.gain')} value={formatIdr(num(totals.gain_value))} color={color.success} />
+        <StatTile label={t('lossReport.net')} value={formatSignedIdr(net)} color={net < 0 ? color.danger : undefined} />
+        <StatTile label={t('lossReport.adjustments')} value={qty(totals.count)} />
+      </View>
+      {totals.rows_without_cost > 0 && (
+        <Notice tone="warning" icon="alert-triangle">
+          <Txt v="small">{t('lossReport.withoutCost', { count: qty(totals.rows_without_cost) })}</Txt>
+          <Button
+            size="sm"
+            variant="surface"
+            label={t('lossReport.addCostPrices')}
+            onPress={() => openPage('/products')}
+            style={styles.mend}
+          />
+        </Notice>
+      )}
+      <SectionCard title={t('lossReport.byReason')} subtitle={t('lossReport.byReasonSubtitle')}>
+        {rows.length === 0 ? (
+          <Txt v="small">{t('lossReport.empty')}</Txt>
+        ) : (
+          <>
+            {rows.map((row) => (
+              <LossReasonRow key={row.reason} row={row} label={labelOf(row)} largestLoss={largestLoss} />
+            ))}
+            <MoneyRow strong label={t('lossReport.total')} value={formatSignedIdr(net)} danger={net < 0} />
+            <Txt v="small">{t('lossReport.totalQty', { out: qty(totals.qty_out), in: qty(totals.qty_in) })}</Txt>
+          </>
+        )}
+      </SectionCard>
+      <Button
+        block
+        variant="surface"
+        icon="download"
+        label={t('stockAdj.exportCsv')}
+        disabled={rows.length === 0}
+        onPress={() => share(lossFile(report, labelOf))}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ mend: { alignSelf: 'flex-start', marginTop: 4 } });

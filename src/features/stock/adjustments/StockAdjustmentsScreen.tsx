@@ -1,0 +1,140 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
+import { itemName } from '@/lib/quantity';
+import { idParam } from '@/lib/routeParams';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { useShareCsv } from '@/ui/hooks/useShareCsv';
+import { periodOf } from '@/ui/PeriodPicker';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/periods';
+import '@/texts/stock';
+import '@/texts/stockAdjustments';
+import type { StockAdjustmentRecord } from '../adjustmentRecords';
+import { fetchAllAdjustments, useStockReasonsQuery } from '../api';
+import { StockClosed } from '../StockClosed';
+import { AdjustmentDetailModal } from './AdjustmentDetailModal';
+import { AdjustmentFilterBar, type Choices, filtersOf } from './AdjustmentFilterBar';
+import { AdjustmentRow } from './AdjustmentRow';
+import { adjustmentValues } from './adjustmentForm';
+import { BulkAdjustmentModal } from './BulkAdjustmentModal';
+import { bulkValues } from './bulkLines';
+import { adjustmentsFile } from './files';
+import { NewAdjustmentModal } from './NewAdjustmentModal';
+import { useAdjustmentPages } from './useAdjustmentPages';
+import { useLinkedItem } from './useLinkedItem';
+
+export const StockAdjustmentsScreen = () => (useIsCashier() ? <StockClosed /> : <StockAdjustmentsContent />);
+
+function StockAdjustmentsContent() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const toast = useToast();
+  const openPage = useOpenPage();
+  const params = useLocalSearchParams();
+  const [choices, setChoices] = useState<Choices>(() => ({
+    period: periodOf('thisMonth'),
+    search: '',
+    branch_id: null,
+    opname_id: idParam(params.opname_id),
+    transfer_id: idParam(params.transfer_id),
+  }));
+  const filters = filtersOf(choices);
+  const list = useAdjustmentPages(filters);
+  const names = { reasons: useStockReasonsQuery().data, branchName: useOwnerBranches().nameOf };
+  const [detail, setDetail] = useState<StockAdjustmentRecord>();
+  const [menuRow, setMenuRow] = useState<StockAdjustmentRecord>();
+  const [toolsOpen, setToolsOpen] = useState(false);
+  const single = useCrudForm(adjustmentValues());
+  const bulk = useCrudForm(bulkValues());
+  const csv = useShareCsv();
+
+  const linked = useLinkedItem();
+  const adjust = () => single.open(adjustmentValues(choices.branch_id, linked.product, linked.variantId));
+  const onItemFound = useEffectEvent(adjust);
+  const isItemFound = linked.product !== undefined;
+  useEffect(() => {
+    if (isItemFound) onItemFound();
+  }, [isItemFound]);
+
+  async function handleExport() {
+    let count = 0;
+    const isShared = await csv.share(async () => {
+      const rows = await fetchAllAdjustments(filters);
+      count = rows.length;
+      return adjustmentsFile(rows, filters, names.branchName);
+    });
+    if (isShared) toast.success(t('stockAdj.exported', { count }));
+  }
+
+  const tools: CrudAction[] = [
+    { key: 'bulk', icon: 'list', label: t('stockAdj.bulk'), onPress: () => bulk.open(bulkValues(choices.branch_id)) },
+    { key: 'loss', icon: 'trending-down', label: t('stockAdj.lossReport'), onPress: () => openPage('/stock-loss-report') },
+    {
+      key: 'export',
+      icon: 'download',
+      label: t(csv.busy ? 'stockAdj.exporting' : 'stockAdj.exportCsv'),
+      disabled: csv.busy || list.rows.length === 0,
+      onPress: handleExport,
+    },
+  ];
+
+  function rowActions(row: StockAdjustmentRecord) {
+    const actions: CrudAction[] = [
+      { key: 'detail', icon: 'file-text', label: t('stockAdj.viewDetails'), onPress: () => setDetail(row) },
+    ];
+    const link = (key: string, icon: CrudAction['icon'], path: string) =>
+      actions.push({ key, icon, label: t(key), onPress: () => openPage(path) });
+    if (row.opname_id) link('stockAdj.openOpname', 'check-square', `/stock-opname-session?id=${row.opname_id}`);
+    if (row.transfer_id) link('stockAdj.openTransfer', 'repeat', `/stock-transfer-detail?id=${row.transfer_id}`);
+    return actions;
+  }
+
+  return (
+    <DashboardFrame {...list.pull} fab={<CrudFab icon="sliders" label={t('stockAdj.adjust')} onPress={adjust} />}>
+      <BentoTile
+        icon="sliders"
+        label={getLocalizedRoute(getCurrentRoute('/stock-adjustments'), locale).label}
+        value={String(list.total ?? '–')}
+        unit={t('stockAdj.unit')}
+        caption={filters.date_from && `${filters.date_from} → ${filters.date_to}`}
+        trailing={<CrudRowMenuButton label={t('stockAdj.moreTools')} onPress={() => setToolsOpen(true)} />}
+      />
+      <AdjustmentFilterBar value={choices} onChange={(changes) => setChoices((current) => ({ ...current, ...changes }))} />
+      <CrudListState
+        {...list.state}
+        errorTitle={t('stockAdj.loadFailed')}
+        emptyIcon="archive"
+        emptyTitle={t('stockAdj.emptyTitle')}
+        emptyDescription={t('stockAdj.emptyDescription')}
+        emptyActionLabel={t('stockAdj.adjust')}
+        onEmptyAction={adjust}
+      >
+        <BentoRows rows={list.rows} Row={AdjustmentRow} {...names} onEdit={setDetail} onMenu={setMenuRow} />
+      </CrudListState>
+      {list.button}
+
+      <CrudActionSheet open={toolsOpen} title={t('stockAdj.moreTools')} actions={tools} onClose={() => setToolsOpen(false)} />
+      <CrudActionSheet
+        open={!!menuRow}
+        title={itemName(menuRow?.product_name, menuRow?.variant_name)}
+        actions={menuRow ? rowActions(menuRow) : []}
+        onClose={() => setMenuRow(undefined)}
+      />
+      <AdjustmentDetailModal {...names} row={detail} onClose={() => setDetail(undefined)} />
+      <NewAdjustmentModal form={single} onSent={list.toFirstPage} />
+      <BulkAdjustmentModal form={bulk} onSent={list.toFirstPage} />
+    </DashboardFrame>
+  );
+}

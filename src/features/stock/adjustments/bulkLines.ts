@@ -1,0 +1,48 @@
+import { t } from '@/core/i18n/translate';
+import { itemKey, type StockSearchProduct } from '@/features/catalogue/products/productSearch';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/stock';
+import '@/texts/stockAdjustments';
+import type { AdjustmentLine, AdjustmentReason } from '../adjustmentRecords';
+import { amountOf, lacksQty, type PostingValues, postingValues, type Way } from './adjustmentForm';
+
+const MAX_ROWS = 200;
+
+export type BulkRow = { id: string; product: StockSearchProduct; variantId: number | null; qty: string };
+
+/** `line` is the id of the row that is marked as failing. */
+export type BulkValues = PostingValues & { rows: BulkRow[]; line: string | null };
+
+export const bulkValues = (branchId: number | null = null): BulkValues => ({ ...postingValues(branchId), rows: [], line: null });
+
+type Direction = AdjustmentReason['direction'] | undefined;
+
+/** In a batch, a reason that goes both ways always sets new levels. */
+export const bulkWay = (direction: Direction): Way => (direction === 'BOTH' ? 'set' : direction === 'IN' ? 1 : -1);
+
+/** The lines up to the first row that fails. */
+export function buildLines(
+  rows: readonly BulkRow[],
+  direction: Direction,
+  hasVariants: (productId: number) => boolean,
+  locale: AppLocale,
+) {
+  const way = bulkWay(direction);
+  const lines: AdjustmentLine[] = [];
+  const errors: Partial<Record<'reason' | 'rows' | 'line', string>> = {};
+  if (!direction) errors.reason = t(locale, 'stockAdj.validation.reason');
+  if (rows.length === 0) errors.rows = t(locale, 'stockAdj.validation.rows');
+  if (rows.length > MAX_ROWS) errors.rows = t(locale, 'stockAdj.validation.rowsMax');
+
+  const seen = new Set<string>();
+  for (const { id, product, variantId, qty } of rows) {
+    const item = itemKey(product.id, variantId);
+    if (!variantId && hasVariants(product.id)) errors.line = t(locale, 'stockAdj.error.variantRequired');
+    else if (lacksQty(qty, way)) errors.line = t(locale, 'stockAdj.validation.qty');
+    else if (seen.has(item)) errors.line = t(locale, 'stockAdj.validation.duplicate');
+    if (errors.line) return { lines, errors, failing: id };
+    seen.add(item);
+    lines.push({ product_id: product.id, product_variant_id: variantId, ...amountOf(qty, way) });
+  }
+  return { lines, errors, failing: null };
+}

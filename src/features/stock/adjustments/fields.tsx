@@ -1,0 +1,61 @@
+import type { ComponentProps } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import '@/texts/stock';
+import '@/texts/stockAdjustments';
+import { useStockReasonsQuery } from '../api';
+import { reasonLabel } from '../format';
+import { maxQty, type Way } from './adjustmentForm';
+
+type ReasonProps = { value: string | null; onChange: (code: string) => void; error?: string | null; helperText?: string };
+
+export function ReasonField(field: ReasonProps) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: reasons, isLoading, isError, refetch } = useStockReasonsQuery();
+  const options = (reasons ?? [])
+    .filter(({ manual }) => manual)
+    .map(({ code, direction }) => ({
+      value: code,
+      label: `${reasonLabel(code, reasons, locale)} (${t(`stockAdj.dir.${direction}`)})`,
+    }));
+  return (
+    <>
+      <CrudSelectField
+        {...field}
+        required
+        label={t('stockAdj.field.reason')}
+        placeholder={t('stockAdj.chooseReason')}
+        options={options}
+        loading={isLoading}
+      />
+      {isError && !reasons && <RetryLine message={t('stockAdj.reasonsFailed')} onRetry={refetch} />}
+    </>
+  );
+}
+
+export function NoteField(field: ComponentProps<typeof CrudTextField>) {
+  const t = useT();
+  return (
+    <CrudTextField {...field} label={t('stockAdj.field.note')} placeholder={t('stockAdj.notePlaceholder')} maxLength={255} />
+  );
+}
+
+type StepperProps = ComponentProps<typeof QtyStepper> & { product: StockSearchProduct | null; way: Way };
+
+/** `prefix` stands before a new level; a change has its own sign. */
+export const AmountStepper = ({ product, way, ...stepper }: StepperProps) => (
+  <QtyStepper
+    {...stepper}
+    max={maxQty(product, way)}
+    {...(way !== 'set' && { min: 1, placeholder: '0', prefix: way > 0 ? '+' : '−', tone: way > 0 ? 'in' : 'out' })}
+  />
+);
+
+export const labelWithUnit = (label: string, product: StockSearchProduct | null): string =>
+  product?.ingredient_unit ? `${label} (${product.ingredient_unit})` : label;

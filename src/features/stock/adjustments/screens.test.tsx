@@ -1,0 +1,163 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { exportCsv } from '@/platform/shareFile';
+import { meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { StockAlertsScreen } from '../StockAlertsScreen';
+import { LossReportScreen } from './LossReportScreen';
+import { StockAdjustmentsScreen } from './StockAdjustmentsScreen';
+
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+
+const { store } = testShop();
+const product = (name: string) => store.rows('products').find((row) => row.product_name === name)!;
+const open = (query = '', as?: string) => renderScreen(<StockAdjustmentsScreen />, { path: `/stock-adjustments${query}`, as });
+
+async function pick(name: string) {
+  await type('Nama, SKU, atau barcode', name);
+  await press(new RegExp(`^${product(name).sku}( · |$)`));
+}
+
+async function because(reason: RegExp) {
+  await press('Pilih alasan');
+  await press(reason);
+}
+
+async function exported() {
+  jest.mocked(exportCsv).mockClear();
+  await press('Ekspor CSV');
+  await waitFor(() => expect(exportCsv).toHaveBeenCalled());
+  return jest.mocked(exportCsv).mock.lastCall!;
+}
+
+test('a page that fails is asked for again, and another filter starts from the first', async () => {
+  await open();
+  await press('30 hari');
+  await screen.findByText(/^Tampilkan lebih banyak · \d+/);
+  const mend = meddle(/page=2/, noLine);
+  await press(/^Tampilkan lebih banyak/);
+  await screen.findByText('Coba lagi');
+  mend();
+  await press(/^Tampilkan lebih banyak/);
+  await gone(/^Tampilkan lebih banyak/);
+  expect(screen.getAllByText(/^\d+ → \d+$/).length).toBeGreaterThan(20);
+  await press('Stok masuk');
+  await gone(/^Rusak · /);
+  await screen.findAllByText(/^Ditemukan · /);
+});
+
+test("one branch's shelf is corrected, and the export holds it without running its note", async () => {
+  await open();
+  await press('Sesuaikan stok');
+  await pick('Beras Pandan Wangi 5 kg');
+  await because(/^Koreksi \(/);
+  await type('Jumlah', '0');
+  await press('Cabang bawaan');
+  await press('Cabang Bandung');
+  await type('Catatan', ' =1+1 ');
+  await press('Simpan');
+  await screen.findByText('Stok Beras Pandan Wangi 5 kg: 3 → 0');
+  expect(product('Beras Pandan Wangi 5 kg')).toMatchObject({
+    stock: 74,
+    branch_stocks: [{ stock: 14 }, { stock: 0 }, { stock: 60 }],
+  });
+
+  await press('Alat lainnya');
+  const [name, text] = await exported();
+  expect(name).toMatch(/^stock-adjustments-\d{4}-\d\d-01-[\d-]{10}\.csv$/);
+  expect(text).toMatch(/Cabang Bandung,CORRECTION,-3,3,0,69500,-208500,MANUAL,,[^,]+,'=1\+1/);
+});
+
+test('an alert leads to the form with its variant, and the next form knows the new stock', async () => {
+  await renderScreen(<StockAlertsScreen />, { path: '/stock-alerts', routes: { 'stock-adjustments': StockAdjustmentsScreen } });
+  await type('Cari barang atau varian', 'l isi 30');
+  await press('L isi 30');
+  await press('Sesuaikan stok');
+  await because(/^Rusak \(/);
+  await type('Jumlah', '3');
+  await screen.findByText('Stok: 4 → 1');
+  await press('Simpan');
+  await screen.findByText(/L isi 30: 4 → 1$/);
+  await press('Sesuaikan stok');
+  await because(/^Rusak \(/);
+  await screen.findByText('Stok sekarang: 1');
+});
+
+test('an ingredient is adjusted in its unit', async () => {
+  await open(`?ingredient_id=${product('Ayam Potong').id}`, 'owner@kenanga.test');
+  await because(/^Kedaluwarsa \(/);
+  await type('Jumlah', '1500');
+  await screen.findByText('Stok: 6.500 g → 5.000 g');
+  await press('Simpan');
+  await screen.findByText('−1.500 g');
+  await press('Sesuaikan stok');
+  await because(/^Rusak \(/);
+  await screen.findByText('Stok sekarang: 5.000 g');
+});
+
+test('a batch with one line too large moves nothing, and names that line', async () => {
+  const stocks = () => ['Gula Pasir 1 kg', 'Telur Ayam 1 kg'].map((name) => product(name).stock);
+  await open();
+  await press('Alat lainnya');
+  await press('Penyesuaian massal');
+  await because(/^Hilang \(/);
+  await pick('Gula Pasir 1 kg');
+  await type('Jumlah', '1');
+  await pick('Telur Ayam 1 kg');
+  await type('Jumlah', '17');
+  await press('Simpan (2)');
+  await screen.findByText('Baris 2: Stok tidak cukup: hanya ada 16.');
+  expect(stocks()).toEqual([41, 16]);
+  await type('Jumlah', '16');
+  await press('Simpan (2)');
+  await screen.findByText('2 penyesuaian disimpan');
+  expect(stocks()).toEqual([40, 0]);
+});
+
+test('a bundle without a shelf of its own cannot be adjusted', async () => {
+  const { id, product_name } = store.change(product('Kecap Manis 520 ml'), { is_bundle: 1, bundle_stock_mode: 'VIRTUAL' });
+  await open(`?product_id=${id}&name=${encodeURIComponent(product_name)}`);
+  await because(/^Ditemukan \(/);
+  await type('Jumlah', '1');
+  await press('Simpan');
+  await screen.findByText(/tidak punya stok sendiri/);
+});
+
+test('what a count has posted is listed whatever its date; an admin sees the branch by its number', async () => {
+  const [first] = store.rows('stock-adjustments');
+  store.add('stock-adjustments', { ...first, id: undefined, opname_id: 77, created_at: '2020-01-01T00:00:00Z' });
+  await open('?opname_id=77&transfer_id=x', 'admin@melati.test');
+  await press(new RegExp(`1 Jan, 07.00 · #${first.branch_id}$`));
+  await screen.findByText('MANUAL · #77');
+  await press('Tutup');
+  await press('Hapus filter ini');
+  await screen.findByText('Bulan ini');
+});
+
+test('the loss report of a branch, on the page and as a file', async () => {
+  const [first] = store.rows('stock-adjustments');
+  const { id: branch_id } = store.rows('shop-branches').find((row) => row.branch_name === 'Gudang Bogor')!;
+  const common = { ...first, id: undefined, branch_id, created_at: new Date().toISOString() };
+  store.add('stock-adjustments', { ...common, reason: 'LOST', qty_delta: -2, cost_price: 1000, cost_value: -2000 });
+  store.add('stock-adjustments', { ...common, reason: 'FOUND', qty_delta: 1, cost_price: null, cost_value: null });
+  await renderScreen(<LossReportScreen />, { path: '/stock-loss-report' });
+  await press('Semua cabang');
+  await press('Gudang Bogor');
+  await screen.findByText('2 keluar · 1 masuk');
+  screen.getByText('1 tanpa harga modal');
+  expect((await exported())[1].trim().split(/\r?\n/).slice(1)).toEqual([
+    'LOST,Hilang,1,2,0,-2,2000,0,-2000,0',
+    'FOUND,Ditemukan,1,0,1,1,0,0,0,1',
+    'TOTAL,TOTAL,2,2,1,-1,2000,0,-2000,1',
+  ]);
+});
+
+test.each([StockAdjustmentsScreen, LossReportScreen])('a cashier finds %p closed, and nothing is read', async (Page) => {
+  const asked = jest.fn(noLine);
+  const stop = meddle(/stock-adjustments/, asked);
+  await renderScreen(<Page />, { path: '/stock-adjustments', as: 'kasir@melati.test' });
+  await screen.findByText('Tidak ada akses');
+  expect(asked).not.toHaveBeenCalled();
+  stop();
+});

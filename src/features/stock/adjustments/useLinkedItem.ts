@@ -1,0 +1,31 @@
+import { useLocalSearchParams } from 'expo-router';
+import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
+import { textOf } from '@/lib/reply';
+import { idParam } from '@/lib/routeParams';
+import { useKeepPrevious } from '@/ui/crud/paging';
+import { useStockProductSearch } from '../api';
+import { useIngredientDetailQuery } from '../recipes/api';
+
+/** The item that the page was opened for, once it is found. Its stock follows what is posted during the visit. */
+export function useLinkedItem() {
+  const params = useLocalSearchParams();
+  const [ingredientId, productId] = [params.ingredient_id, params.product_id].map(idParam);
+  const name = textOf(params.name).trim();
+  const { data: ingredient } = useIngredientDetailQuery(ingredientId, ingredientId !== null);
+  const { data: matches } = useStockProductSearch(name, productId !== null && name !== '');
+
+  const product = useKeepPrevious<StockSearchProduct>(
+    ingredient
+      ? {
+          id: ingredient.id,
+          product_name: ingredient.name,
+          stock: ingredient.stock,
+          sku: ingredient.sku,
+          stock_mode: ingredient.stock_mode,
+          ingredient_unit: ingredient.unit,
+          is_ingredient: 1,
+        }
+      : matches?.find(({ id }) => Number(id) === productId),
+  );
+  return { product, variantId: product && Number(product.id) === productId ? idParam(params.variant_id) : null };
+}

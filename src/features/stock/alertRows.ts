@@ -1,0 +1,26 @@
+import { num } from '@/lib/number';
+import { matching } from '@/lib/search';
+import { isOutOfStock, type StockAlertRow } from './alertsApi';
+
+export type AlertStatus = 'all' | 'out' | 'low';
+export type ListedAlert = StockAlertRow & { id: string };
+
+/** Each with a key for the list. What has run out comes first, then the emptiest. */
+export const listedAlerts = (rows: readonly StockAlertRow[]): ListedAlert[] =>
+  rows
+    .map((row) => ({ ...row, id: `${row.product_id}-${row.product_variant_id ?? 0}-${row.branch_id ?? 0}` }))
+    .sort((a, b) => Number(isOutOfStock(b)) - Number(isOutOfStock(a)) || num(a.stock) - num(b.stock));
+
+export const filterAlerts = (rows: readonly ListedAlert[], status: AlertStatus, search: string) =>
+  matching(rows, search, (row) => [`${row.name ?? ''} ${row.variant_name ?? ''}`]).filter(
+    (row) => status === 'all' || isOutOfStock(row) === (status === 'out'),
+  );
+
+export const alertTitle = ({ name, product_id }: StockAlertRow): string => name || `#${product_id}`;
+
+/** Opens the adjustment form with the row's item chosen. */
+export function adjustPath({ is_ingredient, product_id, product_variant_id, name }: StockAlertRow): string {
+  if (Number(is_ingredient)) return `/stock-adjustments?ingredient_id=${product_id}`;
+  const variant = product_variant_id ? `&variant_id=${product_variant_id}` : '';
+  return `/stock-adjustments?product_id=${product_id}${variant}&name=${encodeURIComponent(name ?? '')}`;
+}

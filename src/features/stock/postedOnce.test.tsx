@@ -1,0 +1,171 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { loseReply, meddle } from '@/testing/meddle';
+import { press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { StockAdjustmentsScreen } from './adjustments/StockAdjustmentsScreen';
+import { PurchaseOrderDetailScreen } from './purchasing/detail/PurchaseOrderDetailScreen';
+import { StockTransferDetailScreen } from './transfers/StockTransferDetailScreen';
+
+const { store } = testShop();
+const product = (name: string) => store.rows('products').find((row) => row.product_name === name)!;
+
+type Case = {
+  name: string;
+  /** The write whose reply is lost. */
+  address: RegExp;
+  /** Opens the page and fills in its form. */
+  prepare: () => Promise<unknown>;
+  send: () => Promise<unknown>;
+  /** What is shown when no answer has come. */
+  failure: RegExp;
+  /** What is changed before the second press. */
+  meanwhile?: () => Promise<unknown>;
+  /** What is shown after it. */
+  outcome: RegExp;
+  /** The stock or the money, and by how much one posting moves it. */
+  figure: () => number;
+  moves: number;
+};
+
+async function adjust(item: string, qty: string, ...door: string[]) {
+  await renderScreen(<StockAdjustmentsScreen />, { path: '/stock-adjustments' });
+  for (const name of door) await press(name);
+  await type('Nama, SKU, atau barcode', item);
+  await press(new RegExp(`^${product(item).sku} · `));
+  await press('Pilih alasan');
+  await press(/^Rusak \(/);
+  await type('Jumlah', qty);
+}
+
+/** Four pieces from the main branch to the second. */
+async function openTransfer(item: string, status: string) {
+  const { id } = store.add('stock-transfers', { shop_id: 1, transfer_no: 'TRF-9', status, from_branch_id: 1, to_branch_id: 2 });
+  store.add('stock-transfer-lines', {
+    transfer_id: id,
+    line_no: 0,
+    product_id: product(item).id,
+    qty_sent: 4,
+    qty_received: null,
+  });
+  await renderScreen(<StockTransferDetailScreen />, { path: `/stock-transfer-detail?id=${id}` });
+}
+
+const adjustment = { address: /stock-adjustments(\/bulk)?$/, send: () => press(/^Simpan/), failure: /^Tidak ada jawaban/ };
+
+const purchase = (number: string) => store.rows('purchase-orders').find((row) => row.po_number === number)!;
+
+async function onPurchase(number: string, action: string, field: string, figure: string) {
+  await renderScreen(<PurchaseOrderDetailScreen />, {
+    path: `/purchase-order-detail?id=${purchase(number).id}&action=${action}`,
+  });
+  await type(field, figure);
+}
+
+const receipt = {
+  address: /receipts$/,
+  send: () => press(/^Terima \d/),
+  failure: /dihitung dua kali/,
+  outcome: /sudah tercatat/,
+};
+
+const cases: Case[] = [
+  {
+    ...adjustment,
+    name: 'an adjustment that empties the shelf',
+    prepare: async () => {
+      await adjust('Sandal Jepit', '7', 'Sesuaikan stok');
+      await press('Pilih varian');
+      await press('42');
+    },
+    outcome: /42: 7 → 0$/,
+    figure: () => product('Sandal Jepit').stock,
+    moves: -7,
+  },
+  {
+    ...adjustment,
+    name: 'an adjustment whose quantity is changed',
+    prepare: () => adjust('Garam Halus 250 g', '2', 'Sesuaikan stok'),
+    meanwhile: () => type('Jumlah', '5'),
+    outcome: /tidak ikut dicatat/,
+    figure: () => product('Garam Halus 250 g').stock,
+    moves: -2,
+  },
+  {
+    ...adjustment,
+    name: 'a batch of adjustments',
+    prepare: () => adjust('Santan Kelapa 200 ml', '3', 'Alat lainnya', 'Penyesuaian massal'),
+    outcome: /^1 penyesuaian disimpan/,
+    figure: () => product('Santan Kelapa 200 ml').stock,
+    moves: -3,
+  },
+  {
+    ...receipt,
+    name: 'a goods receipt that completes its order',
+    prepare: () => onPurchase('PO-0003', 'receive', 'Jumlah datang', '20'),
+    figure: () => product('Gula Pasir 1 kg').stock,
+    moves: 20,
+  },
+  {
+    ...receipt,
+    name: 'a goods receipt whose quantity is changed',
+    prepare: () => onPurchase('PO-0005', 'receive', 'Jumlah datang', '4'),
+    meanwhile: () => type('Jumlah datang', '6'),
+    figure: () => product('Susu Segar 1 L').stock,
+    moves: 4,
+  },
+  {
+    name: 'a payment to a supplier',
+    address: /payment$/,
+    prepare: () => onPurchase('PO-0004', 'payment', 'Total yang sudah dibayar', '100000'),
+    send: () => press('Simpan'),
+    failure: /mungkin/i,
+    outcome: /^Pembayaran dicatat/,
+    figure: () => purchase('PO-0004').paid_amount,
+    moves: 100_000,
+  },
+  {
+    name: 'a transfer that is sent',
+    address: /\/send$/,
+    prepare: async () => {
+      await openTransfer('Deterjen Bubuk 800 g', 'DRAFT');
+      await press('Kirim sekarang');
+      await screen.findByText('Kirim transfer ini?');
+    },
+    // The page's own button of that name comes last.
+    send: async () => fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
+    failure: /^Tidak ada koneksi/,
+    outcome: /^Transfer dikirim/,
+    figure: () => product('Deterjen Bubuk 800 g').branch_stocks[0].stock,
+    moves: -4,
+  },
+  {
+    name: 'a transfer that is received',
+    address: /\/receive$/,
+    prepare: async () => {
+      await openTransfer('Deterjen Bubuk 800 g', 'IN_TRANSIT');
+      await press('Terima barang');
+    },
+    send: () => press('Terima semua'),
+    failure: /^Tidak ada koneksi/,
+    meanwhile: () => type('Catatan penerimaan', 'Kardus basah'),
+    outcome: /sudah tercatat diterima/,
+    figure: () => product('Deterjen Bubuk 800 g').branch_stocks[1].stock,
+    moves: 4,
+  },
+];
+
+test.each(cases)('$name is posted once, though its reply is lost and it is sent again', async (write) => {
+  await write.prepare();
+  const before = write.figure();
+  const mend = meddle(write.address, loseReply);
+  await write.send();
+  await screen.findAllByText(write.failure);
+  mend();
+  expect(write.figure() - before).toBe(write.moves);
+
+  await write.meanwhile?.();
+  await write.send();
+  await screen.findAllByText(write.outcome);
+  expect(write.figure() - before).toBe(write.moves);
+});

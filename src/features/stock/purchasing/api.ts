@@ -1,0 +1,212 @@
+import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { type ApiEnvelope, listOf, recordOf } from '@/core/api/envelope';
+import { fetchAllPages } from '@/core/api/fetchAllPages';
+import { readAgain } from '@/core/api/readAgain';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { findProducts } from '@/features/catalogue/products/productSearch';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { STALE_WITH_STOCK } from '../api';
+import { poEnvelopeError, toPoError } from './errors';
+import type {
+  CostPolicy,
+  LastPurchase,
+  OpenPoPayload,
+  PoListFilters,
+  PoPaymentPayload,
+  PoProductRow,
+  PoReceipt,
+  PoReceiptPayload,
+  PoSettings,
+  PoVariantRow,
+  PurchaseOrderPayload,
+  PurchaseOrderRecord,
+  ReorderSuggestion,
+} from './records';
+
+const ORDERS = 'purchase-orders';
+
+export const poKeys = { all: [ORDERS] };
+
+/** A request whose refusal, however it comes, is a `PoApiError`. */
+export async function ask<Data>(
+  path: string,
+  fallback: string,
+  options?: Parameters<typeof apiRequest>[1],
+): Promise<ApiEnvelope<Data>> {
+  const reply = await apiRequest<Data>(path, options).catch((error) => Promise.reject(toPoError(error, fallback)));
+  if (reply.status === false) throw poEnvelopeError(reply, fallback);
+  return reply;
+}
+const askRows = async <Row>(path: string, fallback: string) => rowsOf((await ask<Row[]>(path, fallback)).data);
+const askOrder = async (...[path, fallback, options]: Parameters<typeof ask>) =>
+  recordOf<PurchaseOrderRecord>(await ask(path, fallback, options), fallback);
+
+async function fetchPage(filters: PoListFilters, page: number, limit: number, fallback = 'Unable to load purchase orders') {
+  const { status, supplier_id, branch_id, payment_status, date_from, date_to } = filters;
+  const search = filters.search?.trim();
+  const path = withQuery(ORDERS, { page, limit, status, supplier_id, branch_id, payment_status, date_from, date_to, search });
+  const { data, metadata } = await ask<PurchaseOrderRecord[]>(path, fallback);
+  return { rows: rowsOf(data), meta: metadata ?? {}, page };
+}
+
+export const usePurchaseOrdersQuery = (filters: PoListFilters, page: number, limit = 20, enabled = true) =>
+  useQuery({
+    queryKey: [ORDERS, 'list', filters, page, limit],
+    queryFn: () => fetchPage(filters, page, limit),
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+
+export const usePurchaseOrdersInfiniteQuery = (filters: PoListFilters, limit = 20) =>
+  useInfiniteQuery({
+    queryKey: [ORDERS, 'list-infinite', filters, limit],
+    queryFn: ({ pageParam }) => fetchPage(filters, pageParam, limit),
+    initialPageParam: 1,
+    getNextPageParam: ({ meta, page }) => (meta.has_next_page === true || num(meta.page_total) > page ? page + 1 : undefined),
+    placeholderData: keepPreviousData,
+  });
+
+export const fetchAllPurchaseOrders = (filters: PoListFilters) =>
+  fetchAllPages(({ page, limit }) => fetchPage(filters, page, limit, 'Unable to export purchase orders'));
+
+export const usePurchaseOrderQuery = (id: number | null) =>
+  useQuery({
+    queryKey: [ORDERS, 'detail', id],
+    queryFn: () => askOrder(`${ORDERS}/${id}`, 'Unable to load the purchase order'),
+    enabled: !!id,
+  });
+
+export const usePoReceiptsQuery = (id: number | null, enabled = true) =>
+  useQuery({
+    queryKey: [ORDERS, 'receipts', id],
+    queryFn: () => askRows<PoReceipt>(`${ORDERS}/${id}/receipts`, 'Unable to load receipts'),
+    enabled: !!id && enabled,
+  });
+
+export const fetchPoPrint = (id: number) => askOrder(`${ORDERS}/${id}/print`, 'Unable to load the purchase order');
+
+export function useLastPurchasesQuery(productIds: readonly unknown[], enabled = true) {
+  const valid = productIds.filter((id): id is number => Number.isInteger(id) && Number(id) > 0);
+  // In one order, so that pages which ask for the same products share the answer.
+  const ids = [...new Set(valid)]
+    .sort((a, b) => a - b)
+    .slice(0, 200)
+    .join(',');
+  return useQuery({
+    queryKey: [ORDERS, 'last-purchase', ids],
+    queryFn: () => askRows<LastPurchase>(`ingredients/last-purchase?product_ids=${ids}`, 'Unable to load the last purchase'),
+    staleTime: 60_000,
+    enabled: enabled && ids !== '',
+  });
+}
+
+export function useLastPurchaseQuery(productId: number | null | undefined, enabled = true) {
+  const query = useLastPurchasesQuery([productId], enabled);
+  return { ...query, data: query.data?.find((row) => Number(row.product_id) === productId) ?? null };
+}
+
+export const useReorderSuggestionsQuery = (
+  { supplier_id, branch_id }: Pick<PoListFilters, 'supplier_id' | 'branch_id'>,
+  enabled = true,
+) =>
+  useQuery({
+    queryKey: [ORDERS, 'reorder', supplier_id ?? null, branch_id ?? null],
+    queryFn: () =>
+      askRows<ReorderSuggestion>(
+        withQuery(`${ORDERS}/reorder-suggestions`, { supplier_id, branch_id }),
+        'Unable to load reorder suggestions',
+      ),
+    enabled,
+  });
+
+export const usePoSettingsQuery = (enabled = true) =>
+  useQuery({
+    queryKey: [ORDERS, 'settings'],
+    queryFn: async () => (await ask<PoSettings>(`${ORDERS}/settings`, 'Unable to load purchase settings')).data ?? {},
+    enabled,
+  });
+
+/** For a `SearchPicker`. */
+export const poProductSearch = (term: string, ingredient = false) => ({
+  queryKey: ['stock-products', 'po-search', term, ingredient ? 'ingredient' : 'product'],
+  queryFn: () =>
+    findProducts<PoProductRow>(
+      term,
+      ['id', 'product_name', 'stock', 'sku', 'barcode', 'cost_price', 'ingredient_unit', 'is_ingredient'],
+      { 'products.is_ingredient:eq': ingredient ? 1 : undefined },
+    ),
+});
+
+const VARIANTS =
+  'deleted_at:isNull=true&limit=0&orderBy=product_variant_name&$select=id, product_id, product_variant_name, stock, sku, cost_price';
+
+export const poVariants = (productId: number | null | undefined) => ({
+  queryKey: ['stock-products', 'po-variants', productId],
+  queryFn: async () =>
+    listOf<PoVariantRow>(await apiRequest(`product-variants?product_id=${productId}&${VARIANTS}`), 'Unable to load variants'),
+});
+
+export const usePoVariantsQuery = (productId: number | null | undefined) =>
+  useQuery({ ...poVariants(productId), enabled: !!productId });
+
+const usePoWrite = <Input, Result>(write: (input: Input) => Promise<Result>) => useWrite(write, [poKeys.all]);
+
+export const useCreatePurchaseOrderMutation = () =>
+  usePoWrite((body: PurchaseOrderPayload) => askOrder(ORDERS, 'Unable to create the purchase order', { method: 'POST', body }));
+
+export const useUpdatePurchaseOrderMutation = () =>
+  usePoWrite(({ id, payload }: { id: number; payload: PurchaseOrderPayload | OpenPoPayload }) =>
+    askOrder(`${ORDERS}/${id}`, 'Unable to save the purchase order', { method: 'PUT', body: payload }),
+  );
+
+export const useMarkOrderedMutation = () =>
+  usePoWrite((id: number) => ask(`${ORDERS}/${id}/mark-ordered`, 'Unable to mark as ordered', { method: 'POST', body: {} }));
+
+const useEnding = (how: 'cancel' | 'close') =>
+  usePoWrite(({ id, reason }: { id: number; reason?: string }) =>
+    ask(`${ORDERS}/${id}/${how}`, `Unable to ${how} the purchase order`, { method: 'POST', body: reason ? { reason } : {} }),
+  );
+export const useCancelPurchaseOrderMutation = () => useEnding('cancel');
+export const useClosePurchaseOrderMutation = () => useEnding('close');
+
+export const usePoPaymentMutation = () =>
+  usePoWrite(({ id, payload }: { id: number; payload: PoPaymentPayload }) =>
+    ask(`${ORDERS}/${id}/payment`, 'Unable to record the payment', { method: 'PUT', body: payload }),
+  );
+
+export function useDeletePurchaseOrderMutation() {
+  // Not the order itself: its page would wait for an answer that can only be "not found".
+  const stale = ['list', 'list-infinite', 'reorder'].map((kind) => [ORDERS, kind]);
+  const cache = useQueryClient();
+  return useWrite(async (id: number) => {
+    await ask(`${ORDERS}/${id}`, 'Unable to delete the purchase order', { method: 'DELETE' });
+    await cache.invalidateQueries({ queryKey: poKeys.all, refetchType: 'none' });
+    return id;
+  }, stale);
+}
+
+export const useUpdatePoSettingsMutation = () =>
+  usePoWrite((cost_policy: CostPolicy) =>
+    ask(`${ORDERS}/settings`, 'Unable to save purchase settings', { method: 'PUT', body: { cost_policy } }),
+  );
+
+/**
+ * A failure reads nothing again by itself: the lines of a receipt that did arrive would vanish from under its second
+ * try. Whoever gives up trying calls `refresh`.
+ */
+export function useReceivePurchaseOrderMutation(id: number) {
+  const cache = useQueryClient();
+  async function refresh() {
+    for (const key of [poKeys.all, ...STALE_WITH_STOCK]) await readAgain(cache, key);
+  }
+  async function post(body: PoReceiptPayload) {
+    const path = `${ORDERS}/${id}/receipts`;
+    const reply = await ask<{ receipt?: PoReceipt }>(path, 'Unable to post the goods receipt', { method: 'POST', body });
+    await refresh();
+    return { receipt: reply.data?.receipt, replayed: reply.replayed === true };
+  }
+  return { post, refresh };
+}

@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
+import { isActiveBranch, useBranchesQuery } from '@/features/operations/branches/api';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { type CrudForm, useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { DayField } from '@/ui/fields/TimeFields';
+import '@/texts/purchaseOrderForm';
+import '@/texts/purchasing';
+import '@/texts/suppliers';
+import type { SupplierRecord } from '../records';
+import { useSupplierOptionsQuery } from '../suppliers/api';
+import { SupplierFormModal } from '../suppliers/SupplierFormModal';
+import { supplierValues } from '../suppliers/supplierForm';
+import { termsLabel } from '../supplierTerms';
+import type { PoDraft } from './draft';
+
+/** From whom an order is, where it goes, and when. */
+export function HeadFields({ form, supplier }: { form: CrudForm<PoDraft>; supplier?: SupplierRecord }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const suppliers = useSupplierOptionsQuery();
+  const branches = useBranchesQuery({ enabled: useIsOwner() }).data?.filter(isActiveBranch) ?? [];
+  const newSupplier = useCrudForm(supplierValues());
+
+  return (
+    <>
+      <CrudSelectField
+        {...form.pick('supplier')}
+        label={t('po.field.supplier')}
+        placeholder={t('po.pickSupplier')}
+        options={suppliers.data?.map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` })) ?? []}
+        loading={suppliers.isLoading}
+        searchable
+        required
+      />
+      {suppliers.isLoadingError && <RetryLine message={t('suppliers.loadFailed')} onRetry={suppliers.refetch} />}
+      <View style={styles.about}>
+        <Txt v="small" numberOfLines={2} style={styles.contact}>
+          {dotted(supplier?.contact_person, supplier?.phone, termsLabel(supplier?.payment_terms_days, locale))}
+        </Txt>
+        <Button variant="ghost" size="sm" icon="plus" label={t('po.newSupplier')} onPress={newSupplier.open} />
+      </View>
+      {branches.length > 1 && (
+        <CrudSelectField
+          label={t('po.field.branch')}
+          helperText={t('po.branchHint')}
+          placeholder={t('po.defaultBranch')}
+          options={branches.map(({ id, branch_name }) => ({ value: id, label: branch_name || `#${id}` }))}
+          value={form.values.branch}
+          onChange={(branch) => form.set({ branch: branch ?? undefined })}
+          clearLabel={t('po.defaultBranch')}
+          allowClear
+        />
+      )}
+      <FieldRow>
+        <DayField {...form.pick('orderDate')} label={t('po.field.orderDate')} required />
+        <DayField {...form.pick('expectedDate')} label={t('po.field.expectedDate')} />
+      </FieldRow>
+      <CrudTextField
+        {...form.text('notes')}
+        label={t('po.field.notes')}
+        placeholder={t('po.notesPlaceholder')}
+        maxLength={1000}
+        multiline
+      />
+
+      <SupplierFormModal form={newSupplier} onSaved={(saved) => saved && form.set({ supplier: saved.id })} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  about: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  contact: { flex: 1 },
+});

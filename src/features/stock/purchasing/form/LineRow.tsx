@@ -1,0 +1,100 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useMark } from '@/kit/marks';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { MoneyRow } from '@/ui/InfoRow';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/purchaseOrderForm';
+import '@/texts/purchasing';
+import '@/texts/stock';
+import { usePoVariantsQuery } from '../api';
+import { PO_COST_MAX, PO_QTY_MAX } from '../records';
+import { type PoFormLine, pickVariant } from './lines';
+
+type Props = {
+  line: PoFormLine;
+  index: number;
+  highlighted: boolean;
+  changeLines: (change: (lines: PoFormLine[]) => PoFormLine[]) => void;
+};
+
+/** One of up to two hundred: a key typed into another leaves it alone. */
+export const LineRow = memo(function LineRow({ line, index, highlighted, changeLines }: Props) {
+  const t = useT();
+  const variants = usePoVariantsQuery(line.productId).data ?? [];
+  const { key, unit } = line;
+  const change = (changes: Partial<PoFormLine>) =>
+    changeLines((lines) => lines.map((one) => (one.key === key ? { ...one, ...changes } : one)));
+  const remove = () => changeLines((lines) => lines.filter((one) => one.key !== key));
+
+  return (
+    <Inset invalid={highlighted || (variants.length > 0 && !line.variantId)} style={styles.line}>
+      <View ref={useMark(highlighted)} style={styles.head}>
+        <View style={styles.names}>
+          <Txt v="tiny">{dotted(t('po.lineN', { line: index + 1 }), line.sku)}</Txt>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {dotted(line.productName, variants.length === 0 && line.variantName)}
+          </Txt>
+          {!!unit && <StatusChip tone="info" label={dotted(t('ingredientMode.badge'), unit)} />}
+        </View>
+        <IconButton
+          icon="x"
+          variant="plain"
+          size={36}
+          label={`${t('stockAdj.removeRow')}: ${line.productName}`}
+          onPress={remove}
+        />
+      </View>
+      {variants.length > 0 && (
+        <CrudSelectField
+          label={t('po.field.variant')}
+          placeholder={t('po.pickVariant')}
+          options={variants.map(({ id, product_variant_name }) => ({ value: id, label: product_variant_name || `#${id}` }))}
+          value={line.variantId}
+          onChange={(id: number) => change(pickVariant(line, variants, id))}
+        />
+      )}
+      <CrudField label={t('po.field.qty') + (unit && ` (${unit})`)}>
+        <QtyStepper
+          value={line.qty}
+          onChange={(qty) => change({ qty })}
+          min={1}
+          max={PO_QTY_MAX}
+          accessibilityLabel={t('po.field.qty')}
+        />
+      </CrudField>
+      <MoneyField
+        label={t('po.field.unitCost') + (unit && ` / ${unit}`)}
+        accessibilityLabel={t('po.field.unitCost')}
+        helperText={line.unitCost === '' ? t('po.unitCostEmptyHint') : undefined}
+        placeholder=""
+        value={line.unitCost}
+        onChange={(unitCost) => change({ unitCost, costTouched: true })}
+        max={PO_COST_MAX}
+      />
+      <Input
+        value={line.note}
+        onChangeText={(note) => change({ note })}
+        placeholder={t('po.lineNotePlaceholder')}
+        maxLength={255}
+      />
+      <MoneyRow label={t('po.lineTotal')} value={formatIdr(Number(line.qty) * Number(line.unitCost))} />
+    </Inset>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { gap: 10 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  names: { flex: 1, minWidth: 0, alignItems: 'flex-start', gap: 2 },
+});

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { ProductKindSwitch } from '@/features/catalogue/products/ProductKindSwitch';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
+import '@/texts/productPickers';
+import { poProductSearch } from '../api';
+import type { PoProductRow } from '../records';
+import { readCost } from './lines';
+
+type Props = {
+  onSelect: (product: PoProductRow) => void;
+  /** Listed with a tick, and still to be picked: each variant has a line of its own. */
+  pickedIds: readonly number[];
+};
+
+/** Finds what is to be ordered, by its name or a scanned code, and shows what it costs. */
+export function PoProductPicker({ onSelect, pickedIds }: Props) {
+  const t = useT();
+  const [ingredient, setIngredient] = useState(false);
+
+  function describe({ id, product_name, sku, barcode, cost_price, ingredient_unit: unit }: PoProductRow): PickerRow {
+    const price = readCost(cost_price);
+    const cost = price === null ? undefined : formatIdr(price);
+    return {
+      key: id,
+      title: product_name,
+      subtitle: dotted(sku, barcode) || t('stockAdj.noSku'),
+      figure: cost && unit ? t('ingredientMode.perUnit', { cost, unit }) : cost,
+      picked: pickedIds.includes(id),
+      codes: [barcode, sku],
+    };
+  }
+
+  return (
+    <>
+      <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
+      <SearchPicker
+        search={(term) => poProductSearch(term, ingredient)}
+        describe={describe}
+        onSelect={onSelect}
+        scanLabel={t('productPicker.scan')}
+        placeholder={t(ingredient ? 'ingredientMode.searchPlaceholder' : 'stockAdj.productSearchPlaceholder')}
+      />
+    </>
+  );
+}

@@ -1,0 +1,108 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { PurchaseOrderFormScreen } from './PurchaseOrderFormScreen';
+
+const { store } = testShop();
+const first = (table: string, column: string, value: string) => store.rows(table).find((row) => row[column] === value)!;
+const newest = () => store.rows('purchase-orders').at(-1)!;
+const open = (query = '', as?: string) => renderScreen(<PurchaseOrderFormScreen />, { path: `/purchase-order-form${query}`, as });
+
+async function add(name: string) {
+  await type('Nama, SKU, atau barcode', name);
+  await waitFor(() => expect(screen.queryAllByRole('button', { name: new RegExp(`^${name}$`) }).length).toBe(1));
+  await press(new RegExp(`^${name}$`));
+}
+
+test('an order with a new supplier, a variant, a branch and a tax rate typed with a comma is saved once', async () => {
+  const app = await open();
+  const before = store.rows('purchase-orders').length;
+  await add('Kaus Polos');
+  await screen.findByText('Pilih varian');
+  await press('Simpan draf');
+  await screen.findByText('Pilih pemasok dulu.');
+  await screen.findByText('Baris 1: Pilih variannya dulu.');
+
+  await press('Pemasok baru');
+  await type('Nama pemasok', 'Konveksi Jaya');
+  await press('Buat');
+  await screen.findByText('Pemasok ditambahkan');
+  await press('Varian');
+  await press('Hitam / L');
+  await press('Cabang');
+  await press('Gudang Bogor');
+  await type('Jumlah', '10');
+  await type('Diskon', '20.000');
+  await type('Pajak', '12,5');
+  await screen.findByText(/^Rp.315\.000$/);
+  await press('Simpan draf');
+  await press(/^(Simpan draf|Menyimpan…)$/);
+
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newest().id}`));
+  expect(store.rows('purchase-orders')).toHaveLength(before + 1);
+  expect(newest()).toMatchObject({
+    status: 'DRAFT',
+    supplier_id: first('suppliers', 'supplier_name', 'Konveksi Jaya').id,
+    branch_id: first('shop-branches', 'branch_name', 'Gudang Bogor').id,
+    tax_rate: 12.5,
+    lines: [{ product_variant_id: first('product-variants', 'product_variant_name', 'Hitam / L').id, qty_ordered: 10 }],
+  });
+});
+
+test('a draft keeps what was typed through a lost reply, and stays saved when it cannot be marked ordered', async () => {
+  const draft = first('purchase-orders', 'status', 'DRAFT');
+  await open(`?id=${draft.id}`);
+  await type('Jumlah', '45');
+  const mend = meddle(/purchase-orders\/\d+$/, loseReply);
+  await press('Simpan draf');
+  await screen.findByText(/mungkin/i);
+  mend();
+
+  await type('Harga beli satuan', '26000');
+  const allow = meddle(/mark-ordered$/, answerWith(200, { status: false, message: 'Belum bisa' }));
+  await press('Simpan & pesan');
+  await press('Tandai dipesan');
+  await screen.findByText('Belum bisa');
+  await screen.findByText('Draf disimpan');
+  allow();
+  expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
+});
+
+test('an order that has been placed is not edited here', async () => {
+  const app = await open(`?id=${first('purchase-orders', 'status', 'ORDERED').id}`);
+  await press('Buka pesanan');
+  expect(app.getPathname()).toBe('/purchase-order-detail');
+});
+
+test('an ingredient brings what it lacks, its last cost and its last supplier', async () => {
+  const chicken = first('products', 'product_name', 'Ayam Potong');
+  Object.assign(chicken, { stock: 6500, reorder_point: 8000, cost_price: 99 });
+  await open(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
+  await screen.findByText('Jumlah (g)');
+  await press('Simpan draf');
+  await screen.findByText('Draf disimpan');
+  expect(newest()).toMatchObject({
+    supplier_id: first('suppliers', 'supplier_name', 'Pasar Induk Bu Eni').id,
+    lines: [{ product_id: chicken.id, qty_ordered: 1500, unit_cost: 38 }],
+  });
+});
+
+test('suggestions that failed say so, follow the supplier until asked otherwise, and are not added twice', async () => {
+  const mend = meddle(/reorder-suggestions/, noLine);
+  await open(`?suggest=1&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
+  await screen.findByText(/^Tidak ada koneksi/);
+  mend();
+  await press(/Coba lagi/);
+  await screen.findByText('Roti Tawar');
+  expect(screen.queryByText('Kopi Bubuk 250 g')).not.toBeOnTheScreen();
+  await press('Roti Tawar');
+  await press('Hanya dari CV Sumber Pangan');
+  await screen.findByText('Kopi Bubuk 250 g');
+  await press(/^Tambah \(/);
+  await press('Saran pesan ulang');
+  await press('Hanya dari CV Sumber Pangan');
+  await screen.findByText('Tambah (1)');
+  expect(screen.getByRole('checkbox', { name: 'Kopi Bubuk 250 g' })).toBeDisabled();
+});

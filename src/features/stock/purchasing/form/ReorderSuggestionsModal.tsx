@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { num } from '@/lib/number';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/purchaseOrderForm';
+import { useReorderSuggestionsQuery } from '../api';
+import { poErrorMessage } from '../errors';
+import { type ReorderPick, reorderPick, suggestionKey } from './lines';
+import { SuggestionRow } from './SuggestionRow';
+
+type Props = {
+  supplierId?: number | null;
+  supplierName?: string;
+  branchId?: number | null;
+  /** What is on the order already. */
+  existingKeys: readonly string[];
+  onClose: () => void;
+  onAdd: (picks: ReorderPick[]) => void;
+};
+
+/** What runs low, all of it chosen at first. Open for as long as it is drawn. */
+export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [onlySupplier, setOnlySupplier] = useState(!!supplierId);
+  const [declined, setDeclined] = useState<Record<string, boolean>>({});
+  const [quantities, setQuantities] = useState<Record<string, string>>({});
+  const filters = { supplier_id: onlySupplier ? supplierId : null, branch_id: branchId };
+  const { data, error, isLoading, refetch } = useReorderSuggestionsQuery(filters, true);
+
+  const rows = (data ?? [])
+    .filter(({ suggested_qty }) => num(suggested_qty) > 0)
+    .map((suggestion) => {
+      const key = suggestionKey(suggestion);
+      const isAdded = existingKeys.includes(key);
+      return { key, suggestion, isAdded, isChosen: !isAdded && !declined[key], qty: quantities[key] };
+    });
+  const picks = rows.filter((row) => row.isChosen).map(({ suggestion, qty }) => reorderPick(suggestion, qty));
+
+  return (
+    <CrudModal
+      open
+      title={t('po.reorder.title')}
+      description={t('po.reorder.description')}
+      confirmLabel={t('po.reorder.add', { count: picks.length })}
+      confirmDisabled={picks.length === 0}
+      onClose={onClose}
+      onConfirm={() => onAdd(picks)}
+    >
+      {!!supplierId && (
+        <SwitchRow
+          title={t('po.reorder.onlySupplier', { supplier: supplierName || `#${supplierId}` })}
+          value={onlySupplier}
+          onChange={setOnlySupplier}
+        />
+      )}
+      {isLoading && <SkeletonRows count={4} withIcon={false} />}
+      {!!error && <RetryLine message={poErrorMessage(error, locale)} onRetry={refetch} />}
+      {!!data && rows.length === 0 && (
+        <EmptyState icon="archive" title={t('po.reorder.emptyTitle')} description={t('po.reorder.emptyDescription')} />
+      )}
+      {rows.map(({ key, ...row }) => (
+        <SuggestionRow key={key} {...row} setDeclined={setDeclined} setQuantities={setQuantities} />
+      ))}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudField } from '@/ui/crud/CrudField';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import { MoneyRow } from '@/ui/InfoRow';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/purchaseOrderForm';
+import '@/texts/purchasing';
+import { previewTotals } from '../totals';
+import type { PoDraft } from './draft';
+import type { PoFormLine } from './lines';
+
+const TAX_MODES = ['rate', 'amount'] as const;
+const VAT_RATE = '11';
+
+export function TotalsTile({ form, lines }: { form: CrudForm<PoDraft>; lines: PoFormLine[] }) {
+  const t = useT();
+  const { taxMode, taxRate } = form.values;
+  const { subtotal, discount, tax, shipping, grandTotal } = previewTotals({ ...form.values, lines });
+
+  return (
+    <FormTile title={t('po.totalsTitle')}>
+      <MoneyField
+        {...form.pick('discount')}
+        label={t('po.field.discount')}
+        error={Number(form.values.discount) > subtotal ? t('po.validation.discount') : null}
+      />
+      <CrudField label={t('po.field.tax')} error={taxMode === 'rate' ? form.fieldErrors.taxRate : null}>
+        <ChipTabs
+          tabs={TAX_MODES.map((key) => ({ key, label: t(`po.tax.${key}`) }))}
+          value={taxMode}
+          onChange={(mode) => form.set({ taxMode: mode })}
+        />
+        <View style={styles.tax}>
+          <View style={styles.grow}>
+            {taxMode === 'rate' ? (
+              <NumberField
+                accessibilityLabel={t('po.field.tax')}
+                placeholder={VAT_RATE}
+                value={taxRate}
+                onChange={(text) => form.set({ taxRate: text.slice(0, 6) })}
+                decimals={4}
+                unit="%"
+              />
+            ) : (
+              <MoneyField {...form.pick('taxAmount')} accessibilityLabel={t('po.field.tax')} />
+            )}
+          </View>
+          {taxMode === 'rate' && (
+            <Button variant="soft" size="sm" label={`PPN ${VAT_RATE}%`} onPress={() => form.set({ taxRate: VAT_RATE })} />
+          )}
+        </View>
+      </CrudField>
+      <MoneyField {...form.pick('shipping')} label={t('po.field.shipping')} />
+      <Inset style={styles.totals}>
+        <MoneyRow label={t('po.subtotal')} value={formatIdr(subtotal)} />
+        {discount > 0 && <MoneyRow label={t('po.field.discount')} value={`−${formatIdr(discount)}`} />}
+        {tax > 0 && <MoneyRow label={t('po.field.tax')} value={formatIdr(tax)} />}
+        {shipping > 0 && <MoneyRow label={t('po.field.shipping')} value={formatIdr(shipping)} />}
+        <MoneyRow label={t('po.grandTotal')} value={formatIdr(grandTotal)} strong />
+        <Txt v="tiny">{t('po.serverTotalsHint')}</Txt>
+      </Inset>
+    </FormTile>
+  );
+}
+
+const styles = StyleSheet.create({
+  tax: { flexDirection: 'row', alignItems: 'center', gap: 10, marginTop: 4 },
+  grow: { flex: 1 },
+  totals: { gap: 6 },
+});

@@ -1,0 +1,92 @@
+import { isIsoDay } from '@/lib/dates';
+import { num } from '@/lib/number';
+import { PO_COST_MAX, PO_QTY_MAX, type PurchaseOrderPayload, type PurchaseOrderRecord } from '../records';
+import { previewTotals, toWhole } from '../totals';
+import { lineItem, type PoFormLine } from './lines';
+
+/** All that the form holds beside its lines. */
+export type PoDraft = {
+  supplier: number | null;
+  /** Undefined leaves the choice to the back end; null is the main stock of an order that has no branch. */
+  branch: number | null | undefined;
+  orderDate: string;
+  expectedDate: string;
+  notes: string;
+  discount: string;
+  taxMode: 'rate' | 'amount';
+  taxRate: string;
+  taxAmount: string;
+  shipping: string;
+};
+
+const amountText = (amount: unknown) => String(toWhole(amount) || '');
+
+export function draftOf(order: Partial<PurchaseOrderRecord>, today: string): PoDraft {
+  const taxRate = order.tax_rate == null ? '' : String(num(order.tax_rate));
+  const taxAmount = taxRate ? '' : amountText(order.tax_amount);
+  return {
+    supplier: order.supplier_id ?? null,
+    branch: order.branch_id,
+    orderDate: order.order_date?.slice(0, 10) || today,
+    expectedDate: order.expected_date?.slice(0, 10) ?? '',
+    notes: order.notes ?? '',
+    discount: amountText(order.discount_amount),
+    taxMode: taxAmount ? 'amount' : 'rate',
+    taxRate,
+    taxAmount,
+    shipping: amountText(order.shipping_amount),
+  };
+}
+
+export const payloadOf = (draft: PoDraft, lines: PoFormLine[]): PurchaseOrderPayload => ({
+  ...(draft.supplier !== null && { supplier_id: draft.supplier }),
+  ...(draft.branch !== undefined && { branch_id: draft.branch }),
+  order_date: draft.orderDate,
+  expected_date: draft.expectedDate || null,
+  notes: draft.notes.trim() || null,
+  discount_amount: Number(draft.discount),
+  tax_rate: draft.taxMode === 'rate' && draft.taxRate ? Number(draft.taxRate) : null,
+  ...(draft.taxMode === 'amount' && { tax_amount: Number(draft.taxAmount) }),
+  shipping_amount: Number(draft.shipping),
+  lines: lines.map(({ productId, variantId, qty, unitCost, note }) => ({
+    product_id: productId,
+    product_variant_id: variantId,
+    qty_ordered: Number(qty),
+    ...(unitCost !== '' && { unit_cost: Number(unitCost) }),
+    note: note.trim() || null,
+  })),
+});
+
+/** The key of a text for each field that is wrong. */
+export function validateDraft(draft: PoDraft, lines: PoFormLine[], ordering: boolean): Record<string, string> {
+  const { orderDate, expectedDate } = draft;
+  const rate = draft.taxMode === 'rate' ? Number(draft.taxRate) : 0;
+  const errors: Record<string, string> = {};
+  if (!draft.supplier) errors.supplier = 'po.validation.supplier';
+  if (!isIsoDay(orderDate)) errors.orderDate = 'po.validation.orderDate';
+  if (expectedDate && !isIsoDay(expectedDate)) errors.expectedDate = 'po.validation.expectedDate';
+  else if (expectedDate && expectedDate < orderDate) errors.expectedDate = 'po.validation.expectedBefore';
+  if (draft.notes.length > 1000) errors.notes = 'po.validation.notes';
+  if (!(rate >= 0 && rate <= 100)) errors.taxRate = 'po.validation.taxRate';
+  if (Number(draft.discount) > previewTotals({ lines }).subtotal) errors.discount = 'po.validation.discount';
+  if (ordering && lines.length === 0) errors.lines = 'po.error.noLines';
+  return errors;
+}
+
+/** The first line that cannot be ordered, with the key of the text that says why. */
+export function firstLineFault(lines: PoFormLine[], hasVariants: (productId: number) => boolean) {
+  const earlier = new Set<string>();
+  function faultOf(line: PoFormLine) {
+    const qty = Number(line.qty);
+    if (!line.variantId && hasVariants(line.productId)) return 'stockAdj.error.variantRequired';
+    if (!Number.isInteger(qty) || qty < 1 || qty > PO_QTY_MAX) return 'po.validation.qty';
+    if (Number(line.unitCost) > PO_COST_MAX) return 'po.validation.cost';
+    return earlier.has(lineItem(line)) ? 'po.validation.duplicate' : null;
+  }
+  for (const [index, line] of lines.entries()) {
+    const fault = faultOf(line);
+    if (fault) return { index, fault };
+    earlier.add(lineItem(line));
+  }
+  return null;
+}

@@ -1,0 +1,126 @@
+import { itemKey } from '@/features/catalogue/products/productSearch';
+import { num } from '@/lib/number';
+import {
+  PO_LINES_MAX,
+  PO_QTY_MAX,
+  type PoProductRow,
+  type PoVariantRow,
+  type PurchaseOrderLine,
+  type ReorderSuggestion,
+} from '../records';
+import { toWhole } from '../totals';
+
+/** One line as the form holds it. Figures are the texts of their fields. */
+export type PoFormLine = {
+  key: string;
+  productId: number;
+  productName: string;
+  sku: string | null;
+  /** Stands in for a variant without a cost of its own. */
+  productCost: number | null;
+  variantId: number | null;
+  variantName: string | null;
+  qty: string;
+  /** Empty, it is not sent. */
+  unitCost: string;
+  /** The cost no longer follows the choice of a variant. */
+  costTouched: boolean;
+  note: string;
+  /** An ingredient's; empty for a product. */
+  unit: string;
+};
+
+export type ReorderPick = { suggestion: ReorderSuggestion; qty: number; unitCost: number };
+
+/** Whole rupiah, or null where a record has no cost. */
+export const readCost = (value: unknown): number | null =>
+  value == null || value === '' || !Number.isFinite(Number(value)) ? null : toWhole(value);
+
+export const lineItem = ({ productId, variantId }: PoFormLine) => itemKey(productId, variantId);
+export const suggestionKey = ({ product_id, product_variant_id }: ReorderSuggestion) => itemKey(product_id, product_variant_id);
+
+let linesMade = 0;
+
+type Named = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'ingredient_unit'> & { product_name: string | null };
+
+export function lineOfProduct({ id, product_name, sku, cost_price, ingredient_unit }: Named): PoFormLine {
+  const productCost = readCost(cost_price);
+  linesMade += 1;
+  return {
+    key: `l${linesMade}`,
+    productId: id,
+    productName: product_name || `#${id}`,
+    sku: sku || null,
+    productCost,
+    variantId: null,
+    variantName: null,
+    qty: '1',
+    unitCost: String(productCost ?? ''),
+    costTouched: false,
+    note: '',
+    unit: ingredient_unit ?? '',
+  };
+}
+
+export const lineOfOrder = (line: PurchaseOrderLine): PoFormLine => ({
+  ...lineOfProduct({ ...line, id: line.product_id, cost_price: null }),
+  variantId: line.product_variant_id ?? null,
+  variantName: line.variant_name ?? null,
+  qty: String(num(line.qty_ordered)),
+  unitCost: String(toWhole(line.unit_cost)),
+  costTouched: true,
+  note: line.note ?? '',
+});
+
+type Ingredient = Pick<PoProductRow, 'id' | 'sku' | 'cost_price' | 'stock'> & {
+  name: string;
+  unit: string;
+  reorder_point: number | null;
+};
+
+/** Enough to bring it up to its reorder point, at what it cost last. */
+export function lineOfIngredient(ingredient: Ingredient, lastCost: unknown): PoFormLine {
+  const cost = readCost(lastCost) ?? readCost(ingredient.cost_price);
+  const missing = ingredient.reorder_point == null ? 0 : toWhole(num(ingredient.reorder_point) - num(ingredient.stock));
+  return {
+    ...lineOfProduct({ ...ingredient, product_name: ingredient.name, ingredient_unit: ingredient.unit }),
+    qty: String(Math.max(1, missing)),
+    unitCost: String(cost ?? ''),
+    costTouched: cost !== null,
+  };
+}
+
+/** What changes in a line when a variant is chosen. */
+export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantId: number): Partial<PoFormLine> {
+  const variant = variants.find(({ id }) => id === variantId);
+  const cost = readCost(variant?.cost_price) ?? line.productCost;
+  const follows = !line.costTouched && cost !== null;
+  return { variantId, variantName: variant?.product_variant_name ?? null, ...(follows && { unitCost: String(cost) }) };
+}
+
+/** A quantity that was emptied, or set to 0, is the suggested one again. */
+export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): ReorderPick => ({
+  suggestion,
+  qty: Math.min(PO_QTY_MAX, Math.max(1, num(typedQty) || num(suggestion.suggested_qty))),
+  unitCost: toWhole(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
+});
+
+/** The lines for those picks that are new and fit, and their supplier if all that were bought before came from one. */
+export function takeSuggestions(picks: ReorderPick[], lines: PoFormLine[]) {
+  const there = new Set(lines.map(lineItem));
+  const kept = picks
+    .filter(({ suggestion }) => !there.has(suggestionKey(suggestion)))
+    .slice(0, Math.max(0, PO_LINES_MAX - lines.length));
+  const suppliers = [...new Set(kept.flatMap(({ suggestion }) => suggestion.last_purchase?.supplier_id || []))];
+  const added = kept.map(
+    ({ suggestion, qty, unitCost }): PoFormLine => ({
+      ...lineOfProduct({ ...suggestion, id: suggestion.product_id, product_name: suggestion.name }),
+      variantId: suggestion.product_variant_id ?? null,
+      variantName: suggestion.variant_name ?? null,
+      qty: String(qty),
+      unitCost: String(unitCost),
+      costTouched: true,
+    }),
+  );
+  return { added, supplierId: suppliers.length === 1 ? suppliers[0] : null };
+}

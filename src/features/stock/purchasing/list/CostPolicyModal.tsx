@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/purchasing';
+import { usePoSettingsQuery, useUpdatePoSettingsMutation } from '../api';
+import { inWords } from '../errors';
+import { COST_POLICIES, type CostPolicy } from '../records';
+
+export const NO_POLICY_PICKED: { picked?: CostPolicy } = {};
+
+/** What goods receipts do to cost prices, unless one of them says otherwise. */
+export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICKED> }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color, radius } = useUi();
+  const settings = usePoSettingsQuery(form.modal.open);
+  const saveSettings = useUpdatePoSettingsMutation();
+  const { picked } = form.values;
+  const saved = settings.data?.cost_policy ?? 'AVERAGE';
+
+  function confirm() {
+    // Where the settings could not be read, the average is only a guess: whoever picks it is to get it.
+    if (!picked || (picked === saved && settings.data)) return form.close();
+    return form.save(() => saveSettings(picked).catch(inWords(locale)), { successMessage: t('po.costPolicySaved') });
+  }
+
+  return (
+    <CrudModal {...form.modal} title={t('po.costPolicy')} description={t('po.costPolicyDescription')} onConfirm={confirm}>
+      {settings.isLoading ? (
+        <SkeletonRows count={3} withIcon={false} />
+      ) : (
+        <View role="radiogroup" aria-label={t('po.costPolicy')} style={styles.policies}>
+          {COST_POLICIES.map((policy) => {
+            const chosen = policy === (picked ?? saved);
+            const look = { borderColor: chosen ? color.accent : color.line, borderRadius: radius.inner };
+            return (
+              <Tap
+                key={policy}
+                accessibilityRole="radio"
+                aria-checked={chosen}
+                onPress={() => form.set({ picked: policy })}
+                style={[styles.policy, look, chosen && { backgroundColor: color.primarySofter }]}
+              >
+                <Icon name={chosen ? 'check-circle' : 'circle'} size={20} color={chosen ? color.accent : color.muted} />
+                <View style={styles.words}>
+                  <Txt v="bodyBold">{t(`po.policy.${policy}`)}</Txt>
+                  <Txt v="small">{t(`po.policy.${policy}.hint`)}</Txt>
+                </View>
+              </Tap>
+            );
+          })}
+        </View>
+      )}
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  policies: { gap: 8 },
+  policy: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderWidth: 1 },
+  words: { flex: 1, gap: 2 },
+});

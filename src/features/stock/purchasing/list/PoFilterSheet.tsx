@@ -1,0 +1,59 @@
+import { useT } from '@/core/i18n/translate';
+import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { DayField } from '@/ui/fields/TimeFields';
+import '@/texts/purchasing';
+import { useSupplierOptionsQuery } from '../suppliers/api';
+import { hasBadDay, isBadDay, NO_CHOICES, type PoChoices } from './listRules';
+
+type Props = { open: boolean; choices: PoChoices; onChange: (choices: PoChoices) => void; onClose: () => void };
+
+/** The list follows each choice at once. Any way out but "Apply" clears them. */
+export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
+  const t = useT();
+  const suppliers = useSupplierOptionsQuery();
+  const branches = useOwnerBranches().options;
+
+  const select = (name: 'supplier_id' | 'branch_id', all: string) => ({
+    value: choices[name],
+    onChange: (id: number | null) => onChange({ ...choices, [name]: id }),
+    placeholder: all,
+    allowClear: true,
+    clearLabel: all,
+  });
+  const day = (name: 'date_from' | 'date_to') => ({
+    value: choices[name],
+    onChange: (typed: string) => onChange({ ...choices, [name]: typed }),
+    error: isBadDay(choices[name]) ? t('po.validation.date') : undefined,
+  });
+
+  return (
+    <CrudModal
+      open={open}
+      title={t('po.filters')}
+      confirmLabel={t('po.applyFilters')}
+      cancelLabel={t('po.clearFilters')}
+      onConfirm={() => hasBadDay(choices) || onClose()}
+      onClose={() => {
+        onChange(NO_CHOICES);
+        onClose();
+      }}
+    >
+      <CrudSelectField
+        {...select('supplier_id', t('po.allSuppliers'))}
+        label={t('po.field.supplier')}
+        options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
+        loading={suppliers.isLoading}
+      />
+      {branches.length > 1 && (
+        <CrudSelectField {...select('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
+      )}
+      <FieldRow>
+        <DayField {...day('date_from')} label={t('po.dateFrom')} />
+        <DayField {...day('date_to')} label={t('po.dateTo')} />
+      </FieldRow>
+    </CrudModal>
+  );
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { dotted } from '@/lib/dotted';
+import { whatsappUrl } from '@/lib/phone';
+import { openLink } from '@/platform/openLink';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import type { CrudAction } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/purchasing';
+import '@/texts/suppliers';
+import { usePurchaseOrdersVisible } from '../access';
+import { inWords } from '../errors';
+import type { SupplierRecord } from '../records';
+import { termsLabel } from '../supplierTerms';
+import { useDeleteSupplierMutation, useSuppliersQuery } from './api';
+import { SupplierFormModal } from './SupplierFormModal';
+import { NO_DESCRIPTION, supplierValues } from './supplierForm';
+
+/** A cashier may look suppliers up and call them, and changes nothing. */
+export function SuppliersScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const isCashier = useIsCashier();
+  const seesOrders = usePurchaseOrdersVisible();
+  const openPage = useOpenPage();
+  const [search, setSearch] = useState('');
+  const term = useDebouncedValue(search, 300).trim();
+  const { page, rows, state, pull, button } = useGrowingList(useSuppliersQuery, term);
+  const deleteSupplier = useDeleteSupplierMutation();
+  const form = useCrudForm(supplierValues());
+
+  function waysTo({ id, phone }: SupplierRecord) {
+    const ways: CrudAction[] = [];
+    const chat = whatsappUrl(phone, { leastDigits: 1 });
+    if (phone)
+      ways.push({
+        key: 'call',
+        icon: 'phone',
+        label: `${t('po.action.call')} ${phone}`,
+        onPress: () => openLink(`tel:${phone}`),
+      });
+    if (chat) ways.push({ key: 'wa', icon: 'message-circle', label: 'WhatsApp', onPress: () => openLink(chat) });
+    const viewOrders = () => openPage(`/purchase-orders?supplier_id=${id}`);
+    if (seesOrders) ways.push({ key: 'orders', icon: 'file-text', label: t('suppliers.viewOrders'), onPress: viewOrders });
+    return ways;
+  }
+
+  const edit = (supplier: SupplierRecord) => form.open(supplierValues(supplier));
+  const menu = useRowMenu({
+    nameOf: (supplier) => supplier.supplier_name,
+    onEdit: edit,
+    onDelete: (id) => deleteSupplier(id).catch(inWords(locale)),
+    deletedMessage: t('suppliers.deleted'),
+    more: waysTo,
+    readOnly: isCashier,
+  });
+
+  return (
+    <DashboardFrame {...pull} fab={!isCashier && <CrudFab label={t('suppliers.add')} onPress={form.open} />}>
+      <BentoTile icon="truck" label={t('suppliers.total')} value={String(page?.total ?? '–')} caption={t('suppliers.subtitle')} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('suppliers.searchPlaceholder')} />
+      <CrudListState
+        {...state}
+        errorTitle={t('suppliers.loadFailed')}
+        emptyIcon="truck"
+        emptyTitle={t('suppliers.emptyTitle')}
+        emptyDescription={t(isCashier || term ? 'suppliers.emptyDescription' : 'suppliers.emptyHint')}
+      >
+        <BentoRows rows={rows} Row={SupplierRow} onEdit={isCashier ? menu.open : edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <SupplierFormModal form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function SupplierRow(props: MenuRowProps<SupplierRecord>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { supplier_name, description, email, contact_person, phone, payment_terms_days } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="truck" />}
+      title={supplier_name || t('suppliers.unnamed')}
+      lines={[
+        (description !== NO_DESCRIPTION && description) || email,
+        dotted(contact_person, phone),
+        termsLabel(payment_terms_days, locale),
+      ]}
+    />
+  );
+}

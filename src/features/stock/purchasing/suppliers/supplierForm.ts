@@ -1,0 +1,50 @@
+import type { SupplierRecord } from '../records';
+
+export type SupplierPayload = Omit<SupplierRecord, 'id'>;
+
+/** The back end wants a description: this one stands for none. */
+export const NO_DESCRIPTION = '-';
+export const USUAL_TERMS = ['0', '7', '14', '30'];
+
+/** A supplier as its form holds it; without one, the blank form. */
+export function supplierValues(supplier?: SupplierRecord) {
+  const days = String(supplier?.payment_terms_days ?? '');
+  return {
+    supplier,
+    name: supplier?.supplier_name ?? '',
+    description: supplier?.description || NO_DESCRIPTION,
+    contact: supplier?.contact_person ?? '',
+    phone: supplier?.phone ?? '',
+    email: supplier?.email ?? '',
+    address: supplier?.address ?? '',
+    termsChip: USUAL_TERMS.includes(days) ? days : days ? 'custom' : 'none',
+    days,
+    notes: supplier?.notes ?? '',
+  };
+}
+export type SupplierValues = ReturnType<typeof supplierValues>;
+
+export const supplierPayload = (values: SupplierValues): SupplierPayload => ({
+  supplier_name: values.name.trim(),
+  description: values.description.trim(),
+  notes: values.notes.trim() || null,
+  contact_person: values.contact.trim() || null,
+  phone: values.phone.trim() || null,
+  email: values.email.trim() || null,
+  address: values.address.trim() || null,
+  payment_terms_days: values.days === '' ? null : Number(values.days),
+});
+
+/** The key of a text for each field that is wrong. */
+export function validateSupplier(values: SupplierValues): Record<string, string> {
+  const { supplier_name, description, phone, email, payment_terms_days: days, notes } = supplierPayload(values);
+  const errors: Record<string, string> = {};
+  if (!supplier_name) errors.name = 'suppliers.validation.name';
+  if (supplier_name.length > 50) errors.name = 'suppliers.validation.nameLength';
+  if (!description) errors.description = 'suppliers.validation.description';
+  if (phone && !/^[\d +()-]+$/.test(phone)) errors.phone = 'suppliers.validation.phone';
+  if (email && !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) errors.email = 'suppliers.validation.email';
+  if (days !== null && !(Number.isInteger(days) && days >= 0 && days <= 365)) errors.days = 'suppliers.validation.terms';
+  if (notes && notes.length > 50) errors.notes = 'suppliers.validation.notesLength';
+  return errors;
+}

@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/recipes';
+import { CostChange } from '../pieces';
+import { useApplyCost } from '../useApplyCost';
+
+type Props = { recipeId: number; currentCost?: number | null; onFold: () => void };
+
+/** Makes a stored recipe's cost the cost price of its product or variant. */
+export function ApplyCostPanel({ recipeId, currentCost, onFold }: Props) {
+  const t = useT();
+  const { preview, busy, lines, check, confirm, drop } = useApplyCost(recipeId);
+  const item = preview?.items[0];
+
+  function fold() {
+    drop();
+    onFold();
+  }
+
+  return (
+    <View style={styles.stack}>
+      {item ? (
+        <Inset style={styles.stack}>
+          <Txt v="smallBold">{t('recipes.apply.previewTitle')}</Txt>
+          <CostChange item={item} />
+          {item.action === 'UPDATE' ? (
+            <>
+              <Txt v="small">{t('recipes.apply.warn')}</Txt>
+              <FieldRow>
+                <Button block size="sm" variant="soft" label={t('recipes.discard')} disabled={busy} onPress={fold} />
+                <Button block size="sm" label={t('recipes.apply.confirm')} disabled={busy} onPress={confirm} />
+              </FieldRow>
+            </>
+          ) : (
+            <Button size="sm" variant="soft" label={t('recipes.apply.close')} onPress={fold} />
+          )}
+        </Inset>
+      ) : (
+        <>
+          <Button
+            size="sm"
+            variant="soft"
+            label={t(busy ? 'recipes.apply.checking' : 'recipes.apply.use')}
+            disabled={busy}
+            onPress={check}
+          />
+          {currentCost != null && <Txt v="small">{t('recipes.apply.current', { cost: formatIdr(currentCost) })}</Txt>}
+        </>
+      )}
+      {lines}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ stack: { gap: 8 } });

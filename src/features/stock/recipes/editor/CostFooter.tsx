@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { fmtNum } from '@/lib/quantity';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { MoneyRow } from '@/ui/InfoRow';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/recipes';
+import { Warning } from '../pieces';
+import type { Figures } from '../recipeDraft';
+import { FEW_PORTIONS, percentOrDash, portionsTone, rupiahOrDash } from '../words';
+
+const CHIPS = { danger: 'recipes.chip.out', warning: 'recipes.chip.low', success: 'recipes.chip.ok' };
+
+type Props = { figures: Figures; price: number | null; live: boolean };
+
+export function CostFooter({ figures, price, live }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { cost, complete, margin, marginPct, servings, limiting } = figures;
+  const share = margin != null && marginPct != null ? ` (${percentOrDash(marginPct, locale)})` : '';
+  const tone = servings != null && portionsTone(servings);
+
+  function portions() {
+    if (servings == null) return t('recipes.canMakeUnknown');
+    const count = fmtNum(servings, locale, 0);
+    return limiting && servings < FEW_PORTIONS
+      ? t('recipes.canMakeLimited', { count, name: limiting })
+      : t('recipes.canMake', { count });
+  }
+
+  return (
+    <Inset style={styles.footer}>
+      <MoneyRow label={t('recipes.cost')} value={rupiahOrDash(cost)} />
+      <MoneyRow label={t('recipes.price')} value={rupiahOrDash(price)} />
+      <MoneyRow label={t('recipes.margin')} value={rupiahOrDash(margin) + share} danger={Number(margin) < 0} />
+      {!complete && <Warning>{t('recipes.costIncomplete')}</Warning>}
+      <View style={styles.row}>
+        <Txt v="small" style={styles.grow}>
+          {portions()}
+        </Txt>
+        {tone && <StatusChip tone={tone} label={t(CHIPS[tone])} />}
+      </View>
+      {live && <Txt v="muted">{t('recipes.liveEstimate')}</Txt>}
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1 },
+});

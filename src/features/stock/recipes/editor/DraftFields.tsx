@@ -1,0 +1,75 @@
+import { useT } from '@/core/i18n/translate';
+import { Input } from '@/kit/Input';
+import { EmptySlot, FieldError } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import '@/texts/recipes';
+import { useIngredientOptionsQuery } from '../api';
+import { useFailureText } from '../errors';
+import { computeDraft, newLine, type RecipeDraft, typedDecimal } from '../recipeDraft';
+import { LineCard } from './LineCard';
+
+const MAX_NOTES = 500;
+
+type Props = { draft: RecipeDraft; disabled: boolean; onChange: (draft: RecipeDraft) => void };
+
+/** What a batch takes and what it makes. */
+export function DraftFields({ draft, disabled, onChange }: Props) {
+  const t = useT();
+  const failureText = useFailureText();
+  const { data: ingredients, isLoading, error, refetch } = useIngredientOptionsQuery();
+  const { lines } = draft;
+  const hasNone = ingredients?.length === 0;
+  const unused = (ingredients ?? []).filter(({ id }) => !lines.some((line) => line.ingredient_id === id));
+  const set = (changes: Partial<RecipeDraft>) => onChange({ ...draft, ...changes });
+
+  const decimal = (name: 'yield_qty' | 'waste_pct') => ({
+    keyboardType: 'decimal-pad' as const,
+    editable: !disabled,
+    value: draft[name],
+    onChangeText: (text: string) => set({ [name]: typedDecimal(text) }),
+  });
+
+  return (
+    <>
+      {lines.length === 0 && <EmptySlot text={t(hasNone ? 'recipes.noIngredients' : 'recipes.noLines')} />}
+      {lines.map((line) => (
+        <LineCard
+          key={line.ingredient_id}
+          line={line}
+          disabled={disabled}
+          onChange={(patch) => set({ lines: lines.map((each) => (each === line ? { ...line, ...patch } : each)) })}
+          onRemove={() => set({ lines: lines.filter((each) => each !== line) })}
+        />
+      ))}
+      {error && !ingredients ? (
+        <RetryLine message={failureText(error)} onRetry={() => refetch()} />
+      ) : (
+        <CrudSelectField
+          label={t('recipes.addIngredient')}
+          placeholder={t('recipes.addIngredientPlaceholder')}
+          helperText={hasNone ? t('recipes.noIngredients') : undefined}
+          loading={isLoading}
+          options={unused.map(({ id, name, unit }) => ({ value: id, label: `${name} (${unit})` }))}
+          value={undefined}
+          onChange={(chosen: number) => set({ lines: [...lines, ...unused.filter(({ id }) => id === chosen).map(newLine)] })}
+        />
+      )}
+      <FieldRow>
+        <CrudTextField label={t('recipes.yield')} {...decimal('yield_qty')} />
+        <CrudTextField label={t('recipes.waste')} {...decimal('waste_pct')} />
+      </FieldRow>
+      {!computeDraft(draft, null).valid && <FieldError message={t('recipes.issue.yieldWaste')} />}
+      <Input
+        multiline
+        editable={!disabled}
+        placeholder={t('recipes.notesPlaceholder')}
+        accessibilityLabel={t('recipes.notesPlaceholder')}
+        value={draft.notes}
+        onChangeText={(notes) => set({ notes: notes.slice(0, MAX_NOTES) })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useLocalSearchParams } from 'expo-router';
+import type { ComponentType } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { idParam } from '@/lib/routeParams';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/recipes';
+import { RecipesGate } from '../access';
+import {
+  useAddonRecipeQuery,
+  useProductRecipeQuery,
+  useRecipeSettingsQuery,
+  useSaveAddonRecipeMutation,
+  useSaveProductRecipeMutation,
+} from '../api';
+import { Answer } from '../pieces';
+import type { ProductRecipeData, RecipeSaveBody } from '../records';
+import { RecipeEditor } from './RecipeEditor';
+
+export const ProductRecipeScreen = () => <WithId Page={ProductRecipe} missing="recipes.noProduct" />;
+export const AddonRecipeScreen = () => <WithId Page={AddonRecipe} missing="recipes.noAddon" />;
+
+function WithId({ Page, missing }: { Page: ComponentType<{ id: number }>; missing: string }) {
+  const t = useT();
+  const id = idParam(useLocalSearchParams().id);
+  return (
+    <RecipesGate>
+      {id ? (
+        <Page key={id} id={id} />
+      ) : (
+        <ClosedPage icon="coffee" title={t(`${missing}Title`)} description={t(`${missing}Description`)} />
+      )}
+    </RecipesGate>
+  );
+}
+
+const ProductRecipe = ({ id }: { id: number }) => (
+  <RecipePage kind="product" recipe={useProductRecipeQuery(id)} onSave={useSaveProductRecipeMutation(id)} />
+);
+
+const AddonRecipe = ({ id }: { id: number }) => (
+  <RecipePage kind="addon" recipe={useAddonRecipeQuery(id)} onSave={useSaveAddonRecipeMutation(id)} />
+);
+
+type Props = {
+  kind: 'product' | 'addon';
+  recipe: UseQueryResult<ProductRecipeData>;
+  onSave: (body: RecipeSaveBody) => Promise<unknown>;
+};
+
+function RecipePage({ kind, recipe, onSave }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const settings = useRecipeSettingsQuery();
+  const name = recipe.data?.product?.name;
+  const title = name ? t(`recipes.${kind}Title`, { name }) : (getRouteText(`/${kind}-recipe`, locale)?.label ?? 'Recipe');
+  const both = {
+    data: settings.data && recipe.data,
+    error: recipe.error ?? settings.error,
+    refetch: () => Promise.all([recipe.refetch(), settings.refetch()]),
+  };
+
+  return (
+    <DashboardFrame refreshing={recipe.isRefetching} onRefresh={recipe.refetch}>
+      <SectionCard title={title} subtitle={t(`recipes.${kind}Subtitle`)}>
+        <Answer of={both}>
+          {(data) =>
+            settings.data?.supported === false ? (
+              <Txt v="small">{t('recipes.unsupportedDescription')}</Txt>
+            ) : (
+              <RecipeEditor data={data} isAddon={kind === 'addon'} onSave={onSave} />
+            )
+          }
+        </Answer>
+      </SectionCard>
+    </DashboardFrame>
+  );
+}

@@ -1,0 +1,51 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { fmtNum } from '@/lib/quantity';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/recipes';
+import { useCanMakeQuery } from '../api';
+import { Answer } from '../pieces';
+import type { CanMakeRow } from '../records';
+import { FEW_PORTIONS, portionsTone } from '../words';
+import { NoRecipes, RecipeRow } from './RecipeRow';
+
+const UNCOUNTED = 1e9;
+const fewestFirst = (a: CanMakeRow, b: CanMakeRow) => (a.servings_available ?? UNCOUNTED) - (b.servings_available ?? UNCOUNTED);
+
+export function CanMakeTab() {
+  const t = useT();
+  return (
+    <Answer of={useCanMakeQuery()}>
+      {(rows) =>
+        rows.length === 0 ? (
+          <NoRecipes />
+        ) : (
+          <>
+            <Txt v="small">{t('recipes.hub.canMakeHint')}</Txt>
+            {[...rows].sort(fewestFirst).map((row) => (
+              <PortionsRow key={row.recipe_id} row={row} />
+            ))}
+          </>
+        )
+      }
+    </Answer>
+  );
+}
+
+function PortionsRow({ row }: { row: CanMakeRow }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { servings_available: count, limiting_ingredient: limiting } = row;
+  const chip =
+    count == null ? (
+      <StatusChip label="-" />
+    ) : (
+      <StatusChip tone={portionsTone(count)} label={t('recipes.hub.servings', { count: fmtNum(count, locale, 0) })} />
+    );
+  return (
+    <RecipeRow row={row} figure={chip}>
+      {limiting && (count ?? 0) <= FEW_PORTIONS && <Txt v="small">{t('recipes.hub.limitedBy', { name: limiting.name })}</Txt>}
+    </RecipeRow>
+  );
+}

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { StatTile, statGrid } from '@/ui/tiles/StatTile';
+import '@/texts/recipes';
+import { type CostSort, useCostReportQuery } from '../api';
+import { Answer } from '../pieces';
+import type { CostReportRow } from '../records';
+import { percentOrDash, rupiahOrDash } from '../words';
+import { ApplyAllCosts } from './ApplyAllCosts';
+import { NoRecipes, RecipeRow } from './RecipeRow';
+
+export function MarginTab() {
+  const t = useT();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const [sort, setSort] = useState<CostSort>('margin_asc');
+  const [incompleteOnly, setIncompleteOnly] = useState(false);
+  const report = useCostReportQuery(sort);
+  const summary = report.data?.summary;
+
+  return (
+    <>
+      {summary && (
+        <View style={statGrid}>
+          <StatTile label={t('recipes.hub.kpiRecipes')} value={summary.recipes} />
+          <StatTile label={t('recipes.hub.kpiAvg')} value={percentOrDash(summary.average_margin_pct, locale)} />
+          <StatTile
+            label={t('recipes.hub.kpiIncomplete')}
+            value={summary.incomplete_cost}
+            color={summary.incomplete_cost > 0 ? color.warning : undefined}
+          />
+          <StatTile label={t('recipes.hub.kpiNoRecipe')} value={summary.products_without_recipe} />
+        </View>
+      )}
+      <View>
+        <ChipTabs<CostSort>
+          tabs={[
+            { key: 'margin_asc', label: t('recipes.hub.worstFirst') },
+            { key: 'margin_desc', label: t('recipes.hub.bestFirst') },
+          ]}
+          value={sort}
+          onChange={setSort}
+        />
+        <ChipTabs
+          tabs={[
+            { key: false, label: t('recipes.hub.allRecipes') },
+            { key: true, label: t('recipes.hub.incompleteOnly') },
+          ]}
+          value={incompleteOnly}
+          onChange={setIncompleteOnly}
+        />
+      </View>
+      <Answer of={report}>
+        {({ rows }) => {
+          const shown = incompleteOnly ? rows.filter((row) => !row.cost_complete) : rows;
+          return shown.length === 0 ? <NoRecipes /> : shown.map((row) => <MarginRow key={row.recipe_id} row={row} />);
+        }}
+      </Answer>
+      <ApplyAllCosts />
+    </>
+  );
+}
+
+function MarginRow({ row }: { row: CostReportRow }) {
+  const t = useT();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const { price, theoretical_cost: cost, current_cost_price: onFile, cost_complete, margin_pct } = row;
+  const hasDrifted = onFile != null && cost != null && onFile !== cost;
+  const margin = (
+    <Txt v="bodyBold" color={Number(margin_pct) < 0 ? color.danger : undefined}>
+      {percentOrDash(margin_pct, locale)}
+    </Txt>
+  );
+  return (
+    <RecipeRow row={row} figure={margin}>
+      <Txt v="small">{t('recipes.hub.priceCost', { price: rupiahOrDash(price), cost: rupiahOrDash(cost) })}</Txt>
+      {(hasDrifted || !cost_complete) && (
+        <View style={styles.chips}>
+          {!cost_complete && <StatusChip tone="warning" label={t('recipes.hub.incompleteChip')} />}
+          {hasDrifted && <StatusChip tone="info" label={t('recipes.hub.driftChip', { cost: formatIdr(onFile) })} />}
+        </View>
+      )}
+    </RecipeRow>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 } });

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/recipes';
+import type { RecipeName } from '../records';
+import { recipeName } from '../words';
+
+type Props = { row: RecipeName /** Beside the name. */; figure: ReactNode; children?: ReactNode };
+
+/** A recipe in a report. A tap opens it. */
+export function RecipeRow({ row, figure, children }: Props) {
+  const openPage = useOpenPage();
+  return (
+    <Inset style={styles.box} onPress={() => openPage(`/product-recipe?id=${row.product_id}`)}>
+      <View style={styles.head}>
+        <Txt v="bodyBold" numberOfLines={1} style={styles.name}>
+          {recipeName(row)}
+        </Txt>
+        {figure}
+      </View>
+      {children}
+    </Inset>
+  );
+}
+
+export function NoRecipes() {
+  const t = useT();
+  return <EmptyState icon="coffee" title={t('recipes.hub.emptyTitle')} description={t('recipes.hub.emptyDescription')} />;
+}
+
+const styles = StyleSheet.create({
+  box: { gap: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { ProductSearchPicker } from '@/features/catalogue/products/ProductSearchPicker';
+import { Button } from '@/kit/Button';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/recipes';
+import { RecipesGate } from '../access';
+import { useRecipeSettingsQuery } from '../api';
+import { Warning } from '../pieces';
+import { CanMakeTab } from './CanMakeTab';
+import { MarginTab } from './MarginTab';
+import { SettingsTab } from './SettingsTab';
+
+const TABS = [
+  { key: 'margin', label: 'recipes.hub.tabMargin' },
+  { key: 'canMake', label: 'recipes.hub.tabCanMake' },
+  { key: 'settings', label: 'recipes.hub.tabSettings' },
+];
+
+export const RecipesScreen = () => (
+  <RecipesGate>
+    <Hub />
+  </RecipesGate>
+);
+
+function Hub() {
+  const t = useT();
+  const openPage = useOpenPage();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: settings } = useRecipeSettingsQuery();
+  const [tab, setTab] = useState('margin');
+
+  return (
+    <DashboardFrame>
+      <SectionCard title={getRouteText('/recipes', locale)?.label ?? 'Recipes'} subtitle={t('recipes.hub.subtitle')}>
+        {settings && !settings.supported && <Warning>{t('recipes.unsupportedDescription')}</Warning>}
+        <ProductSearchPicker
+          placeholder={t('recipes.hub.pickProduct')}
+          onSelect={({ id }) => openPage(`/product-recipe?id=${id}`)}
+        />
+        <FieldRow>
+          <Button
+            block
+            size="sm"
+            variant="soft"
+            icon="coffee"
+            label={t('recipes.hub.ingredients')}
+            onPress={() => openPage('/ingredients')}
+          />
+          <Button
+            block
+            size="sm"
+            variant="soft"
+            icon="bar-chart-2"
+            label={t('recipes.hub.usage')}
+            onPress={() => openPage('/ingredient-usage')}
+          />
+        </FieldRow>
+        <ChipTabs scroll tabs={TABS.map(({ key, label }) => ({ key, label: t(label) }))} value={tab} onChange={setTab} />
+        {tab === 'margin' && <MarginTab />}
+        {tab === 'canMake' && <CanMakeTab />}
+        {tab === 'settings' && <SettingsTab />}
+      </SectionCard>
+    </DashboardFrame>
+  );
+}

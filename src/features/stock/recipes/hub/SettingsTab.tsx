@@ -1,0 +1,42 @@
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/recipes';
+import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '../api';
+import { Answer } from '../pieces';
+import type { StockPolicy } from '../records';
+import { useOutcome } from '../useOutcome';
+
+/** What becomes of an order whose ingredients have run short. The choice moves once the back end has it. */
+export function SettingsTab() {
+  const t = useT();
+  const settings = useRecipeSettingsQuery();
+  const updateSettings = useUpdateRecipeSettingsMutation();
+  const { attempt, lines } = useOutcome();
+  const policy = settings.data?.stock_policy ?? 'ALLOW';
+
+  function choose(next: StockPolicy) {
+    if (next !== policy) attempt(() => updateSettings(next).then(() => t('recipes.settings.saved')));
+  }
+
+  return (
+    <Answer of={settings} placeholders={2}>
+      {() => (
+        <>
+          <Txt v="bodyBold">{t('recipes.settings.title')}</Txt>
+          <ChipTabs<StockPolicy>
+            tabs={[
+              { key: 'ALLOW', label: t('recipes.settings.allow') },
+              { key: 'BLOCK', label: t('recipes.settings.block') },
+            ]}
+            value={policy}
+            onChange={choose}
+          />
+          <Txt v="small">{t(policy === 'BLOCK' ? 'recipes.settings.blockHint' : 'recipes.settings.allowHint')}</Txt>
+          <Txt v="small">{t('recipes.settings.posNote')}</Txt>
+          {lines}
+        </>
+      )}
+    </Answer>
+  );
+}

@@ -1,0 +1,87 @@
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { NumberField } from '@/ui/fields/NumberField';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/recipes';
+import { useIngredientDetailQuery, useSaveIngredientMutation } from '../api';
+import { useFailureText } from '../errors';
+import { INGREDIENT_UNITS } from '../records';
+import { type IngredientForm, ingredientBody } from './ingredientForm';
+import { UsageTile } from './UsageTile';
+
+const UNITS = INGREDIENT_UNITS.map((unit) => ({ key: unit, label: unit }));
+
+export function IngredientEditor({ form }: { form: CrudForm<IngredientForm> }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const failureText = useFailureText();
+  const saveIngredient = useSaveIngredientMutation();
+  const { row, name, unit } = form.values;
+  const { data: detail } = useIngredientDetailQuery(row?.id, form.modal.open);
+  const isUnitLocked = (detail?.used_in_recipes ?? row?.used_in_recipes ?? 0) > 0;
+
+  const write = () =>
+    saveIngredient({ id: row?.id, body: ingredientBody(form.values) }).catch((thrown) => Promise.reject(failureText(thrown)));
+  const save = () =>
+    form.save(write, {
+      validate: () => requireFields({ name }, t('recipes.ingredient.nameRequired')),
+      successMessage: row ? t('recipes.ingredient.saved') : copy('created'),
+    });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={row?.name ?? t('recipes.ingredient.add')}
+      description={t('recipes.ingredient.formHint')}
+      confirmLabel={copy(row ? 'save' : 'create')}
+      cancelLabel={t('recipes.cancel')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('recipes.ingredient.tileMain')}>
+          <CrudTextField
+            {...form.text('name')}
+            required
+            maxLength={100}
+            label={t('recipes.ingredient.name')}
+            placeholder={t('recipes.ingredient.namePlaceholder')}
+          />
+          <CrudField
+            label={t('recipes.ingredient.unit')}
+            helperText={t(isUnitLocked ? 'recipes.ingredient.unitLocked' : 'recipes.ingredient.unitHint')}
+          >
+            <ChipTabs tabs={UNITS} value={unit} onChange={(unit) => isUnitLocked || form.set({ unit })} />
+          </CrudField>
+        </FormTile>
+        <FormTile title={t('recipes.ingredient.tileCost')} hint={t('recipes.ingredient.costHint')}>
+          <FieldRow>
+            <NumberField {...form.pick('cost')} label={t('recipes.ingredient.cost', { unit })} placeholder="0" />
+            <NumberField {...form.pick('reorder')} label={t('recipes.ingredient.reorder', { unit })} placeholder="0" />
+          </FieldRow>
+          {row ? (
+            <Txt v="small">{t('recipes.ingredient.stockHint')}</Txt>
+          ) : (
+            <NumberField {...form.pick('opening')} label={t('recipes.ingredient.opening', { unit })} placeholder="0" />
+          )}
+        </FormTile>
+        <FormTile title={t('recipes.ingredient.tileOther')}>
+          <CrudTextField
+            {...form.text('sku')}
+            label="SKU"
+            maxLength={50}
+            autoCapitalize="characters"
+            placeholder={t('recipes.ingredient.skuAuto')}
+          />
+        </FormTile>
+        {row && <UsageTile id={row.id} unit={unit} uses={detail?.used_in ?? []} onLeave={form.close} />}
+      </FormCanvas>
+    </CrudModal>
+  );
+}

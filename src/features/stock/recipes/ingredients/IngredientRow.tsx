@@ -1,0 +1,30 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { fmtNum } from '@/lib/quantity';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/recipes';
+import type { IngredientRecord } from '../records';
+
+export function IngredientRow(props: MenuRowProps<IngredientRecord>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { name, unit, stock, cost_price, stock_value, used_in_recipes, is_low, is_out } = props.row;
+  const alarm = is_out ? 'danger' : is_low ? 'warning' : undefined;
+  const cost = cost_price == null ? t('recipes.noCost') : t('recipes.unitCost', { cost: formatIdr(cost_price), unit });
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="coffee" tone={alarm} />}
+      title={name}
+      lines={[
+        dotted(t('recipes.ingredient.stockLine', { stock: fmtNum(stock, locale, 0), unit }), cost),
+        dotted(t('recipes.ingredient.usedIn', { count: used_in_recipes ?? 0 }), stock_value != null && formatIdr(stock_value)),
+        alarm && <StatusChip key="alarm" tone={alarm} label={t(is_out ? 'recipes.chip.outOfStock' : 'recipes.chip.lowStock')} />,
+      ]}
+    />
+  );
+}

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Chip } from '@/kit/Chip';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { CrudLoadMore, withoutRepeats } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/recipes';
+import { RecipesGate } from '../access';
+import { useDeleteIngredientMutation, useIngredientsInfiniteQuery, useRecipeSettingsQuery } from '../api';
+import { useFailureText } from '../errors';
+import { Warning } from '../pieces';
+import type { IngredientRecord } from '../records';
+import { IngredientEditor } from './IngredientEditor';
+import { IngredientRow } from './IngredientRow';
+import { ingredientForm } from './ingredientForm';
+import { useStockActions } from './useStockActions';
+
+export const IngredientsScreen = () => (
+  <RecipesGate>
+    <Ingredients />
+  </RecipesGate>
+);
+
+function Ingredients() {
+  const t = useT();
+  const openPage = useOpenPage();
+  const failureText = useFailureText();
+  const locale = useLocaleStore((state) => state.locale);
+  const stockActions = useStockActions();
+  const deleteIngredient = useDeleteIngredientMutation();
+  const form = useCrudForm(ingredientForm());
+  const [search, setSearch] = useState('');
+  const [lowOnly, setLowOnly] = useState(false);
+
+  const term = useDebouncedValue(search, 300);
+  const { data: settings } = useRecipeSettingsQuery();
+  const list = useIngredientsInfiniteQuery({ search: term, low: lowOnly });
+  const pages = list.data?.pages ?? [];
+  const rows = withoutRepeats(pages.flatMap((page) => page.rows));
+  const remaining = num(pages.at(-1)?.paging.item_total) - rows.length;
+  const { total = '–', low = 0, out = 0 } = pages.at(0)?.summary ?? {};
+  const alarms = dotted(
+    low > 0 && t('recipes.ingredient.low', { count: low }),
+    out > 0 && t('recipes.ingredient.out', { count: out }),
+  );
+  const howToBegin = `${t('recipes.ingredient.emptyDescription')} ${t('recipes.ingredient.emptyHint')}`;
+
+  const edit = (row: IngredientRecord) => form.open(ingredientForm(row));
+  const menu = useRowMenu({
+    kind: 'ingredient',
+    nameOf: (row) => row.name,
+    onEdit: edit,
+    onDelete: (id) => deleteIngredient(id).catch((thrown) => Promise.reject(failureText(thrown))),
+    deleteTitle: t('recipes.ingredient.deleteTitle'),
+    deletedMessage: t('recipes.ingredient.deleted'),
+    more: (row) => stockActions(row.id),
+  });
+
+  return (
+    <DashboardFrame
+      refreshing={list.isRefetching}
+      onRefresh={list.refetch}
+      fab={<CrudFab label={t('recipes.ingredient.add')} onPress={() => form.open()} />}
+    >
+      {settings?.supported === false && <Warning>{t('recipes.unsupportedDescription')}</Warning>}
+      <BentoTile
+        icon="coffee"
+        label={getRouteText('/ingredients', locale)?.label ?? 'Ingredients'}
+        value={String(total)}
+        caption={alarms || t('recipes.ingredient.subtitle')}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('recipes.ingredient.search')} />
+      <BentoChipRow reach={18}>
+        <Chip label={t('recipes.ingredient.filterAll')} active={!lowOnly} onPress={() => setLowOnly(false)} />
+        <Chip
+          label={t('recipes.ingredient.filterLow')}
+          count={num(low) + num(out) || undefined}
+          tone={out > 0 ? 'danger' : 'warning'}
+          active={lowOnly}
+          onPress={() => setLowOnly(true)}
+        />
+        <Chip icon="book-open" label={t('recipes.ingredient.toRecipes')} onPress={() => openPage('/recipes')} />
+      </BentoChipRow>
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={failureText(list.error)}
+        onRetry={list.refetch}
+        isEmpty={rows.length === 0}
+        emptyIcon="coffee"
+        emptyTitle={t('recipes.ingredient.emptyTitle')}
+        emptyDescription={term.trim() || lowOnly ? t('recipes.ingredient.noMatch') : howToBegin}
+      >
+        <BentoRows rows={rows} Row={IngredientRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {!list.error && list.hasNextPage && (
+        <CrudLoadMore
+          remaining={remaining > 0 ? remaining : undefined}
+          loading={list.isFetchingNextPage}
+          onPress={() => list.fetchNextPage()}
+        />
+      )}
+
+      <IngredientEditor form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}

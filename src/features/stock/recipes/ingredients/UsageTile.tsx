@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
+import { useLastPurchaseQuery } from '@/features/stock/purchasing/api';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { fmtNum, withUnit } from '@/lib/quantity';
+import { FormTile } from '@/ui/bento/FormTile';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import '@/texts/recipes';
+import type { RecipeUse } from '../records';
+import { useStockActions } from './useStockActions';
+
+type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => void };
+
+/** Where a stored ingredient goes and where it came from. */
+export function UsageTile({ id, unit, uses, onLeave }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const actions = useStockActions()(id);
+  const { data: last, isLoading, error } = useLastPurchaseQuery(id, usePurchaseOrdersVisible());
+  const lastLine = last
+    ? t('ingredientActions.lastPurchaseLine', {
+        cost: formatIdr(last.unit_cost),
+        unit,
+        supplier: last.supplier_name || '-',
+        po: last.po_number || '-',
+      })
+    : t(error ? 'ingredientActions.purchaseUnknown' : 'ingredientActions.noPurchase');
+
+  return (
+    <FormTile title={t('recipes.ingredient.tileUsage')}>
+      {uses.length > 0 && (
+        <View>
+          <Txt v="smallBold">{t('recipes.ingredient.usedInTitle')}</Txt>
+          {uses.map(({ recipe_id, name, qty_per_batch }) => (
+            <Txt key={recipe_id} v="small">
+              {dotted(name, qty_per_batch != null && withUnit(fmtNum(qty_per_batch, locale), unit))}
+            </Txt>
+          ))}
+        </View>
+      )}
+      <View>
+        <Txt v="smallBold">{t('ingredientActions.lastPurchase')}</Txt>
+        {isLoading ? <Skeleton width={200} height={16} /> : <Txt v="small">{lastLine}</Txt>}
+      </View>
+      <FieldRow>
+        {actions.map(({ key, label, onPress }) => (
+          <Button
+            key={key}
+            block
+            size="sm"
+            variant="soft"
+            label={label}
+            onPress={() => {
+              onLeave();
+              onPress();
+            }}
+          />
+        ))}
+      </FieldRow>
+    </FormTile>
+  );
+}

@@ -1,0 +1,28 @@
+import { useT } from '@/core/i18n/translate';
+import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
+import type { CrudAction } from '@/ui/crud/CrudActionSheet';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/recipes';
+
+/** The ways to change an ingredient's stock: both lead to other pages. */
+export function useStockActions(): (id: number) => CrudAction[] {
+  const t = useT();
+  const openPage = useOpenPage();
+  const canOrder = usePurchaseOrdersVisible();
+  return (id) => {
+    const to = (path: string) => () => openPage(`${path}?ingredient_id=${id}`);
+    const adjust: CrudAction = {
+      key: 'adjust',
+      icon: 'sliders',
+      label: t('ingredientActions.adjust'),
+      onPress: to('/stock-adjustments'),
+    };
+    const order: CrudAction = {
+      key: 'po',
+      icon: 'truck',
+      label: t('ingredientActions.createPo'),
+      onPress: to('/purchase-order-form'),
+    };
+    return canOrder ? [adjust, order] : [adjust];
+  };
+}

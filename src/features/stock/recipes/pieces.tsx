@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/recipes';
+import { useFailureText } from './errors';
+import type { ApplyCostItem } from './records';
+import { rupiahOrDash, skipKey } from './words';
+
+export const Warning = ({ children }: { children: string }) => (
+  <Txt v="small" color={useUi().color.warning}>
+    {children}
+  </Txt>
+);
+
+type Read<Data> = { data?: Data; error: unknown; refetch: () => unknown };
+type AnswerProps<Data> = { of: Read<Data>; placeholders?: number; children: (data: Data) => ReactNode };
+
+/** What a read brought, or why it brought nothing. A later read that fails leaves the earlier answer in sight. */
+export function Answer<Data>({ of: { data, error, refetch }, placeholders = 3, children }: AnswerProps<Data>) {
+  const failureText = useFailureText();
+  return (
+    <>
+      {!!error && <RetryLine message={failureText(error)} onRetry={() => refetch()} />}
+      {data ? children(data) : !error && <SkeletonRows count={placeholders} />}
+    </>
+  );
+}
+
+/** What applying a recipe's cost would do to a cost price, or why it does nothing. */
+export function CostChange({ item }: { item: ApplyCostItem }) {
+  const t = useT();
+  if (item.action !== 'UPDATE') return <Warning>{t(skipKey(item.reason))}</Warning>;
+  const [before, after] = [item.current_cost_price, item.new_cost_price].map(rupiahOrDash);
+  return <Txt v="small">{t('recipes.apply.beforeAfter', { before, after })}</Txt>;
+}

@@ -1,0 +1,193 @@
+import { screen } from '@testing-library/react-native';
+import { exportCsv } from '@/platform/shareFile';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { AddonRecipeScreen, ProductRecipeScreen } from './editor/RecipeScreens';
+import { RecipesScreen } from './hub/RecipesScreen';
+import { IngredientsScreen } from './ingredients/IngredientsScreen';
+import { IngredientUsageScreen } from './usage/IngredientUsageScreen';
+
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+
+const as = 'owner@kenanga.test';
+const { store } = testShop();
+const product = (name: string) => store.where('products', 'product_name', name).find((row) => row.shop_id === 2)!;
+const openRecipe = (name: string) =>
+  renderScreen(<ProductRecipeScreen />, { as, path: `/product-recipe?id=${product(name).id}` });
+const openIngredients = () => renderScreen(<IngredientsScreen />, { as, path: '/ingredients' });
+const openHub = () => renderScreen(<RecipesScreen />, { as, path: '/recipes' });
+
+async function addLine(name: string, unit: string, qty: string) {
+  await press('Tambah bahan');
+  await press(`${name} (${unit})`);
+  await type(`Takaran ${name}`, qty);
+}
+
+test.each([
+  ['kasir@melati.test', 'Bukan untuk kasir'],
+  ['owner@melati.test', 'Khusus usaha makanan dan minuman'],
+])('%s finds recipes closed, and asks for nothing', async (as, title) => {
+  const asked = jest.fn(noLine);
+  const stop = meddle(/api\/(recipes|ingredients)/, asked);
+  await renderScreen(<RecipesScreen />, { as, path: '/recipes' });
+  await screen.findByText(title);
+  stop();
+  expect(asked).not.toHaveBeenCalled();
+});
+
+test('an ingredient is made, changed and deleted', async () => {
+  await openIngredients();
+  await press('Tambah bahan');
+  await press('Buat');
+  await screen.findByText('Isi nama bahan.');
+  await type('Nama bahan', ' Santan ');
+  await press('ml');
+  await type('Modal per ml (Rp)', '25a');
+  await type('Stok awal (ml)', '3000');
+  await press('Buat');
+  await screen.findByText(/3\.000 ml · Rp\s25 per ml/);
+  expect(product('Santan')).toMatchObject({ is_ingredient: 1, stock: 3000, reorder_point: null });
+
+  await press('Santan');
+  await type('Batas menipis (ml)', '4000');
+  await press('Simpan');
+  await screen.findByText('Bahan tersimpan');
+  await press(/^Menipis/);
+  await gone('Beras');
+  await press(/Aksi lainnya.*Santan/);
+  await press('Hapus');
+  await screen.findByText('Hapus bahan ini?');
+  await press('Hapus');
+  await gone('Santan');
+  expect(product('Santan').deleted_at).toBeTruthy();
+});
+
+test('an ingredient in use keeps its unit and an untouched cost, and cannot be deleted', async () => {
+  product('Cabai Merah').cost_price = '55.50';
+  await openIngredients();
+  await press('Cabai Merah');
+  await screen.findByText('Nasi Liwet Ayam · 100 g');
+  await press('pcs');
+  await press('Simpan');
+  await screen.findByText('Bahan tersimpan');
+  expect(product('Cabai Merah')).toMatchObject({ ingredient_unit: 'g', cost_price: 55.5 });
+
+  await press(/Aksi lainnya.*Cabai Merah/);
+  await press('Hapus');
+  await screen.findByText('Hapus bahan ini?');
+  await press('Hapus');
+  await screen.findAllByText(/masih dipakai di resep/);
+});
+
+test('a recipe is costed as it is typed, and becomes the cost price only when that is applied', async () => {
+  await openRecipe('Nasi Tutug Oncom');
+  await addLine('Beras', 'g', '1,5');
+  await press('kg');
+  await type('Susut (%)', '90,5');
+  await screen.findByText(/susut antara 0 dan 90/);
+  expect(screen.getByRole('button', { name: 'Simpan resep' })).toBeDisabled();
+  await type('Susut (%)', '10');
+  await type('Hasil (porsi)', '7,5');
+  await screen.findByText(/^Rp\s14\.920 \(82,9%\)/);
+
+  const stop = meddle(/recipes\/product/, answerWith(200, { status: false, code: 'UNIT_MISMATCH' }));
+  await press('Simpan resep');
+  await screen.findByText('Satuan tidak cocok dengan satuan bahannya.');
+  stop();
+  await press('Simpan resep');
+  await screen.findByText('Resep tersimpan.');
+  await screen.findByDisplayValue('1500');
+
+  await press('Pakai sebagai harga modal');
+  await screen.findByText(/7\.500 → Rp\s3\.080/);
+  expect(product('Nasi Tutug Oncom').cost_price).toBe(7500);
+  await press('Terapkan');
+  await screen.findByText(/Harga modal sekarang: Rp\s3\.080/);
+
+  await press('Hapus resep');
+  await screen.findByText('Belum ada bahan di resep ini.');
+  expect(product('Nasi Tutug Oncom').cost_price).toBe(3080);
+});
+
+test('each variant keeps its own draft, and saves its own recipe', async () => {
+  await openRecipe('Es Teh Manis');
+  await type('Takaran Teh Tubruk', '55');
+  await press('Biasa');
+  await screen.findByText(/mengikuti resep utama/);
+  await addLine('Madu', 'ml', '20');
+  await press('Simpan resep');
+  await screen.findByText('Varian ini punya resep sendiri.');
+  await press('Pakai sebagai harga modal');
+  await screen.findByText('Dilewati: ada bahan tanpa harga modal.');
+
+  await press('Resep utama');
+  expect(screen.getByLabelText('Takaran Teh Tubruk')).toHaveDisplayValue('55');
+  await press('Batalkan');
+  expect(screen.getByLabelText('Takaran Teh Tubruk')).toHaveDisplayValue('50');
+  await gone('Dilewati: ada bahan tanpa harga modal.');
+});
+
+test('an add-on’s recipe is saved, and has no cost to apply', async () => {
+  const [{ id }] = store.where('addon-details', 'addon_detail_name', 'Sambal ijo');
+  await renderScreen(<AddonRecipeScreen />, { as, path: `/addon-recipe?id=${id}` });
+  await addLine('Cabai Merah', 'g', '15');
+  await press('Simpan resep');
+  await screen.findByText('Hapus resep');
+  await gone('Pakai sebagai harga modal');
+  expect(store.rows('recipes').at(-1)).toMatchObject({ dish_table: 'addon-details', dish_id: id, lines: [{ qty: 15 }] });
+});
+
+test('the hub follows the ingredients’ costs, and applies them all at once', async () => {
+  product('Jeruk Peras').cost_price = 60;
+  await openHub();
+  await screen.findByText('-20%');
+  await press('Belum lengkap');
+  await gone('Es Jeruk');
+  await screen.findByText('Ayam Bakar Madu');
+  await press('Lihat perubahan');
+  await press(/^Terapkan/);
+  await screen.findByText(/harga modal diperbarui/);
+  expect([product('Es Jeruk').cost_price, product('Ayam Bakar Madu').cost_price]).toEqual([10_800, 11_000]);
+
+  await press('Sisa porsi');
+  await screen.findByText('Dibatasi Jeruk Peras');
+  expect(
+    screen
+      .getAllByText(/^\d+ porsi$/)
+      .slice(0, 3)
+      .map(({ props }) => props.children),
+  ).toEqual(['0 porsi', '0 porsi', '8 porsi']);
+});
+
+test('the stock rule moves only once the back end has it', async () => {
+  await openHub();
+  await press('Aturan');
+  await screen.findByText(/Pesanan tetap diterima/);
+  const stop = meddle(/recipes\/settings/, answerWith(403, { status: false }));
+  await press('Tolak pesanan');
+  await screen.findByText('Peran Anda tidak boleh melakukan ini.');
+  await gone(/Pesanan ditolak/);
+  stop();
+  await press('Tolak pesanan');
+  await screen.findByText(/Pesanan ditolak/);
+});
+
+test('the usage report shows whole units, and exports the figures as they are', async () => {
+  const row = { ingredient_id: 9, name: '=Gula, halus', unit: 'g', used: '2.50', used_cost: 40, purchased: 0, current_stock: 7 };
+  const data = [{ ...row, shortfall: 2, shortfall_events: 1, adjusted_in: 0, adjusted_out: 3, opname_delta: 4 }];
+  const summary = { ingredients: 1, used_cost: 40, shortfall_events: 1 };
+  const range = { date_from: '2025-03-01', date_to: '2025-03-31' };
+  const stop = meddle(/usage-report/, answerWith(200, { status: true, data, summary, range }));
+  await renderScreen(<IngredientUsageScreen />, { as, path: '/ingredient-usage' });
+  for (const text of [/^3 g \(Rp\s40\)/, '+0 / -3 g', '+4 g', '2 g (1 kali)', /^1 kali bahan/]) await screen.findByText(text);
+  await press('Ekspor CSV');
+  await screen.findByText('1 bahan diekspor');
+  stop();
+  const [name, text] = jest.mocked(exportCsv).mock.calls[0];
+  expect([name, text.split('\n')[1]]).toEqual([
+    'ingredient-usage-2025-03-01-2025-03-31.csv',
+    `9,"'=Gula, halus",g,2.5,40,2,0,0,3,4,7`,
+  ]);
+});

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatDay, presetRange } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useShareCsv } from '@/ui/hooks/useShareCsv';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { Notice } from '@/ui/tiles/Notice';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/common';
+import '@/texts/recipes';
+import { RecipesGate } from '../access';
+import { useUsageReportQuery } from '../api';
+import { Answer } from '../pieces';
+import type { UsageReport, UsageReportSummary } from '../records';
+import { UsageCard } from './UsageCard';
+import { usageCsv } from './usageCsv';
+
+const PERIODS = [
+  { key: 'thisMonth', label: 'recipes.usage.thisMonth' },
+  { key: 'lastMonth', label: 'recipes.usage.lastMonth' },
+  { key: 'last7', label: 'recipes.usage.days7' },
+  { key: 'last30', label: 'recipes.usage.days30' },
+];
+
+export const IngredientUsageScreen = () => (
+  <RecipesGate>
+    <Usage />
+  </RecipesGate>
+);
+
+function Usage() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [period, setPeriod] = useState('thisMonth');
+  const asked = presetRange(period, useShopTimezone());
+  const report = useUsageReportQuery(asked);
+  // While another period loads, the days named are those of the figures in sight.
+  const { date_from = asked.from, date_to = asked.to } = report.data?.range ?? {};
+  const title = getRouteText('/ingredient-usage', locale)?.label ?? 'Ingredient usage';
+
+  return (
+    <DashboardFrame refreshing={report.isRefetching} onRefresh={report.refetch}>
+      <SectionCard title={title} subtitle={t('recipes.usage.subtitle')}>
+        <ChipTabs scroll tabs={PERIODS.map(({ key, label }) => ({ key, label: t(label) }))} value={period} onChange={setPeriod} />
+        <Txt v="small">{t('recipes.usage.range', { from: formatDay(date_from, locale), to: formatDay(date_to, locale) })}</Txt>
+        <Answer of={report}>
+          {(data) => (
+            <>
+              {data.summary && <Summary {...data.summary} />}
+              {data.rows.length > 0 ? (
+                <ExportButton report={data} />
+              ) : (
+                <EmptyState
+                  icon="bar-chart-2"
+                  title={t('recipes.usage.emptyTitle')}
+                  description={t('recipes.usage.emptyDescription')}
+                />
+              )}
+              {data.rows.map((row) => (
+                <UsageCard key={row.ingredient_id} row={row} />
+              ))}
+            </>
+          )}
+        </Answer>
+      </SectionCard>
+    </DashboardFrame>
+  );
+}
+
+function Summary({ ingredients, used_cost, shortfall_events }: UsageReportSummary) {
+  const t = useT();
+  const { danger } = useUi().color;
+  return (
+    <>
+      {shortfall_events > 0 && (
+        <Notice tone="danger" icon="alert-triangle">
+          <Txt v="smallBold" color={danger}>
+            {t('recipes.usage.shortfallCallout', { count: shortfall_events })}
+          </Txt>
+          <Txt v="small" color={danger}>
+            {t('recipes.usage.shortfallHint')}
+          </Txt>
+        </Notice>
+      )}
+      <View style={styles.chips}>
+        <StatusChip label={t('recipes.usage.ingredients', { count: ingredients })} />
+        <StatusChip tone="info" label={t('recipes.usage.totalCost', { cost: formatIdr(used_cost) })} />
+      </View>
+    </>
+  );
+}
+
+function ExportButton({ report }: { report: UsageReport }) {
+  const t = useT();
+  const toast = useToast();
+  const { share, busy } = useShareCsv();
+
+  async function exportRows() {
+    if (await share(usageCsv(report))) toast.success(t('recipes.usage.exported', { count: report.rows.length }));
+  }
+
+  const label = t(busy ? 'common.saving' : 'recipes.usage.exportCsv');
+  return <Button size="sm" variant="soft" icon="download" label={label} disabled={busy} onPress={exportRows} />;
+}
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 } });

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { fmtNum, withUnit } from '@/lib/quantity';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { MoneyRow } from '@/ui/InfoRow';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/recipes';
+import type { UsageReportRow } from '../records';
+
+export function UsageCard({ row }: { row: UsageReportRow }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const whole = (qty: number) => fmtNum(qty, locale, 0);
+  const amount = (qty: number) => withUnit(whole(qty), row.unit);
+  const [added, taken, counted] = [row.adjusted_in, row.adjusted_out, row.opname_delta].map(num);
+
+  return (
+    <Inset style={styles.card}>
+      <View style={styles.head}>
+        <Txt v="bodyBold" numberOfLines={1} style={styles.name}>
+          {row.name}
+        </Txt>
+        {!!row.is_low && <StatusChip tone="warning" label={t('recipes.chip.lowStock')} />}
+      </View>
+      <MoneyRow label={t('recipes.usage.used')} value={`${amount(row.used)} (${formatIdr(row.used_cost)})`} />
+      <MoneyRow label={t('recipes.usage.purchased')} value={amount(row.purchased)} />
+      {!!(added || taken) && <MoneyRow label={t('recipes.usage.adjusted')} value={`+${whole(added)} / -${amount(taken)}`} />}
+      {counted !== 0 && (
+        <MoneyRow label={t('recipes.usage.opname')} value={(counted > 0 ? '+' : '') + amount(counted)} danger={counted < 0} />
+      )}
+      {row.shortfall > 0 && (
+        <MoneyRow
+          danger
+          label={t('recipes.usage.shortfall')}
+          value={t('recipes.usage.shortfallValue', { qty: amount(row.shortfall), events: row.shortfall_events })}
+        />
+      )}
+      <MoneyRow label={t('recipes.usage.stockNow')} value={amount(row.current_stock)} />
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

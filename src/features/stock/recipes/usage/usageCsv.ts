@@ -1,0 +1,25 @@
+import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
+import type { UsageReport, UsageReportRow } from '../records';
+
+const PLAIN = [
+  'unit',
+  'used',
+  'used_cost',
+  'shortfall',
+  'purchased',
+  'adjusted_in',
+  'adjusted_out',
+  'opname_delta',
+  'current_stock',
+] as const;
+
+const COLUMNS: CsvColumn<UsageReportRow>[] = [
+  ['ingredient_id', (row) => row.ingredient_id],
+  ['ingredient', (row) => safeCell(row.name)],
+  ...PLAIN.map((field): CsvColumn<UsageReportRow> => [field, (row) => row[field]]),
+];
+
+export const usageCsv = ({ rows, range }: UsageReport) => ({
+  name: `ingredient-usage-${range.date_from}-${range.date_to}.csv`,
+  text: buildCsv(COLUMNS, rows),
+});

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import '@/texts/recipes';
+import { useApplyCostMutation } from './api';
+import type { ApplyCostResult } from './records';
+import { useOutcome } from './useOutcome';
+
+/** Copies the cost of one recipe, or of all, into the cost price: first a preview, then the user's word. */
+export function useApplyCost(recipeId?: number) {
+  const t = useT();
+  const applyCost = useApplyCostMutation();
+  const { busy, attempt, lines } = useOutcome();
+  const [preview, setPreview] = useState<ApplyCostResult>();
+  const recipeIds = recipeId ? [recipeId] : undefined;
+
+  const check = () =>
+    attempt(async () => {
+      const result = await applyCost({ recipeIds, confirm: false });
+      if (recipeId && result.items.length === 0) return t('recipes.apply.nothing');
+      setPreview(result);
+    });
+
+  const confirm = () =>
+    attempt(async () => {
+      const { updated } = await applyCost({ recipeIds, confirm: true });
+      setPreview(undefined);
+      return recipeId ? t('recipes.apply.done') : t('recipes.apply.doneCount', { count: updated ?? 0 });
+    });
+
+  return { preview, busy, lines, check, confirm, drop: () => setPreview(undefined) };
+}

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { FieldError, SavedLine } from '@/ui/bento/FormTile';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useFailureText } from './errors';
+
+/** Requests whose outcome stays on the page, in `lines`. One runs at a time, and answers the words for its success. */
+export function useOutcome() {
+  const failureText = useFailureText();
+  const { busy, run } = useOneAtATime();
+  const [said, setSaid] = useState<{ done?: string; error?: string }>({});
+  const clear = () => setSaid({});
+
+  const attempt = (work: () => Promise<string | undefined>) =>
+    run(async () => {
+      clear();
+      setSaid(
+        await work().then(
+          (done) => ({ done }),
+          (thrown) => ({ error: failureText(thrown) }),
+        ),
+      );
+    });
+
+  const lines = (
+    <>
+      <SavedLine message={said.done} />
+      <FieldError message={said.error} />
+    </>
+  );
+  return { busy, attempt, clear, lines };
+}

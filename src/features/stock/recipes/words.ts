@@ -1,0 +1,21 @@
+import { formatIdr } from '@/lib/money';
+import { fmtNum } from '@/lib/quantity';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/recipes';
+import type { RecipeName } from './records';
+
+/** Up to so many portions, a dish is about to run out. */
+export const FEW_PORTIONS = 10;
+
+export const rupiahOrDash = (amount: number | null | undefined): string => (amount == null ? '-' : formatIdr(amount));
+
+export const percentOrDash = (percent: number | null | undefined, locale: AppLocale): string =>
+  percent == null ? '-' : `${fmtNum(percent, locale, 1)}%`;
+
+export const recipeName = ({ name, variant_name }: RecipeName): string => (variant_name ? `${name} / ${variant_name}` : name);
+
+export const portionsTone = (count: number) => (count === 0 ? 'danger' : count <= FEW_PORTIONS ? 'warning' : 'success');
+
+/** Why a recipe's cost is not applied. */
+export const skipKey = (reason?: string | null): string =>
+  `recipes.apply.skip.${reason === 'INCOMPLETE_COST' || reason === 'ZERO_COST' ? reason : 'UNCHANGED'}`;

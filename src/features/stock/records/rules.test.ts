@@ -1,0 +1,27 @@
+import { saleOf, saleStatusWord, sellingPrice, unitStatusOptions, unitStatusTone, unitStatusWord } from './rules';
+
+test.each([
+  [' Returned', 'Dikembalikan', 'warning', 'Retur'],
+  ['terjual', 'terjual', 'success', 'terjual'],
+  ['RESERVED', 'Dipesan', 'neutral', 'Dipesan'],
+  [null, '-', 'neutral', '-'],
+])('the status %j reads %s in the tone %s, and %s among the sales', (status, ...shown) => {
+  expect([unitStatusWord(status, 'id'), unitStatusTone(status), saleStatusWord(status, 'id')]).toEqual(shown);
+});
+
+test('a status in another spelling stays a choice', () => {
+  expect(unitStatusOptions('sold', 'en').map(({ value }) => value)).toEqual(['AVAILABLE', 'SOLD', 'sold']);
+});
+
+test.each([
+  [{ status: 'SOLD', sold_date: '2026-01-31' }, '2026-01-31'],
+  [{ status: 'SOLD' }, '-'],
+  [{ status: 'RETURNED', sales_no: 'A1' }, '#A1 • -'],
+  [{ status: 'AVAILABLE' }, null],
+])('the sale of %j is %j', (unit, sale) => {
+  expect(saleOf({ id: 1, ...unit })).toBe(sale);
+});
+
+test('a discount price of nothing is no selling price', () => {
+  expect(sellingPrice({ products: { discount_price: '0.00', price: '15000.00' }, product_variants: null })).toBe(15_000);
+});

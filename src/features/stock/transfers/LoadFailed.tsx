@@ -1,0 +1,13 @@
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/transfers';
+import { useTransferWords } from './useTransferWords';
+
+export function LoadFailed({ error, onRetry }: { error: unknown; onRetry: () => void }) {
+  const { t, failure } = useTransferWords();
+  return (
+    <DashboardFrame onRefresh={onRetry}>
+      <ErrorState title={t('xfer.loadFailed')} description={failure(error)} onRetry={onRetry} />
+    </DashboardFrame>
+  );
+}

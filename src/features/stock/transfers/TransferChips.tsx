@@ -1,0 +1,20 @@
+import { StyleSheet, View } from 'react-native';
+import { num } from '@/lib/number';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/transfers';
+import type { StockTransferRecord } from './records';
+import { TRANSFER_STATUS_TONE, transferStatusKey } from './status';
+import { useTransferWords } from './useTransferWords';
+
+/** Where a transfer stands, and how much of it went missing. */
+export function TransferChips({ transfer: { status, qty_short_total } }: { transfer: StockTransferRecord }) {
+  const { t, qty } = useTransferWords();
+  return (
+    <View style={styles.chips}>
+      <StatusChip label={t(transferStatusKey(status))} tone={TRANSFER_STATUS_TONE[status]} />
+      {num(qty_short_total) > 0 && <StatusChip label={t('xfer.shortBadge', { qty: qty(qty_short_total) })} tone="danger" />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 } });

@@ -1,0 +1,67 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { apiRequest, type RequestOptions } from '@/core/api/client';
+import { listOf, recordOf } from '@/core/api/envelope';
+import { fetchAllPages } from '@/core/api/fetchAllPages';
+import { withQuery } from '@/core/api/withQuery';
+import { rowsOf } from '@/lib/reply';
+import { toTransferError, transferEnvelopeError } from './errors';
+import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
+
+/** What is read of transfers. The menu loads this file, so what changes them stands apart, in writes.ts. */
+
+export const transferKeys = { all: ['stock-transfers'] as const };
+
+/** `apiRequest` whose every refusal is a `TransferApiError`. */
+export async function transferRequest(path: string, fallback: string, options?: RequestOptions) {
+  const reply = await apiRequest(path, options).catch((error) => Promise.reject(toTransferError(error, fallback)));
+  if (reply.status === false) throw transferEnvelopeError(reply, fallback);
+  return reply;
+}
+
+export function listPath(filters: TransferListFilters, page: number, limit: number): string {
+  const { status, from_branch_id, to_branch_id, date_from, date_to } = filters;
+  const days = { date_from, date_to, date_field: date_from || date_to ? filters.date_field : null };
+  return withQuery('stock-transfers', {
+    page,
+    limit,
+    status,
+    from_branch_id,
+    to_branch_id,
+    ...days,
+    search: filters.search?.trim(),
+  });
+}
+
+async function fetchTransfers(path: string, fallback: string) {
+  const reply = await transferRequest(path, fallback);
+  return { rows: listOf<StockTransferRecord>(reply, fallback), meta: reply.metadata ?? {} };
+}
+
+export const useStockTransfersQuery = (filters: TransferListFilters, page: number, limit = 20, enabled = true) =>
+  useQuery({
+    queryKey: [...transferKeys.all, 'list', filters, page, limit],
+    queryFn: () => fetchTransfers(listPath(filters, page, limit), 'Unable to load stock transfers'),
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+
+export const fetchAllStockTransfers = (filters: TransferListFilters) =>
+  fetchAllPages(({ page, limit }) => fetchTransfers(listPath(filters, page, limit), 'Unable to export stock transfers'));
+
+async function fetchTransfer(id: number): Promise<TransferWithLines> {
+  const fallback = 'Unable to load the stock transfer';
+  const transfer = recordOf<TransferWithLines>(await transferRequest(`stock-transfers/${id}`, fallback), fallback);
+  return { ...transfer, lines: rowsOf(transfer.lines) };
+}
+
+export const useStockTransferQuery = (id: number) =>
+  useQuery({ queryKey: [...transferKeys.all, 'detail', id], queryFn: () => fetchTransfer(id), enabled: !!id });
+
+/** For a `SearchPicker`: what the two branches hold of the items that a term finds. */
+export const transferStockSearch = (from_branch_id: number, to_branch_id: number | null, search: string) => ({
+  queryKey: [...transferKeys.all, 'stock', from_branch_id, to_branch_id, search],
+  queryFn: async () => {
+    const path = withQuery('stock-transfers/stock', { from_branch_id, limit: 20, to_branch_id, search });
+    return listOf<TransferStockItem>(await transferRequest(path, 'Unable to load stock'), 'Unable to load stock');
+  },
+});

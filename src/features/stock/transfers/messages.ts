@@ -1,0 +1,33 @@
+import { t } from '@/core/i18n/translate';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/purchasing';
+import '@/texts/stock';
+import '@/texts/transfers';
+import { TransferApiError, type TransferErrorCode } from './errors';
+
+type Keys = Partial<Record<TransferErrorCode, string>>;
+
+const OF_THE_WHOLE: Keys = {
+  ROLE_FORBIDDEN: 'xfer.error.forbidden',
+  STOCK_NOT_TRACKED: 'po.error.notTracked',
+  SAME_BRANCH: 'xfer.error.sameBranch',
+  BRANCHES_REQUIRED: 'xfer.error.branchesRequired',
+  BRANCH_INACTIVE: 'xfer.error.branchInactive',
+  UNITS_MISMATCH: 'xfer.error.unitsMismatch',
+  INVALID_STATUS: 'xfer.error.invalidStatus',
+};
+
+const OF_A_LINE: Keys = {
+  ITEM_NOT_PER_BRANCH: 'xfer.error.notPerBranch',
+  VARIANT_REQUIRED: 'stockAdj.error.variantRequired',
+  NOT_FOUND: 'xfer.error.notFound',
+};
+
+export function transferErrorMessage(error: unknown, locale: AppLocale): string {
+  if (!(error instanceof TransferApiError)) return error instanceof Error ? error.message : t(locale, 'xfer.saveFailed');
+  const { code, line, available, message } = error;
+  if (OF_THE_WHOLE[code]) return t(locale, OF_THE_WHOLE[code]);
+  const prefix = line === null ? '' : `${t(locale, 'xfer.lineN', { line: line + 1 })}: `;
+  if (code === 'INSUFFICIENT_STOCK' && available !== null) return prefix + t(locale, 'xfer.error.insufficient', { available });
+  return prefix + (OF_A_LINE[code] ? t(locale, OF_A_LINE[code]) : message);
+}

@@ -1,0 +1,102 @@
+export const TRANSFER_STATUSES = ['DRAFT', 'IN_TRANSIT', 'RECEIVED', 'PARTIALLY_RECEIVED', 'CANCELED'] as const;
+export type TransferStatus = (typeof TRANSFER_STATUSES)[number];
+
+export const TRANSFER_LINES_MAX = 200;
+export const TRANSFER_QTY_MAX = 10_000_000;
+
+export type TransferBranch = { branch_name?: string | null; branch_code?: string | null } | null;
+
+/** Figures may come as texts, such as "15.00": reckon with them through `num`. */
+type Figure = number | string | null;
+type Text = string | null;
+
+export type StockTransferLine = {
+  id: number;
+  /** From 0. */
+  line_no: number;
+  product_id: number;
+  product_variant_id?: number | null;
+  product_name?: Text;
+  variant_name?: Text;
+  sku?: Text;
+  barcode?: Text;
+  ingredient_unit?: Text;
+  qty_sent: Figure;
+  qty_received?: Figure;
+  qty_short?: Figure;
+  value_sent?: Figure;
+  value_short?: Figure;
+  note?: Text;
+  receive_note?: Text;
+  /** Its item was gone when the transfer was sent: nothing of it moved. */
+  skipped?: boolean;
+  /** On drafts. */
+  available_at_source?: Figure;
+};
+
+export type TransferStep = 'created' | 'sent' | 'received' | 'canceled';
+
+export type StockTransferRecord = Partial<Record<`${TransferStep}_${'at' | 'by_name'}`, Text>> & {
+  id: number;
+  transfer_no: string;
+  status: TransferStatus;
+  from_branch_id: number;
+  to_branch_id: number;
+  from_branch?: TransferBranch;
+  to_branch?: TransferBranch;
+  note?: Text;
+  line_count: number;
+  qty_sent_total: Figure;
+  qty_received_total?: Figure;
+  qty_short_total?: Figure;
+  value_sent?: Figure;
+  value_short?: Figure;
+  receive_note?: Text;
+  cancel_reason?: Text;
+};
+
+export type TransferWithLines = StockTransferRecord & { lines: StockTransferLine[] };
+
+export type TransferStockItem = Pick<
+  StockTransferLine,
+  'product_id' | 'product_variant_id' | 'product_name' | 'variant_name' | 'sku' | 'barcode' | 'ingredient_unit'
+> & {
+  from_stock?: Figure;
+  to_stock?: Figure;
+  /** Only what is counted per branch can move between branches. */
+  transferable: boolean;
+  is_ingredient?: boolean | number;
+};
+
+export type TransferListFilters = {
+  /** One, or several joined by commas. */
+  status?: string | null;
+  from_branch_id?: number | null;
+  to_branch_id?: number | null;
+  date_from?: string;
+  date_to?: string;
+  date_field?: Exclude<TransferStep, 'canceled'>;
+  search?: string;
+};
+
+export type StockTransferRequest = {
+  from_branch_id?: number;
+  to_branch_id?: number;
+  note: Text;
+  lines: { product_id: number; product_variant_id: number | null; qty: number; note: Text }[];
+};
+
+export type TransferReceiveRequest = {
+  request_id: string;
+  note: Text;
+  /** Left out, everything arrived as it was sent. */
+  lines?: { line_id: number; qty_received: number; note: Text }[];
+};
+
+export const branchLabel = (branch: TransferBranch | undefined, id?: number | null): string =>
+  branch?.branch_name || branch?.branch_code || (id ? `#${id}` : '-');
+
+export const routeOf = (transfer: StockTransferRecord) => ({
+  from: branchLabel(transfer.from_branch, transfer.from_branch_id),
+  to: branchLabel(transfer.to_branch, transfer.to_branch_id),
+});

@@ -1,0 +1,98 @@
+import { ApiError } from '@/core/api/envelope';
+import { listPath } from './api';
+import { classifyTransferError, toTransferError } from './errors';
+import { CLEARED, filtersOf } from './listFilters';
+import { transferErrorMessage } from './messages';
+import { receiptOf, receiptRows } from './receipt';
+import type { StockTransferLine, TransferStatus, TransferWithLines } from './records';
+import { allowedOn } from './status';
+import { branchesFor, draftOf, isShort, requestOf, validateDraft, withSource } from './transferDraft';
+import { packingListCsv } from './transferFiles';
+
+const lines: StockTransferLine[] = [
+  { id: 7, line_no: 0, product_id: 1, product_name: '=Beras, 5 kg', qty_sent: '12.00', available_at_source: '9.00' },
+  { id: 8, line_no: 1, product_id: 2, product_variant_id: 5, qty_sent: 3, skipped: true },
+];
+const transfer = {
+  from_branch_id: 1,
+  to_branch_id: 2,
+  to_branch: { branch_name: 'Bogor' },
+  note: ' ',
+  lines,
+} as TransferWithLines;
+
+test.each([
+  [409, '', 'other', 'INVALID_STATUS'],
+  [422, '', 'other', 'UNKNOWN'],
+  [403, 'has variants', '', 'ROLE_FORBIDDEN'],
+  [404, 'Tea HAS VARIANTS', '', 'VARIANT_REQUIRED'],
+  [undefined, 'Shop does not track stock', '', 'STOCK_NOT_TRACKED'],
+  [403, '', 'same_branch', 'SAME_BRANCH'],
+])('HTTP %s, "%s" and the code "%s" are %s', (status, message, code, read) => {
+  expect(classifyTransferError(status, message, code)).toBe(read);
+});
+
+test.each([
+  [{ code: 'insufficient_stock', line: '2', available: '3.9' }, 'Line 3: Only 3 left at the source branch.'],
+  [{ code: 'INSUFFICIENT_STOCK', line: 0 }, 'Line 1: No'],
+  [{ code: 'SAME_BRANCH', line: 0 }, 'Source and destination must be different branches.'],
+  [{ line: '' }, 'No'],
+])('the refusal %j reads "%s"', (body, text) => {
+  expect(transferErrorMessage(toTransferError(new ApiError('No', 422, body), ''), 'en')).toBe(text);
+});
+
+test.each([
+  [{}, ''],
+  [{ date_to: '2026-02-28', to_branch_id: 2 }, '&to_branch_id=2&date_to=2026-02-28&date_field=sent'],
+  [{ date_from: '2026-02-01', date_to: '2026-02-30' }, ''],
+])('the list with %j asks for "%s"', (chosen, query) => {
+  const filters = { ...filtersOf({ ...CLEARED, date_field: 'sent', ...chosen }), search: ' ' };
+  expect(listPath(filters, 1, 20)).toBe(`stock-transfers?page=1&limit=20${query}`);
+});
+
+test.each<[TransferStatus, number | null, string[]]>([
+  ['DRAFT', null, ['editOrSend', 'cancel']],
+  ['IN_TRANSIT', null, ['receive', 'cancel']],
+  ['PARTIALLY_RECEIVED', null, ['seeAdjustments']],
+  ['CANCELED', null, []],
+  ['IN_TRANSIT', 2, ['receive']],
+  ['IN_TRANSIT', 1, []],
+  ['DRAFT', 2, []],
+])('%s to branch 2 offers a manager, or the cashier of branch %s, %j', (status, cashierBranchId, offered) => {
+  const may = allowedOn({ status, to_branch_id: 2 }, { canManage: !cashierBranchId, cashierBranchId });
+  expect(Object.entries(may).flatMap(([action, yes]) => (yes ? [action] : []))).toEqual(offered);
+});
+
+test('a stored draft goes back as it came, and keeps a branch that is no longer offered', () => {
+  expect(requestOf(draftOf(transfer))).toMatchObject({ note: null, lines: [{ qty: 12 }, { product_variant_id: 5, qty: 3 }] });
+  expect(branchesFor(transfer, [{ value: 1, label: 'Pusat' }]).map(({ label }) => label)).toEqual(['Pusat', 'Bogor']);
+});
+
+test('the destination chosen as source is cleared, and the stock that was seen is forgotten', () => {
+  const draft = draftOf(transfer);
+  expect(draft.lines.map(isShort)).toEqual([true, false]);
+  const moved = withSource(draft, 2);
+  expect([moved.to, moved.lines.some(isShort)]).toEqual([null, false]);
+});
+
+test.each([
+  [{ lines: [] }, false, []],
+  [{ lines: [], from: null, to: null }, true, ['from', 'to', 'lines']],
+  [{ to: 1 }, true, ['to']],
+  [{ lines: draftOf(transfer).lines.map((line, i) => ({ ...line, qty: ['1', ''][i] })) }, true, ['2:5']],
+])('check %# of a draft marks what is wrong', (changes, needsLines, marked) => {
+  expect(Object.keys(validateDraft({ ...draftOf(transfer), ...changes }, needsLines, 'id'))).toEqual(marked);
+});
+
+test.each([
+  [{}, undefined],
+  [{ note: ' basah ' }, [{ line_id: 7, qty_received: 12, note: 'basah' }]],
+  [{ qty: '0' }, [{ line_id: 7, qty_received: 0, note: null }]],
+])('a receipt changed by %j names the lines %j', (changes, named) => {
+  const rows = receiptRows(lines).map((row) => ({ ...row, ...changes }));
+  expect(receiptOf(rows, ' ', 'a')).toEqual({ request_id: 'a', note: null, lines: named });
+});
+
+test('a packing list counts from 1, has the skipped lines too, and runs no formula', () => {
+  expect(packingListCsv(lines).split('\n').slice(1)).toEqual([`1,"'=Beras, 5 kg",,,,12.00,,,`, '2,,,,,3,,,']);
+});

@@ -1,0 +1,154 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { StockTransferDetailScreen } from './StockTransferDetailScreen';
+import { StockTransferFormScreen } from './StockTransferFormScreen';
+import { StockTransfersScreen } from './StockTransfersScreen';
+
+const { store } = testShop();
+const routes = { 'stock-transfer-detail': StockTransferDetailScreen, 'stock-transfer-form': StockTransferFormScreen };
+const OIL = 'Minyak Goreng 2 L';
+const SOAP = 'Deterjen Bubuk 800 g';
+const shelves = (name: string): number[] =>
+  store
+    .rows('products')
+    .find((row) => row.product_name === name)!
+    .branch_stocks.map((shelf: { stock: number }) => shelf.stock);
+
+const openList = (as?: string) => renderScreen(<StockTransfersScreen />, { path: '/stock-transfers', routes, as });
+
+async function add(name: string, qty: string) {
+  await type('Nama, SKU, atau barcode', name);
+  await press(name);
+  await type(/^Jumlah/, qty);
+}
+async function startFromBogor() {
+  await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form', routes });
+  await press(/^Dari cabang/);
+  await press('Gudang Bogor');
+  await press(/^Ke cabang/);
+  await press('Cabang Bandung');
+}
+async function send() {
+  await press('Simpan & kirim');
+  await press('Kirim sekarang');
+}
+
+test('a transfer is refused, mended, sent, and received short after a warning', async () => {
+  const transfers = store.rows('stock-transfers').length;
+  await startFromBogor();
+  await type('Nama, SKU, atau barcode', 'Minyak Goreng 1');
+  await screen.findByText('Stoknya tidak dicatat per cabang');
+  await add(SOAP, '2');
+  await add(OIL, '41');
+  await screen.findByText('1 barang melebihi stok cabang asal.');
+  await send();
+  await screen.findByText('Draf tersimpan, tapi belum terkirim: Baris 2: Stok cabang asal tinggal 40.');
+  expect(shelves(SOAP)).toEqual([11, 6, 36]);
+
+  // The message goes with its line.
+  await press('Hapus baris');
+  await gone('Baris 2: Stok cabang asal tinggal 40.');
+  await add(OIL, '10');
+  await send();
+  await press('Terima barang');
+  expect([shelves(OIL), store.rows('stock-transfers').length]).toEqual([[12, 8, 30], transfers + 1]);
+
+  await type('Jumlah diterima', '');
+  await press('Terima');
+  await screen.findByText(/^Isi jumlah setiap barang/);
+  await type('Jumlah diterima', '7');
+  await press('Terima');
+  await press('Ya, kurang 3');
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(shelves(OIL)).toEqual([12, 8, 30]);
+  await press('Ya, kurang 3');
+  await screen.findByText('Diterima di Cabang Bandung, kurang 3');
+  await screen.findByText('Diterima sebagian');
+  expect([shelves(OIL), shelves(SOAP)]).toEqual([
+    [12, 15, 30],
+    [11, 8, 34],
+  ]);
+});
+
+test('with the replies to its making and to its sending lost, the form sends one transfer, as last typed', async () => {
+  const [transfers, before] = [store.rows('stock-transfers').length, shelves(OIL)[2]];
+  await startFromBogor();
+  await add(OIL, '2');
+  let mend = meddle(/stock-transfers$/, loseReply);
+  await send();
+  await screen.findByText(/^Tidak ada koneksi/);
+  mend();
+
+  await type(/^Jumlah/, '5');
+  mend = meddle(/\/send$/, loseReply);
+  await send();
+  await screen.findByText(/mungkin sudah terkirim/);
+  mend();
+
+  await send();
+  await screen.findByText('Terima barang');
+  expect(screen.queryByText('Transfer dikirim')).not.toBeOnTheScreen();
+  expect([store.rows('stock-transfers').length, shelves(OIL)[2]]).toEqual([transfers + 1, before - 5]);
+});
+
+test('a cashier can only look at what goes to another branch', async () => {
+  await openList('kasir@melati.test');
+  await press('Aksi lainnya: Pusat → Cabang Bandung');
+  await screen.findByText('Buka');
+  for (const name of ['Terima', 'Batalkan transfer', 'Transfer baru', 'Filter'])
+    expect(screen.queryByText(name)).not.toBeOnTheScreen();
+});
+
+test('a cashier receives what comes to her branch', async () => {
+  store.rows('users').find((user) => user.email === 'kasir@melati.test')!.branch_id = 2;
+  await openList('kasir@melati.test');
+  await press('Aksi lainnya: Pusat → Cabang Bandung');
+  await press('Terima');
+  await screen.findByText('Terima semua');
+});
+
+test('a transfer canceled on its way gives its stock back', async () => {
+  await openList();
+  await type('Cari no. transfer atau catatan', '0002');
+  await gone(/^TRF-0001/);
+  await press('Aksi lainnya: Pusat → Cabang Bandung');
+  await press('Batalkan transfer');
+  await type('Alasan', ' Salah cabang ');
+  await press('Batalkan transfer');
+  await screen.findByText('Transfer dibatalkan, stok kembali ke Pusat');
+  expect(shelves('Beras Pandan Wangi 5 kg')).toEqual([24, 3, 60]);
+  await screen.findByText(/^TRF-0002/);
+  expect(store.find('stock-transfers', 2)).toMatchObject({ status: 'CANCELED', cancel_reason: 'Salah cabang' });
+});
+
+test('what is no draft any more leads from the form to its page', async () => {
+  await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form?id=1', routes });
+  await press('Buka rincian');
+  await screen.findByText('2 barang · 11 qty · diterima 11');
+});
+
+test('a long list grows by pages, and a filter starts it again', async () => {
+  for (let n = 0; n < 20; n++)
+    store.add('stock-transfers', { shop_id: 1, transfer_no: `D-${n}`, status: 'DRAFT', from_branch_id: 3, to_branch_id: 1 });
+  await openList();
+  await press(/^(Tampilkan|Muat|Lihat) lebih/);
+  await screen.findByText(/^TRF-0001/);
+  expect(screen.getAllByText(/^D-\d/)).toHaveLength(20);
+
+  await press('Filter');
+  await press(/^Dari cabang/);
+  await press('Pusat');
+  await waitFor(() => expect(screen.getAllByText(/^(D|TRF)-\d/)).toHaveLength(2));
+  await press('Atur ulang');
+  await screen.findByText(/^D-19/);
+});
+
+test('branches that could not be read are not taken for too few', async () => {
+  const mend = meddle(/shop-branches/, noLine);
+  await openList();
+  await screen.findByText('Transfer gagal dimuat');
+  mend();
+});

@@ -1,0 +1,18 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { formatUtcInZone } from '@/lib/dates';
+import { formatQty, withUnit } from '@/lib/quantity';
+import { transferErrorMessage } from './messages';
+
+/** Texts, quantities, times and failures in the user's language and the shop's zone. */
+export function useTransferWords() {
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  return {
+    t: useT(),
+    qty: (value: number | string | null | undefined, unit?: string | null) => withUnit(formatQty(value, locale), unit),
+    time: (value: string | null | undefined) => formatUtcInZone(value, locale, zone),
+    failure: (error: unknown) => transferErrorMessage(error, locale),
+  };
+}

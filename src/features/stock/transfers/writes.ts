@@ -1,0 +1,52 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { recordOf } from '@/core/api/envelope';
+import { readAgain } from '@/core/api/readAgain';
+import { useWrite } from '@/core/api/useWrite';
+import { STALE_WITH_STOCK } from '@/features/stock/api';
+import { transferKeys, transferRequest } from './api';
+import type { StockTransferRecord, StockTransferRequest, TransferReceiveRequest } from './records';
+
+const STALE = [transferKeys.all, ...STALE_WITH_STOCK];
+
+const post = (path: string, fallback: string, body: object) => transferRequest(path, fallback, { method: 'POST', body });
+
+/**
+ * A write that may safely be sent again. After a failure the page stays as it is, so that its button can be pressed again;
+ * what the write may have changed is read when it is next shown.
+ */
+function useRepeatableWrite<Input extends unknown[], Result>(write: (...input: Input) => Promise<Result>) {
+  const cache = useQueryClient();
+  return async (...input: Input): Promise<Result> => {
+    const result = await write(...input).catch((error) => {
+      for (const queryKey of STALE) cache.invalidateQueries({ queryKey, refetchType: 'none' });
+      throw error;
+    });
+    await Promise.all(STALE.map((key) => readAgain(cache, key)));
+    return result;
+  };
+}
+
+async function createTransfer(body: StockTransferRequest & { request_id: string }) {
+  const fallback = 'Unable to create the transfer';
+  return recordOf<StockTransferRecord>(await post('stock-transfers', fallback, body), fallback);
+}
+
+const updateTransfer = (id: number, body: StockTransferRequest) =>
+  transferRequest(`stock-transfers/${id}`, 'Unable to save the transfer', { method: 'PUT', body });
+
+const sendTransfer = (id: number, request_id: string) =>
+  post(`stock-transfers/${id}/send`, 'Unable to send the transfer', { request_id });
+
+async function receiveTransfer(id: number, body: TransferReceiveRequest) {
+  const reply = await post(`stock-transfers/${id}/receive`, 'Unable to receive the transfer', body);
+  return { discrepancy: (reply.discrepancy ?? null) as { qty_short?: number } | null, replayed: Boolean(reply.replayed) };
+}
+
+const cancelTransfer = (id: number, reason?: string) =>
+  post(`stock-transfers/${id}/cancel`, 'Unable to cancel the transfer', reason ? { reason } : {});
+
+export const useCreateTransferMutation = () => useRepeatableWrite(createTransfer);
+export const useUpdateTransferMutation = () => useRepeatableWrite(updateTransfer);
+export const useSendTransferMutation = () => useRepeatableWrite(sendTransfer);
+export const useReceiveTransferMutation = () => useRepeatableWrite(receiveTransfer);
+export const useCancelTransferMutation = () => useWrite(cancelTransfer, STALE);

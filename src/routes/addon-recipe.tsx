@@ -1,0 +1,1 @@
+export { AddonRecipeScreen as default } from '@/features/stock/recipes/editor/RecipeScreens';

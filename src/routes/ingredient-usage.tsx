@@ -1,0 +1,1 @@
+export { IngredientUsageScreen as default } from '@/features/stock/recipes/usage/IngredientUsageScreen';

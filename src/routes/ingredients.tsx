@@ -1,0 +1,1 @@
+export { IngredientsScreen as default } from '@/features/stock/recipes/ingredients/IngredientsScreen';

@@ -1,0 +1,1 @@
+export { ProductRecipeScreen as default } from '@/features/stock/recipes/editor/RecipeScreens';

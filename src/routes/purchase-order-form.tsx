@@ -1,0 +1,1 @@
+export { PurchaseOrderFormScreen as default } from '@/features/stock/purchasing/form/PurchaseOrderFormScreen';

@@ -1,0 +1,1 @@
+export { StockAdjustmentsScreen as default } from '@/features/stock/adjustments/StockAdjustmentsScreen';

@@ -1,0 +1,1 @@
+export { StockAlertsScreen as default } from '@/features/stock/StockAlertsScreen';

@@ -1,0 +1,1 @@
+export { StockInScreen as default } from '@/features/stock/records/StockInScreen';

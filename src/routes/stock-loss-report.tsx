@@ -1,0 +1,1 @@
+export { LossReportScreen as default } from '@/features/stock/adjustments/LossReportScreen';

@@ -1,0 +1,1 @@
+export { StockSalesScreen as default } from '@/features/stock/records/StockSalesScreen';

@@ -1,0 +1,1 @@
+export { StockTransferDetailScreen as default } from '@/features/stock/transfers/StockTransferDetailScreen';

@@ -1,0 +1,1 @@
+export { StockTransferFormScreen as default } from '@/features/stock/transfers/StockTransferFormScreen';

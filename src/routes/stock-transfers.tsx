@@ -1,0 +1,1 @@
+export { StockTransfersScreen as default } from '@/features/stock/transfers/StockTransfersScreen';

@@ -1,0 +1,1 @@
+export { StocksScreen as default } from '@/features/stock/records/StocksScreen';
