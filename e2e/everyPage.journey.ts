@@ -13,6 +13,9 @@ const PATHS = (readdirSync('src/routes', { recursive: true }) as string[])
 /** The owner would be sent home from these. */
 const SIGNED_OUT = ['/login', '/register', '/forgot-password', '/impersonate'];
 
+/** The minimart's owner, but for what is closed to a minimart. */
+const ownerFor = (path: string) => (/recipe|ingredient/.test(path) ? 'owner@kenanga.test' : 'owner@melati.test');
+
 const TEXT_KEYS = new Set(
   readdirSync('src/texts').flatMap(
     (file) => readFileSync(`src/texts/${file}`, 'utf8').match(/(?<=^ {2}')[\w-]+\.[\w.-]+(?=': )/gm) ?? [],
@@ -74,7 +77,7 @@ for (const path of PATHS)
   test.describe(path, () => {
     test.beforeEach(async ({ context, shop }) => {
       if (SIGNED_OUT.includes(path)) return;
-      const stored = await storedSession(shop, 'owner@melati.test');
+      const stored = await storedSession(shop, ownerFor(path));
       await context.addInitScript((values) => window === top && Object.assign(localStorage, values), stored);
     });
 

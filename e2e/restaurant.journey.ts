@@ -9,7 +9,12 @@ const tile = (page: Page, number: string) => button(page, `Meja ${number}`);
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).first().click();
 
 async function press(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await button(page, name).click();
+  for (const name of names) {
+    // What has just come under the finger takes no tap for a moment.
+    await button(page, name).waitFor();
+    await expect(button(page, name).getByTestId('slip-guard')).toHaveCount(0);
+    await button(page, name).click();
+  }
 }
 
 async function openTill(page: Page, tab: string) {

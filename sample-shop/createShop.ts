@@ -12,6 +12,7 @@ import { checkout } from './domains/checkout';
 import { clientErrors } from './domains/clientErrors';
 import { commission } from './domains/commission';
 import { content } from './domains/content';
+import { counts } from './domains/counts';
 import { credit } from './domains/credit';
 import { creditInvoices } from './domains/creditInvoices';
 import { creditReports } from './domains/creditReports';
@@ -96,6 +97,7 @@ const domains: Domain[] = [
   stock,
   stockAdjustments,
   stockRecords,
+  counts,
   transfers,
   purchasing,
   reports,

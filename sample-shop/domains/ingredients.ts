@@ -1,10 +1,12 @@
 import { INGREDIENT_UNITS } from '@/features/stock/recipes/records';
 import { PANTRY } from '../data/recipes';
+import { hoursAgo } from '../data/times';
 import { listRows } from '../list';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { type Fields, liveRows, saveProduct } from './productWrites';
 import { cookOf, fullNameOf, ingredientsOf, isLow, recipesOf } from './recipeBook';
+import { addOpeningStock } from './salesHistory';
 
 const CATEGORY = 'Bahan Baku';
 
@@ -53,8 +55,10 @@ function saveIngredient(store: Store, own: Row, body: Fields, before?: Row): Row
 export const ingredients: Domain = (shop) => {
   const { api, store } = shop;
   const [kenanga] = store.where('shops', 'shop_username', 'kenanga');
-  for (const [name, unit, cost_price, opening_stock, reorder_point] of PANTRY)
-    saveIngredient(store, kenanga, { name, unit, cost_price, opening_stock, reorder_point });
+  for (const [name, unit, cost_price, opening_stock, reorder_point] of PANTRY) {
+    const made = saveIngredient(store, kenanga, { name, unit, cost_price, opening_stock, reorder_point });
+    addOpeningStock(store, made, opening_stock, hoursAgo(90 * 24));
+  }
 
   api.get('/ingredients', (c) => {
     const own = cookOf(shop, c).shop;

@@ -1,7 +1,7 @@
 import { clockIn, dayOf } from '@/lib/dates';
 import { samplePicture } from '../data/pictures';
 import type { Shop } from '../shop';
-import type { Row } from '../store';
+import type { Row, Store } from '../store';
 import { diceOf, imagineOrder, offerOf } from './imaginedOrder';
 import { keepFile } from './media';
 import { priceOrder } from './orderPricing';
@@ -43,25 +43,29 @@ function timesOfOrders(zone: string, perDay: () => number): number[] {
   }).flat();
 }
 
+/** Notes what a product or variant began with. */
+export function addOpeningStock(store: Store, shelf: Row, qty: number, created_at: string) {
+  const price = shelf.cost_price ?? 0;
+  store.add('stock-in', {
+    shop_id: shelf.shop_id,
+    product_id: shelf.product_id ?? shelf.id,
+    product_variant_id: shelf.product_id ? shelf.id : null,
+    supplier_id: null,
+    qty,
+    price,
+    total_price: qty * price,
+    notes: 'Stok awal',
+    created_at,
+  });
+}
+
 /** What was bought in, so that today's stock is what is left of it after all those sales. */
 function writeStockIn({ store }: Shop, own: Row, sold: Map<Row, number>, created_at: string) {
   const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id);
   const variants = ofShop('product-variants');
   const withVariants = new Set(variants.map((variant) => variant.product_id));
   for (const shelf of [...ofShop('products').filter((product) => !withVariants.has(product.id)), ...variants]) {
-    const qty = shelf.stock + (sold.get(shelf) ?? 0);
-    const price = shelf.cost_price ?? 0;
-    store.add('stock-in', {
-      shop_id: own.id,
-      product_id: shelf.product_id ?? shelf.id,
-      product_variant_id: shelf.product_id ? shelf.id : null,
-      supplier_id: null,
-      qty,
-      price,
-      total_price: qty * price,
-      notes: 'Stok awal',
-      created_at,
-    });
+    addOpeningStock(store, shelf, shelf.stock + (sold.get(shelf) ?? 0), created_at);
   }
 }
 

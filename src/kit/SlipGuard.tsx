@@ -10,5 +10,5 @@ export function SlipGuard() {
     const timer = setTimeout(() => setLies(false), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, []);
-  return lies && <Pressable aria-hidden accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />;
+  return lies && <Pressable testID="slip-guard" aria-hidden accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} />;
 }

@@ -6,6 +6,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
 import { stockProductSearch } from '@/features/catalogue/products/productSearch';
+import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
 import { isRecord } from '@/lib/http';
 import { rowsOf } from '@/lib/reply';
 import type {
@@ -28,7 +29,14 @@ export const stockKeys = {
 };
 
 /** What every movement of stock makes stale. An ingredient's figure stands among the recipes. */
-export const STALE_WITH_STOCK = [stockKeys.adjustments, stockKeys.products, productKeys.all, [STOCK_ALERTS_KEY], ['recipes']];
+export const STALE_WITH_STOCK = [
+  stockKeys.adjustments,
+  stockKeys.products,
+  productKeys.all,
+  VARIANT_TABLES,
+  [STOCK_ALERTS_KEY],
+  ['recipes'],
+];
 
 /** `apiRequest` whose every refusal is a `StockApiError`. */
 export async function stockRequest<T>(path: string, fallback: string, options?: RequestOptions) {

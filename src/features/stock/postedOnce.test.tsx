@@ -133,7 +133,7 @@ const cases: Case[] = [
       await screen.findByText('Kirim transfer ini?');
     },
     // The page's own button of that name comes last.
-    send: async () => fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
+    send: async () => void fireEvent.press(screen.getAllByText('Kirim sekarang')[0]),
     failure: /^Tidak ada koneksi/,
     outcome: /^Transfer dikirim/,
     figure: () => product('Deterjen Bubuk 800 g').branch_stocks[0].stock,

@@ -1,4 +1,4 @@
-import { filterCatalog, mergeSearchResults, needsServerSearch, resolveSubmitTarget } from './catalogSearch';
+import { filterCatalog, growSearchIndex, mergeSearchResults, needsServerSearch, resolveSubmitTarget } from './catalogSearch';
 import { gridColumns } from './gridColumns';
 import { keepProducts, type SortKey, sortProducts } from './productSort';
 import { buildSellerIndex, isMultivendorShop, lineSellerName, OWN_SHOP_ID, receiptSellerLine, sellerChips } from './sellers';
@@ -55,6 +55,13 @@ test.each([
   [{ sellerId: '5', query: 'kopi' }, [2]],
 ])('the filter %j keeps %j', (filters, kept) => {
   expect(ids(filterCatalog(PRODUCTS, filters))).toEqual(kept);
+});
+
+test('a search while the index is half made finds every product, once', () => {
+  const products = [1, 2, 3].map((id) => ({ id, product_name: `Kopi ${id}` }));
+  expect(growSearchIndex(products, 2)).toBe(true);
+  expect(ids(filterCatalog(products, { query: 'kopi' }))).toEqual([1, 2, 3]);
+  expect(growSearchIndex(products, 2)).toBe(false);
 });
 
 test('without a filter the list stays the same one', () => {

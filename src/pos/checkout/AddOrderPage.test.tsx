@@ -43,8 +43,11 @@ test('a tap is in the order and its total without the network, counts once, and 
   const cardsDrawn = jest.spyOn(prices, 'getPriceDisplay');
 
   const add = screen.getByLabelText('Add Minyak Goreng 1 L');
-  fireEvent.press(add);
-  fireEvent.press(add);
+  // Nothing is drawn between the two: on a busy machine that would make them two taps.
+  act(() => {
+    fireEvent.press(add);
+    fireEvent.press(add);
+  });
   await screen.findByLabelText(/^View order Rp18.500$/);
   expect(inOrder()).toEqual(['1 Minyak Goreng 1 L']);
   expect(cardsDrawn).not.toHaveBeenCalled();

@@ -62,7 +62,8 @@ export type VariantBulkRow = Pick<ProductVariantRecord, 'id'> &
 
 export const variantLabels = (variant: ProductVariantRecord): string[] => rowsOf(variant.option_values).map(({ value }) => value);
 
-const matrixKey = (productId: number) => ['variant-matrix', Number(productId)];
+export const VARIANT_TABLES = ['variant-matrix'];
+const matrixKey = (productId: number) => [...VARIANT_TABLES, Number(productId)];
 const pathOf = (productId: number) => `products/${productId}/variant-matrix`;
 const STALE = [productKeys.all, ['stocks'], [STOCK_ALERTS_KEY]];
 

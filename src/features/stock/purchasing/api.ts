@@ -41,8 +41,9 @@ export async function ask<Data>(
   return reply;
 }
 const askRows = async <Row>(path: string, fallback: string) => rowsOf((await ask<Row[]>(path, fallback)).data);
-const askOrder = async (...[path, fallback, options]: Parameters<typeof ask>) =>
-  recordOf<PurchaseOrderRecord>(await ask(path, fallback, options), fallback);
+const askOrder = async (path: string, fallback: string) => recordOf<PurchaseOrderRecord>(await ask(path, fallback), fallback);
+/** A "yes" that does not bring the order is still a yes: taken for a failure, it would be sent again. */
+const saveOrder = async (...request: Parameters<typeof ask>) => (await ask<PurchaseOrderRecord | null>(...request)).data;
 
 async function fetchPage(filters: PoListFilters, page: number, limit: number, fallback = 'Unable to load purchase orders') {
   const { status, supplier_id, branch_id, payment_status, date_from, date_to } = filters;
@@ -155,11 +156,11 @@ export const usePoVariantsQuery = (productId: number | null | undefined) =>
 const usePoWrite = <Input, Result>(write: (input: Input) => Promise<Result>) => useWrite(write, [poKeys.all]);
 
 export const useCreatePurchaseOrderMutation = () =>
-  usePoWrite((body: PurchaseOrderPayload) => askOrder(ORDERS, 'Unable to create the purchase order', { method: 'POST', body }));
+  usePoWrite((body: PurchaseOrderPayload) => saveOrder(ORDERS, 'Unable to create the purchase order', { method: 'POST', body }));
 
 export const useUpdatePurchaseOrderMutation = () =>
   usePoWrite(({ id, payload }: { id: number; payload: PurchaseOrderPayload | OpenPoPayload }) =>
-    askOrder(`${ORDERS}/${id}`, 'Unable to save the purchase order', { method: 'PUT', body: payload }),
+    saveOrder(`${ORDERS}/${id}`, 'Unable to save the purchase order', { method: 'PUT', body: payload }),
   );
 
 export const useMarkOrderedMutation = () =>

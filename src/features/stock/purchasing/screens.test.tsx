@@ -33,6 +33,23 @@ test('what is owed to a supplier is listed by due date and exported', async () =
   await screen.findByText('PO-0004 · Pusat');
 });
 
+test('an order without a list of lines still opens', async () => {
+  const mend = meddle(/purchase-orders\/\d+$/, async (send) => {
+    const { data } = await (await send()).json();
+    return answerWith(200, { status: true, data: { ...data, lines: null } })(send);
+  });
+  await openOrder('PO-0003');
+  await screen.findByText('Terima barang').finally(mend);
+});
+
+test('the retry of a list that failed also reads what is owed', async () => {
+  const mend = meddle(/purchase-orders\?/, noLine);
+  await openList(`?supplier_id=${order('PO-0002').supplier_id}`);
+  await screen.findByText(/^Tidak ada koneksi/).finally(mend);
+  await press(/Coba lagi/);
+  await screen.findByText(/^Rp.1\.458\.400$/);
+});
+
 test('a cashier is kept out', async () => {
   await openList('', 'kasir@melati.test');
   await screen.findByText('Pembelian hanya untuk pemilik dan admin toko.');
@@ -102,6 +119,31 @@ test('a payment is the total so far; a bad day or a refusal saves nothing', asyn
   await press('Simpan');
   await screen.findByText('Lunas');
   expect(order('PO-0004')).toMatchObject({ paid_amount: 447_600, paid_at: expect.any(String), due_date: null });
+});
+
+test('a payment sheet opened again while its save runs does not stay on the old total', async () => {
+  await openOrder('PO-0002', '&action=payment');
+  await type('Total yang sudah dibayar', '100000');
+  const letGo = holdReplies(/payment$/);
+  await press('Simpan');
+  await press('Batal');
+  await gone('Bayar lunas');
+  await press('Catat pembayaran');
+  await screen.findByText('Bayar lunas');
+  letGo();
+  await gone('Bayar lunas');
+  expect(order('PO-0002').paid_amount).toBe(100_000);
+});
+
+test('a delivery is listed also when the receipts could not be read again', async () => {
+  await openOrder('PO-0003', '&action=receive');
+  await type('Jumlah datang', '1');
+  const { length } = await screen.findAllByText(/^GR-\d+$/, { includeHiddenElements: true });
+  let asked = 0;
+  const mend = meddle(/receipts$/, (send) => (asked++ === 0 ? send() : noLine(send)));
+  await press('Terima 1');
+  await gone('Jumlah datang');
+  await waitFor(() => expect(screen.getAllByText(/^GR-\d+$/).length).toBe(length + 1)).finally(mend);
 });
 
 test('a draft is ordered, edited within its dates, cancelled, and deleted from the list', async () => {

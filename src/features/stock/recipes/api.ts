@@ -2,9 +2,11 @@ import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@t
 import type { RequestOptions } from '@/core/api/client';
 import { type ApiEnvelope, recordOf } from '@/core/api/envelope';
 import { featureCall } from '@/core/api/featureCall';
+import { isUnanswered } from '@/core/api/send';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
+import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
 import { rowsOf } from '@/lib/reply';
 import type {
   AddonRecipeData,
@@ -60,6 +62,13 @@ async function fetchIngredients({ search, low, limit }: IngredientFilter, page: 
   return { rows: rowsIn(reply), summary, paging: reply.metadata ?? {}, page };
 }
 
+export const useIngredientsQuery = ({ search, low, page, limit = 20 }: IngredientFilter & { page: number }) =>
+  useQuery({
+    queryKey: ['recipes', 'ingredients', search, low, page, limit],
+    queryFn: () => fetchIngredients({ search, low, limit }, page),
+    placeholderData: keepPreviousData,
+  });
+
 export const useIngredientsInfiniteQuery = ({ search, low, limit = 20 }: IngredientFilter) =>
   useInfiniteQuery({
     queryKey: ['recipes', 'ingredient-pages', search, low, limit],
@@ -77,11 +86,10 @@ export const useIngredientDetailQuery = (id: Id, enabled = true) =>
   });
 
 /** The first hundred. */
-export const useIngredientOptionsQuery = () =>
-  useQuery({
-    queryKey: ['recipes', 'ingredient-options'],
-    queryFn: async () => (await fetchIngredients({ search: '', low: false, limit: 100 }, 1)).rows,
-  });
+export function useIngredientOptionsQuery() {
+  const query = useIngredientsQuery({ search: '', low: false, page: 1, limit: 100 });
+  return { ...query, data: query.data?.rows };
+}
 
 export const useProductRecipeQuery = (productId: number) =>
   useQuery({
@@ -136,20 +144,31 @@ export const useUsageReportQuery = ({ from, to }: { from: string; to: string }) 
 export function useUpdateRecipeSettingsMutation() {
   const cache = useQueryClient();
   return useWrite(async (stock_policy: StockPolicy) => {
-    const saved = await record('recipes/settings', 'Unable to save recipe settings', { method: 'PUT', body: { stock_policy } });
-    cache.setQueryData(recipeKeys.settings, saved);
+    try {
+      const saved = await record('recipes/settings', 'Unable to save recipe settings', { method: 'PUT', body: { stock_policy } });
+      cache.setQueryData(recipeKeys.settings, saved);
+    } catch (error) {
+      // The till may be going by the new rule already.
+      if (isUnanswered(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
+      throw error;
+    }
   }, []);
 }
 
 const useRecipesWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWrite(write, [recipeKeys.all]);
 
+/** An ingredient is a product too, and an editor or an order opened on a stale row would write the old cost back. */
+const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
+
 export const useSaveIngredientMutation = () =>
-  useRecipesWrite(({ id, body }: { id?: number; body: IngredientSaveBody }) =>
-    call(id ? `ingredients/${id}` : 'ingredients', 'Unable to save the ingredient', { method: id ? 'PUT' : 'POST', body }),
+  useWrite(
+    ({ id, body }: { id?: number; body: IngredientSaveBody }) =>
+      call(id ? `ingredients/${id}` : 'ingredients', 'Unable to save the ingredient', { method: id ? 'PUT' : 'POST', body }),
+    STALE_WITH_COST,
   );
 
 export const useDeleteIngredientMutation = () =>
-  useRecipesWrite((id: number) => call(`ingredients/${id}`, 'Unable to delete the ingredient', { method: 'DELETE' }));
+  useWrite((id: number) => call(`ingredients/${id}`, 'Unable to delete the ingredient', { method: 'DELETE' }), STALE_WITH_COST);
 
 export const useSaveProductRecipeMutation = (productId: number) =>
   useRecipesWrite((body: RecipeSaveBody) =>
@@ -170,8 +189,7 @@ async function applyCost({ recipeIds = [], confirm }: ApplyCostArgs): Promise<Ap
   return { ...result, items: rowsOf(result.items) };
 }
 
-/** Products and variants are read again too: an editor opened on a stale row would write the old cost back. */
 export function useApplyCostMutation() {
-  const write = useWrite(applyCost, [recipeKeys.all, productKeys.all, ['variant-matrix'], ['stock-products']]);
+  const write = useWrite(applyCost, STALE_WITH_COST);
   return (args: ApplyCostArgs) => (args.confirm ? write(args) : applyCost(args));
 }

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/shareFile';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -79,6 +79,20 @@ test('an ingredient in use keeps its unit and an untouched cost, and cannot be d
   await screen.findByText('Hapus bahan ini?');
   await press('Hapus');
   await screen.findAllByText(/masih dipakai di resep/);
+});
+
+test('an ingredient opened again while its save runs does not stay on the old cost', async () => {
+  await openIngredients();
+  await press('Cabai Merah');
+  await type('Modal per g (Rp)', '56');
+  const letGo = holdReplies(/ingredients\/\d+$/);
+  await press('Simpan');
+  await press('Batal');
+  await gone('Modal per g (Rp)');
+  await press('Cabai Merah');
+  letGo();
+  await gone('Modal per g (Rp)');
+  expect(product('Cabai Merah').cost_price).toBe(56);
 });
 
 test('a recipe is costed as it is typed, and becomes the cost price only when that is applied', async () => {
@@ -172,6 +186,13 @@ test('the stock rule moves only once the back end has it', async () => {
   stop();
   await press('Tolak pesanan');
   await screen.findByText(/Pesanan ditolak/);
+
+  const mend = meddle(/recipes\/settings/, (send) => {
+    mend();
+    return loseReply(send);
+  });
+  await press('Tetap jual');
+  await screen.findByText(/Pesanan tetap diterima/);
 });
 
 test('the usage report shows whole units, and exports the figures as they are', async () => {
@@ -190,4 +211,14 @@ test('the usage report shows whole units, and exports the figures as they are', 
     'ingredient-usage-2025-03-01-2025-03-31.csv',
     `9,"'=Gula, halus",g,2.5,40,2,0,0,3,4,7`,
   ]);
+});
+
+test('a report that cannot be read does not look empty, and is read again', async () => {
+  const stop = meddle(/cost-report/, answerWith(200, { status: false, message: 'Laporan gagal' }));
+  await openHub();
+  await screen.findByText('Laporan gagal');
+  await gone('Belum ada resep di sini');
+  stop();
+  await press('Coba lagi');
+  await screen.findByText('Nasi Liwet Ayam');
 });

@@ -42,18 +42,13 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
   const cancel = useCancelTransfer();
   const { id, transfer_no, status, lines } = transfer;
   const may = allowedOn(transfer, access);
-  const [receiving, setReceiving] = useState(receiveAtOnce);
+  // Once tried, the sheet outlasts the status: after a lost reply it stays for the second press, which tells what counted.
+  const [receipt, setReceipt] = useState<'closed' | 'open' | 'tried'>(receiveAtOnce ? 'open' : 'closed');
   const [menuOpen, setMenuOpen] = useState(false);
 
   const route = routeOf(transfer);
   const short = num(transfer.qty_short_total);
   const lacking = lines.filter((line) => isShortAtSource(status, line)).length;
-
-  /** A try that failed may have arrived all the same: the page behind its dialog must not go on as before. */
-  const closing = (close: () => void) => () => {
-    close();
-    if (query.isStale) query.refetch();
-  };
 
   const edit = () => openPage(`/stock-transfer-form?id=${id}`);
   const seeAdjustments = () => openPage(`/stock-adjustments?transfer_id=${id}`);
@@ -76,7 +71,7 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
   const footer = (may.receive || may.editOrSend) && (
     <StickyActionBar>
       {may.receive ? (
-        <Button icon="inbox" label={t('xfer.action.receive')} onPress={() => setReceiving(true)} style={styles.grow} />
+        <Button icon="inbox" label={t('xfer.action.receive')} onPress={() => setReceipt('open')} style={styles.grow} />
       ) : (
         <Button
           icon="send"
@@ -124,13 +119,14 @@ export function TransferDetail({ transfer, query, receiveAtOnce }: Props) {
         {...sending.modal}
         title={t('xfer.sendTitle')}
         confirmLabel={t('xfer.action.send')}
-        onClose={closing(sending.close)}
         onConfirm={() => sending.save(() => send(id, sending.values.requestId), { successMessage: t('xfer.sent') })}
       >
         <Txt v="small">{t('xfer.sendBody', { ...route, qty: qty(transfer.qty_sent_total) })}</Txt>
       </CrudModal>
       {cancel.dialog}
-      {receiving && may.receive && <TransferReceiveSheet transfer={transfer} onClose={closing(() => setReceiving(false))} />}
+      {(receipt === 'tried' || (receipt === 'open' && may.receive)) && (
+        <TransferReceiveSheet transfer={transfer} onTry={() => setReceipt('tried')} onClose={() => setReceipt('closed')} />
+      )}
     </DashboardFrame>
   );
 }

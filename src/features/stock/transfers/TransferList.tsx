@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { readAgain } from '@/core/api/readAgain';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Chip } from '@/kit/Chip';
 import { todayInZone } from '@/lib/dates';
@@ -17,9 +19,8 @@ import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useShareCsv } from '@/ui/hooks/useShareCsv';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/transfers';
-import { useT } from '@/core/i18n/translate';
 import type { TransferAccess } from './access';
-import { fetchAllStockTransfers, useStockTransfersQuery } from './api';
+import { fetchAllStockTransfers, transferKeys, useStockTransfersQuery } from './api';
 import { type Choices, CLEARED, countChosen, filtersOf } from './listFilters';
 import type { StockTransferRecord } from './records';
 import { allowedOn } from './status';
@@ -27,6 +28,7 @@ import { TransferFilterSheet } from './TransferFilterSheet';
 import { TransferRow } from './TransferRow';
 import { transfersCsv } from './transferFiles';
 import { useCancelTransfer } from './useCancelTransfer';
+import { useTransferWords } from './useTransferWords';
 
 /** Each tab by the statuses that it asks for. */
 const ALL = ['', 'xfer.tab.all'];
@@ -41,7 +43,8 @@ const MANAGER_TABS = [
 const CASHIER_TABS = [['IN_TRANSIT', 'xfer.tab.incoming'], RECEIVED, ALL];
 
 export function TransferList({ access }: { access: TransferAccess }) {
-  const t = useT();
+  const { t, failure } = useTransferWords();
+  const cache = useQueryClient();
   const openPage = useOpenPage();
   const zone = useShopTimezone();
   const { canManage } = access;
@@ -67,7 +70,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
   const exportList = () =>
     exporting.share(async () => ({
       name: `stock-transfers-${todayInZone(zone)}.csv`,
-      text: transfersCsv(await fetchAllStockTransfers(filters)),
+      text: transfersCsv(await fetchAllStockTransfers(filters).catch((error) => Promise.reject(new Error(failure(error))))),
     }));
 
   const add = () => openPage('/stock-transfer-form');
@@ -92,9 +95,10 @@ export function TransferList({ access }: { access: TransferAccess }) {
     return actions.filter((action) => !!action);
   }
 
+  /** From the first page: that is where new transfers stand. */
   function refresh() {
-    inTransit.refetch();
-    list.refetch();
+    reset();
+    readAgain(cache, transferKeys.all);
   }
 
   return (

@@ -25,8 +25,10 @@ import { routeOf, type TransferWithLines } from './records';
 import { useTransferWords } from './useTransferWords';
 import { useReceiveTransferMutation } from './writes';
 
+type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => void };
+
 /** Mounted anew for each opening: all tries of one opening carry one request id. */
-export function TransferReceiveSheet({ transfer, onClose }: { transfer: TransferWithLines; onClose: () => void }) {
+export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   const { t, qty, failure } = useTransferWords();
   const receive = useReceiveTransferMutation();
   const { submit, reset, busy, error } = useCrudSubmit();
@@ -58,6 +60,7 @@ export function TransferReceiveSheet({ transfer, onClose }: { transfer: Transfer
     // The second tap of a double one has read no warning.
     if (warned && performance.now() - warnedAt.current < DOUBLE_TAP_MS) return;
 
+    onTry();
     const outcome: SubmitOptions = {};
     const done = await submit(async () => {
       const { replayed, discrepancy } = await receive(transfer.id, receiptOf(rows, note, requestId)).catch((refusal) => {

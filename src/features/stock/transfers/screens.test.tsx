@@ -1,4 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -26,6 +27,9 @@ async function add(name: string, qty: string) {
 }
 async function startFromBogor() {
   await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form', routes });
+  await chooseRoute();
+}
+async function chooseRoute() {
   await press(/^Dari cabang/);
   await press('Gudang Bogor');
   await press(/^Ke cabang/);
@@ -92,6 +96,26 @@ test('with the replies to its making and to its sending lost, the form sends one
   await screen.findByText('Terima barang');
   expect(screen.queryByText('Transfer dikirim')).not.toBeOnTheScreen();
   expect([store.rows('stock-transfers').length, shelves(OIL)[2]]).toEqual([transfers + 1, before - 5]);
+});
+
+test('pages that are left after a lost reply show what has happened', async () => {
+  await openList();
+  await press('Transfer baru');
+  await chooseRoute();
+  await add(OIL, '1');
+  const mend = meddle(/\/(send|receive)$/, loseReply);
+  await send();
+  await screen.findByText(/mungkin sudah terkirim/);
+  act(() => router.back());
+  await gone(/^Dibuat /);
+
+  await press(new RegExp(`^${store.rows('stock-transfers').at(-1)!.transfer_no} · `));
+  await press('Terima barang');
+  await press('Terima semua');
+  await screen.findByText(/^Tidak ada koneksi/);
+  mend();
+  await press('Batal');
+  await gone('Terima barang');
 });
 
 test('a cashier can only look at what goes to another branch', async () => {

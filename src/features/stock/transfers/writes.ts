@@ -11,17 +11,18 @@ const STALE = [transferKeys.all, ...STALE_WITH_STOCK];
 const post = (path: string, fallback: string, body: object) => transferRequest(path, fallback, { method: 'POST', body });
 
 /**
- * A write that may safely be sent again. After a failure the page stays as it is, so that its button can be pressed again;
- * what the write may have changed is read when it is next shown.
+ * `useWrite` for what may safely be sent again, and so keeps its failure as it came. The pages are read again after one too:
+ * a list that still showed a sent transfer as a draft, or not at all, would invite a second.
  */
 function useRepeatableWrite<Input extends unknown[], Result>(write: (...input: Input) => Promise<Result>) {
   const cache = useQueryClient();
+  const refresh = () => Promise.all(STALE.map((key) => readAgain(cache, key)));
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {
-      for (const queryKey of STALE) cache.invalidateQueries({ queryKey, refetchType: 'none' });
+      refresh();
       throw error;
     });
-    await Promise.all(STALE.map((key) => readAgain(cache, key)));
+    await refresh();
     return result;
   };
 }

@@ -50,16 +50,12 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
     <Section
       title="Items"
       right={
-        <>
-          {lines.length > 0 && <Button size="sm" variant="danger" icon="trash-2" label="Clear" onPress={props.onOpenClear} />}
-          <IconButton
-            icon="maximize"
-            label="Scan product barcode"
-            size={36}
-            variant={scanBarcodeProduct ? 'primary' : 'soft'}
-            onPress={props.onToggleScan}
-          />
-        </>
+        <Actions
+          filled={lines.length > 0}
+          scanning={scanBarcodeProduct}
+          onClear={props.onOpenClear}
+          onScan={props.onToggleScan}
+        />
       }
     >
       {failed > 0 && (
@@ -109,6 +105,23 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
         <EmptyState icon="shopping-bag" title="No items yet" subtitle="Tap a product to add it" style={styles.empty} />
       )}
     </Section>
+  );
+});
+
+type ActionsProps = { filled: boolean; scanning: boolean; onClear: () => void; onScan: () => void };
+
+const Actions = memo(function Actions({ filled, scanning, onClear, onScan }: ActionsProps) {
+  return (
+    <>
+      {filled && <Button size="sm" variant="danger" icon="trash-2" label="Clear" onPress={onClear} />}
+      <IconButton
+        icon="maximize"
+        label="Scan product barcode"
+        size={36}
+        variant={scanning ? 'primary' : 'soft'}
+        onPress={onScan}
+      />
+    </>
   );
 });
 

@@ -49,15 +49,14 @@ export function PaymentModal({ po, form, today }: Props) {
     due_date: dueDate || null,
     payment_note: note.trim() || null,
   };
-  const save = () => savePayment({ id: po.id, payload }).catch(inWords(locale));
+  const write = () => savePayment({ id: po.id, payload }).catch(inWords(locale));
+  async function save() {
+    // Opened again meanwhile, the sheet holds the total of before, and would write that back.
+    if (await form.save(write, { validate, successMessage: t('po.paymentSaved') })) form.close();
+  }
 
   return (
-    <CrudModal
-      {...form.modal}
-      title={t('po.action.payment')}
-      description={t('po.paymentDescription')}
-      onConfirm={() => form.save(save, { validate, successMessage: t('po.paymentSaved') })}
-    >
+    <CrudModal {...form.modal} title={t('po.action.payment')} description={t('po.paymentDescription')} onConfirm={save}>
       <MoneyRow strong label={t('po.grandTotal')} value={formatIdr(po.grand_total)} />
       <MoneyField {...form.pick('paid')} label={t('po.paidTotal')} helperText={t('po.paidTotalHint')} max={max} />
       <FieldRow>

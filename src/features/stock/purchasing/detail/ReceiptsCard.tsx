@@ -24,13 +24,15 @@ export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord
   const t = useT();
   const full = usePoReceiptsQuery(id, !!receipts?.length);
   if (!receipts?.length) return null;
+  // The order may have been read again without its receipts: a delivery missing here would be booked a second time.
+  const shown = full.data && full.data.length >= receipts.length ? full.data : receipts;
   return (
     <SectionCard title={t('po.receiptsTitle', { count: receipts.length })} subtitle={t('po.receiptsSubtitle')}>
       <View style={styles.column}>
         {full.isLoading ? (
           <SkeletonRows count={2} withIcon={false} />
         ) : (
-          (full.data ?? receipts).map((receipt) => <ReceiptCard key={receipt.id} receipt={receipt} />)
+          shown.map((receipt) => <ReceiptCard key={receipt.id} receipt={receipt} />)
         )}
       </View>
     </SectionCard>

@@ -20,7 +20,8 @@ export type ReceiptDraft = {
 
 type Line = Pick<PurchaseOrderLine, 'id' | 'qty_remaining' | 'unit_cost'>;
 
-export const receivableLines = <Each extends Line>(lines: readonly Each[] = []) => lines.filter((line) => line.qty_remaining > 0);
+export const receivableLines = <Each extends Line>(lines?: readonly Each[] | null) =>
+  (lines ?? []).filter((line) => line.qty_remaining > 0);
 
 /** A line that has become receivable since the sheet was opened starts at 0. */
 export const rowOf = ({ rows }: Pick<ReceiptDraft, 'rows'>, line: Line): ReceiptRow =>

@@ -70,6 +70,13 @@ test('a draft keeps what was typed through a lost reply, and stays saved when it
   expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
 });
 
+test('a new order that is accepted without a copy of it counts as saved', async () => {
+  const app = await open(`?supplier_id=${newest().supplier_id}`);
+  const mend = meddle(/purchase-orders$/, answerWith(200, { status: true }));
+  await press('Simpan draf');
+  await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(mend);
+});
+
 test('an order that has been placed is not edited here', async () => {
   const app = await open(`?id=${first('purchase-orders', 'status', 'ORDERED').id}`);
   await press('Buka pesanan');

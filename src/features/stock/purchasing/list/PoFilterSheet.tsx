@@ -1,5 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
+import { FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { FieldRow } from '@/ui/fields/FieldRow';
@@ -41,19 +42,21 @@ export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
         onClose();
       }}
     >
-      <CrudSelectField
-        {...select('supplier_id', t('po.allSuppliers'))}
-        label={t('po.field.supplier')}
-        options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
-        loading={suppliers.isLoading}
-      />
-      {branches.length > 1 && (
-        <CrudSelectField {...select('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
-      )}
-      <FieldRow>
-        <DayField {...day('date_from')} label={t('po.dateFrom')} />
-        <DayField {...day('date_to')} label={t('po.dateTo')} />
-      </FieldRow>
+      <FormTile title={t('po.filters')}>
+        <CrudSelectField
+          {...select('supplier_id', t('po.allSuppliers'))}
+          label={t('po.field.supplier')}
+          options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
+          loading={suppliers.isLoading}
+        />
+        {branches.length > 1 && (
+          <CrudSelectField {...select('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
+        )}
+        <FieldRow>
+          <DayField {...day('date_from')} label={t('po.dateFrom')} />
+          <DayField {...day('date_to')} label={t('po.dateTo')} />
+        </FieldRow>
+      </FormTile>
     </CrudModal>
   );
 }

@@ -31,6 +31,7 @@ import { usePurchaseOrdersVisible } from '../access';
 import { fetchAllPurchaseOrders, usePurchaseOrdersInfiniteQuery, usePurchaseOrdersQuery } from '../api';
 import { inWords } from '../errors';
 import { PurchasingClosed } from '../PurchasingClosed';
+import type { PurchaseOrderRecord } from '../records';
 import { useSupplierOptionsQuery } from '../suppliers/api';
 import { CostPolicyModal, NO_POLICY_PICKED } from './CostPolicyModal';
 import { byDueDate, filtersOf, NO_CHOICES, PAYABLES, PO_TABS, type PoTab, purchaseOrdersCsv } from './listRules';
@@ -63,12 +64,14 @@ function PurchaseOrdersContent() {
 
   const filters = filtersOf(tab, choices, useDebouncedValue(search, 300).trim());
   const list = usePurchaseOrdersInfiniteQuery(filters);
+  const debts = usePurchaseOrdersQuery({ ...PAYABLES, supplier_id: choices.supplier_id }, 1, 100, !!choices.supplier_id);
   const rows = withoutRepeats(list.data?.pages.flatMap((page) => page.rows) ?? []);
   const total = num(list.data?.pages[0].meta.item_total) || rows.length;
   const title = getLocalizedRoute(getCurrentRoute('/purchase-orders'), locale).label;
   const filterCount = Object.values(choices).filter(Boolean).length;
   const payables = tab === 'payables';
 
+  const readAll = () => Promise.all([list.refetch(), choices.supplier_id && debts.refetch()]);
   const exportList = () =>
     exporting.share(async () => ({
       name: `purchase-orders-${today}.csv`,
@@ -78,11 +81,16 @@ function PurchaseOrdersContent() {
   return (
     <DashboardFrame
       refreshing={list.isRefetching && !list.isPlaceholderData}
-      onRefresh={list.refetch}
+      onRefresh={readAll}
       fab={<CrudFab label={t('po.new')} onPress={() => openPage('/purchase-order-form')} />}
     >
       {choices.supplier_id ? (
-        <OwedTile supplierId={choices.supplier_id} caption={title} />
+        // What stands in while they load is another supplier's debt.
+        <OwedTile
+          supplierId={choices.supplier_id}
+          debts={debts.isPlaceholderData ? undefined : debts.data?.rows}
+          caption={title}
+        />
       ) : (
         <BentoTile icon="file-text" label={title} value={list.data ? String(total) : '–'} caption={t('po.subtitle')} />
       )}
@@ -114,7 +122,7 @@ function PurchaseOrdersContent() {
         isLoading={list.isLoading}
         error={list.error}
         errorTitle={t('po.loadFailed')}
-        onRetry={() => list.refetch()}
+        onRetry={readAll}
         isEmpty={rows.length === 0}
         emptyIcon="file-text"
         emptyTitle={t(payables ? 'po.payablesEmpty' : 'po.emptyTitle')}
@@ -160,12 +168,10 @@ function PurchaseOrdersContent() {
   );
 }
 
-function OwedTile({ supplierId, caption }: { supplierId: number; caption: string }) {
+function OwedTile({ supplierId, debts, caption }: { supplierId: number; debts?: PurchaseOrderRecord[]; caption: string }) {
   const t = useT();
   const supplier = useSupplierOptionsQuery().data?.find(({ id }) => id === supplierId);
-  const { data, isPlaceholderData } = usePurchaseOrdersQuery({ ...PAYABLES, supplier_id: supplierId }, 1, 100);
-  // What stands in meanwhile is another supplier's debt.
-  const owed = isPlaceholderData ? undefined : data?.rows.reduce((sum, { amount_due }) => sum + num(amount_due), 0);
+  const owed = debts?.reduce((sum, { amount_due }) => sum + num(amount_due), 0);
   return (
     <BentoTile
       icon="truck"

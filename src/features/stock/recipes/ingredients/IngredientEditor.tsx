@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
@@ -26,14 +27,21 @@ export function IngredientEditor({ form }: { form: CrudForm<IngredientForm> }) {
   const { row, name, unit } = form.values;
   const { data: detail } = useIngredientDetailQuery(row?.id, form.modal.open);
   const isUnitLocked = (detail?.used_in_recipes ?? row?.used_in_recipes ?? 0) > 0;
+  const shownId = useRef(row?.id);
+  useEffect(() => {
+    shownId.current = row?.id;
+  });
 
   const write = () =>
     saveIngredient({ id: row?.id, body: ingredientBody(form.values) }).catch((thrown) => Promise.reject(failureText(thrown)));
-  const save = () =>
-    form.save(write, {
+  async function save() {
+    const saved = await form.save(write, {
       validate: () => requireFields({ name }, t('recipes.ingredient.nameRequired')),
       successMessage: row ? t('recipes.ingredient.saved') : copy('created'),
     });
+    // Opened again meanwhile on the same ingredient, the sheet holds the old cost, and would write that back.
+    if (saved && row && shownId.current === row.id) form.close();
+  }
 
   return (
     <CrudModal

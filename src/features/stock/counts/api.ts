@@ -1,0 +1,181 @@
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { fetchAllPages } from '@/core/api/fetchAllPages';
+import { readAgain } from '@/core/api/readAgain';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { allOf, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import { isRecord } from '@/lib/http';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { STALE_WITH_STOCK, stockKeys, stockRequest } from '../api';
+import type {
+  CountEntry,
+  CreateOpnameRequest,
+  LineFilter,
+  OpnameReviewSummary,
+  ReviewFilter,
+  StockOpnameLine,
+  StockOpnameRecord,
+} from './records';
+
+export const OPNAME_COUNTS_PER_CALL = 500;
+export const OPNAME_LINES_PAGE = 50;
+
+const ROOT = 'stock-opnames';
+export const opnameKeys = {
+  all: [ROOT] as const,
+  lists: [ROOT, 'list'] as const,
+  detail: (id: number) => [ROOT, 'detail', id] as const,
+  lines: (id: number) => [ROOT, 'lines', id] as const,
+  review: (id: number) => [ROOT, 'review', id] as const,
+};
+
+type Query = Parameters<typeof withQuery>[1];
+
+async function pageOf<Row>(path: string, query: Query, fallback: string) {
+  const reply = await stockRequest<Row[]>(withQuery(path, query), fallback);
+  return { rows: rowsOf(reply.data), meta: reply.metadata ?? {} };
+}
+
+const fetchOpnames = (query: Query) => pageOf<StockOpnameRecord>(ROOT, query, 'Unable to load stock opnames');
+
+export const useStockOpnamesQuery = ({ status, page = 1, limit = 20 }: { status?: string; page?: number; limit?: number }) =>
+  useQuery({
+    queryKey: [...opnameKeys.lists, status ?? 'all', page, limit],
+    queryFn: () => fetchOpnames({ page, limit, status }),
+    placeholderData: keepPreviousData,
+  });
+
+/** The session that stands in the way of a new one. */
+export async function findOpenOpname(branchId: number | null): Promise<StockOpnameRecord | null> {
+  const { rows } = await fetchOpnames({ status: 'DRAFT,COUNTING', limit: 20, branch_id: branchId });
+  return rows.find((row) => (row.branch_id ?? null) === branchId) ?? rows[0] ?? null;
+}
+
+export const useStockOpnameQuery = (id: number) =>
+  useQuery({
+    queryKey: opnameKeys.detail(id),
+    queryFn: async () => {
+      const fallback = 'Unable to load the stock opname';
+      const { data } = await stockRequest<StockOpnameRecord>(`${ROOT}/${id}`, fallback);
+      if (!data?.id) throw new Error(fallback);
+      return data;
+    },
+  });
+
+export function useOpnameLinesQuery(
+  id: number,
+  { filter, page, ...typed }: { filter: LineFilter; search: string; page: number },
+) {
+  const search = typed.search.trim();
+  return useQuery({
+    queryKey: [...opnameKeys.lines(id), filter, search, page],
+    queryFn: () =>
+      pageOf<StockOpnameLine>(
+        `${ROOT}/${id}/lines`,
+        { filter, page, limit: OPNAME_LINES_PAGE, search },
+        'Unable to load count lines',
+      ),
+    placeholderData: keepPreviousData,
+  });
+}
+
+export const fetchAllOpnameLines = (id: number) =>
+  fetchAllPages((paging) =>
+    pageOf<StockOpnameLine>(`${ROOT}/${id}/lines`, { filter: 'all', ...paging }, 'Unable to export count sheet'),
+  );
+
+export const useOpnameReviewQuery = (id: number, { filter, page }: { filter: ReviewFilter; page: number }, enabled = true) =>
+  useQuery({
+    queryKey: [...opnameKeys.review(id), filter, page],
+    queryFn: async () => {
+      const { data, metadata } = await stockRequest<{ summary?: OpnameReviewSummary; lines?: StockOpnameLine[] }>(
+        withQuery(`${ROOT}/${id}/review`, { filter, page, limit: OPNAME_LINES_PAGE }),
+        'Unable to load the review',
+      );
+      return { summary: data?.summary, lines: rowsOf(data?.lines), meta: metadata ?? {} };
+    },
+    enabled,
+    placeholderData: keepPreviousData,
+  });
+
+export const useCreateOpnameMutation = () =>
+  useWrite(
+    async (body: CreateOpnameRequest) => {
+      const fallback = 'Unable to create the stock opname';
+      const { data, skipped } = await stockRequest<StockOpnameRecord>(ROOT, fallback, { method: 'POST', body });
+      if (!data?.id) throw new Error(fallback);
+      return { opname: data, skippedBranchRequired: isRecord(skipped) ? num(skipped.branch_required) : 0 };
+    },
+    [opnameKeys.all],
+  );
+
+export const useUpdateOpnameMutation = () =>
+  useWrite(
+    async ({ id, ...body }: Pick<StockOpnameRecord, 'id' | 'title' | 'notes'>) =>
+      (await stockRequest<StockOpnameRecord>(`${ROOT}/${id}`, 'Unable to update the stock opname', { method: 'PUT', body })).data,
+    [opnameKeys.all],
+  );
+
+/** Safe to send again. It leaves the lines alone: a list that is being counted must not move under the thumb. */
+export function useSaveOpnameCountsMutation(id: number) {
+  const cache = useQueryClient();
+  return async (entries: CountEntry[]) => {
+    let updated = 0;
+    let opname: StockOpnameRecord | null = null;
+    for (let from = 0; from < entries.length; from += OPNAME_COUNTS_PER_CALL) {
+      const { data } = await stockRequest<{ updated?: number; opname?: StockOpnameRecord }>(
+        `${ROOT}/${id}/counts`,
+        'Unable to save counts',
+        { method: 'PUT', body: { counts: entries.slice(from, from + OPNAME_COUNTS_PER_CALL) } },
+      );
+      updated += num(data?.updated);
+      opname = data?.opname ?? opname;
+    }
+    if (opname) cache.setQueryData(opnameKeys.detail(id), (known?: StockOpnameRecord) => ({ ...known, ...opname }));
+    readAgain(cache, opnameKeys.review(id));
+    readAgain(cache, opnameKeys.lists);
+    return { updated, opname };
+  };
+}
+
+export const useFinalizeOpnameMutation = () =>
+  useWrite(
+    async (id: number) => {
+      const reply = await stockRequest<{ summary?: OpnameReviewSummary }>(
+        `${ROOT}/${id}/finalize`,
+        'Unable to finalize the stock opname',
+        { method: 'POST' },
+      );
+      return { ...reply.data, alreadyFinalized: Boolean(reply.already_finalized) };
+    },
+    [opnameKeys.all, ...STALE_WITH_STOCK],
+  );
+
+export const useCancelOpnameMutation = () =>
+  useWrite(
+    async (id: number) =>
+      (await stockRequest<StockOpnameRecord>(`${ROOT}/${id}/cancel`, 'Unable to cancel the stock opname', { method: 'POST' }))
+        .data,
+    [opnameKeys.all],
+  );
+
+export const useDeleteOpnameMutation = () =>
+  useWrite(
+    (id: number) => stockRequest(`${ROOT}/${id}`, 'Unable to delete the stock opname', { method: 'DELETE' }).then(() => id),
+    [opnameKeys.all],
+  );
+
+export const useOpnameCategoryOptions = (enabled: boolean) =>
+  useQuery({
+    queryKey: [...stockKeys.products, 'categories'],
+    queryFn: () =>
+      allOf<ProductOptions['categories'][0]>(
+        'product-categories',
+        'product_category_name',
+        'Unable to load categories',
+        'product_categories.id, product_categories.product_category_name',
+      ),
+    enabled,
+    staleTime: 300_000,
+  });

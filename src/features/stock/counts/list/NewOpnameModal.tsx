@@ -1,0 +1,185 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
+import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { BentoIconButton } from '@/ui/bento/BentoPieces';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudMultiOptionPicker } from '@/ui/crud/CrudMultiOptionPicker';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { SubmitOptions } from '@/ui/crud/useCrudSubmit';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/common';
+import '@/texts/counts';
+import '@/texts/stock';
+import { BranchSelect } from '../../BranchSelect';
+import { isStockError, stockErrorMessage } from '../../errors';
+import { findOpenOpname, useCreateOpnameMutation, useOpnameCategoryOptions } from '../api';
+import { type CreateOpnameRequest, OPNAME_SCOPES } from '../records';
+
+export const BLANK_OPNAME = {
+  title: '',
+  branchId: null as number | null,
+  scope: 'ALL' as CreateOpnameRequest['scope_type'],
+  categories: [] as number[],
+  products: [] as StockSearchProduct[],
+};
+
+type Props = { form: CrudForm<typeof BLANK_OPNAME>; onOpen: (id: number) => void };
+
+export function NewOpnameModal({ form, onOpen }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { title, branchId, scope, categories, products } = form.values;
+  const create = useCreateOpnameMutation();
+  const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');
+  const [inTheWay, setInTheWay] = useState<number | null>(null);
+
+  /** Goes up with each try and each closing: an answer to an earlier one offers nothing and opens nothing. */
+  const turn = useRef(0);
+  useEffect(() => {
+    if (!form.modal.open) return;
+    return () => {
+      turn.current += 1;
+      setInTheWay(null);
+    };
+  }, [form.modal.open]);
+
+  function save() {
+    const mine = ++turn.current;
+    const offer = (id?: number) => id && mine === turn.current && setInTheWay(id);
+    setInTheWay(null);
+
+    function refuse(error: unknown): never {
+      if (isStockError(error, 'SCOPE_TOO_LARGE')) throw new Error(t('opname.error.scopeTooLarge'));
+      if (!isStockError(error, 'OPNAME_OPEN')) throw new Error(stockErrorMessage(error, locale));
+      if (error.opnameId) offer(error.opnameId);
+      else
+        findOpenOpname(branchId)
+          .catch(() => null)
+          .then((found) => offer(found?.id));
+      throw new Error(t('opname.error.open'));
+    }
+
+    const submit: SubmitOptions = {
+      validate: () => ({
+        title: title.trim() ? null : t('opname.validation.title'),
+        categories: scope === 'CATEGORY' && categories.length === 0 ? t('opname.validation.categories') : null,
+        products: scope === 'PRODUCTS' && products.length === 0 ? t('opname.validation.products') : null,
+      }),
+    };
+    return form.save(async () => {
+      const { opname, skippedBranchRequired: skipped } = await create({
+        title: title.trim(),
+        branch_id: branchId,
+        scope_type: scope,
+        ...(scope === 'CATEGORY' && { category_ids: categories }),
+        ...(scope === 'PRODUCTS' && { product_ids: products.map(({ id }) => id) }),
+      }).catch(refuse);
+      submit.successMessage =
+        skipped > 0 ? t('opname.createdSkipped', { count: skipped }) : t('opname.created', { count: num(opname.line_count) });
+      if (mine === turn.current) onOpen(opname.id);
+    }, submit);
+  }
+
+  function openExisting(id: number) {
+    form.close();
+    onOpen(id);
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t('opname.new')}
+      description={t('opname.newDescription')}
+      confirmLabel={t('opname.create')}
+      cancelLabel={t('common.cancel')}
+      onConfirm={save}
+    >
+      {inTheWay !== null && (
+        <Button variant="surface" block label={t('opname.openExisting')} onPress={() => openExisting(inTheWay)} />
+      )}
+      <FormCanvas>
+        <FormTile title={t('opname.tile.session')}>
+          <CrudTextField
+            {...form.text('title')}
+            required
+            label={t('opname.field.title')}
+            placeholder={t('opname.titlePlaceholder')}
+            maxLength={150}
+          />
+          <BranchSelect
+            {...form.pick('branchId')}
+            label={t('stockAdj.field.branch')}
+            none={t('stockAdj.defaultBranch')}
+            helperText={t('opname.branchHint')}
+          />
+        </FormTile>
+        <FormTile title={t('opname.tile.scope')} hint={t('opname.snapshotHint')}>
+          <CrudField label={t('opname.field.scope')}>
+            <ChipTabs {...form.pick('scope')} tabs={OPNAME_SCOPES.map((key) => ({ key, label: t(`opname.scope.${key}`) }))} />
+          </CrudField>
+          {scope === 'CATEGORY' && (
+            <CrudField required label={t('opname.field.categories')} error={form.fieldErrors.categories}>
+              <CrudMultiOptionPicker
+                {...form.many('categories')}
+                title={t('opname.field.categories')}
+                emptyLabel={t('opname.noneSelected')}
+                options={(options.data ?? []).map(({ id, product_category_name }) => ({
+                  value: id,
+                  label: product_category_name || `#${id}`,
+                }))}
+              />
+              {!!options.error && !options.data && <RetryLine message={options.error.message} onRetry={options.refetch} />}
+            </CrudField>
+          )}
+          {scope === 'PRODUCTS' && <ChosenProducts {...form.many('products')} />}
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}
+
+type ChosenProps = { values: StockSearchProduct[]; error?: string | null; onChange: (products: StockSearchProduct[]) => void };
+
+function ChosenProducts({ values, error, onChange }: ChosenProps) {
+  const t = useT();
+  // Scans may come faster than drawings.
+  const latest = useRef(values);
+  latest.current = values;
+  function add(product: StockSearchProduct) {
+    if (latest.current.some(({ id }) => id === product.id)) return;
+    latest.current = [...latest.current, product];
+    onChange(latest.current);
+  }
+  return (
+    <CrudField required label={t('opname.scope.PRODUCTS')} error={error}>
+      <StockProductPicker selectedIds={values.map(({ id }) => id)} onSelect={add} />
+      {values.map((product) => (
+        <View key={product.id} style={styles.chosen}>
+          <Txt v="bodyBold" style={styles.name}>
+            {dotted(product.product_name, product.ingredient_unit)}
+          </Txt>
+          <BentoIconButton
+            icon="x"
+            label={t('stockAdj.removeRow')}
+            onPress={() => onChange(values.filter((each) => each !== product))}
+          />
+        </View>
+      ))}
+    </CrudField>
+  );
+}
+
+const styles = StyleSheet.create({
+  chosen: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 6 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,68 @@
+export const OPNAME_STATUSES = ['DRAFT', 'COUNTING', 'FINALIZED', 'CANCELED'] as const;
+export type OpnameStatus = (typeof OPNAME_STATUSES)[number];
+
+export const isOpnameOpen = (status: string): boolean => status === 'DRAFT' || status === 'COUNTING';
+export const canCancelOpname = isOpnameOpen;
+export const canDeleteOpname = (status: string): boolean => status === 'DRAFT' || status === 'CANCELED';
+
+type Figure = 'counted' | 'uncounted' | 'lines_to_post' | 'adjustments_posted' | 'moved_since_snapshot';
+export type OpnameReviewSummary = Partial<Record<Figure | 'net_value' | 'loss_value' | 'gain_value', number>>;
+
+export type StockOpnameRecord = {
+  id: number;
+  code: string;
+  title: string;
+  notes?: string | null;
+  /** None for the shop's default branch. */
+  branch_id?: number | null;
+  status: string;
+  line_count?: number;
+  counted_count?: number;
+  progress?: { line_count: number; counted: number };
+  created_by_name?: string | null;
+  created_at: string;
+  finalized_at?: string | null;
+  summary?: OpnameReviewSummary;
+};
+
+export type StockOpnameLine = {
+  id: number;
+  product_name: string;
+  variant_name?: string | null;
+  sku?: string | null;
+  barcode?: string | null;
+  ingredient_unit?: string | null;
+  note?: string | null;
+  /** When the session was set up. */
+  system_qty: number;
+  counted_qty: number | null;
+  /** From here on, in a review only. */
+  current_qty?: number;
+  delta_to_post?: number;
+  posted_delta?: number;
+  delta_value?: number | null;
+  moved_since_snapshot?: number;
+};
+
+export const OPNAME_SCOPES = ['ALL', 'CATEGORY', 'PRODUCTS'] as const;
+
+export type CreateOpnameRequest = {
+  title: string;
+  branch_id: number | null;
+  scope_type: (typeof OPNAME_SCOPES)[number];
+  category_ids?: number[];
+  product_ids?: number[];
+};
+
+/** Null takes an earlier count back. */
+export type CountEntry = { line_id: number; counted_qty: number | null };
+
+export const LINE_FILTERS = ['all', 'uncounted', 'counted', 'variance'] as const;
+export type LineFilter = (typeof LINE_FILTERS)[number];
+export type ReviewFilter = 'changes' | 'all_counted';
+
+export const opnameName = ({ title, code }: StockOpnameRecord): string => title || code;
+
+/** How many adjustments a session has posted, or would post. */
+export const postedCount = (summary?: OpnameReviewSummary): number =>
+  Number(summary?.adjustments_posted ?? summary?.lines_to_post) || 0;

@@ -1,0 +1,114 @@
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { StockOpnamesScreen } from './list/StockOpnamesScreen';
+import { StockOpnameScreen } from './session/StockOpnameScreen';
+
+const { store } = testShop();
+const SUGAR = 'Gula Pasir 1 kg';
+const [sugar] = store.where('products', 'product_name', SUGAR);
+const newest = () => store.rows('stock-opnames').at(-1)!;
+const openList = (as?: string) =>
+  renderScreen(<StockOpnamesScreen />, { as, path: '/stock-opname', routes: { 'stock-opname-session': StockOpnameScreen } });
+
+async function start(title: string, scope?: () => Promise<void>) {
+  await openList();
+  await press('Opname baru');
+  await type(/^Judul/, title);
+  await scope?.();
+  await press('Mulai hitung');
+}
+const startWithSugar = (title: string) =>
+  start(title, async () => {
+    await press('Barang tertentu');
+    await type('Nama, SKU, atau barcode', SUGAR);
+    await press(new RegExp(`^${sugar.sku}( · |$)`));
+  });
+
+afterEach(() => {
+  for (const count of store.rows('stock-opnames')) if (!count.branch_id) store.change(count, { deleted_at: 'now' });
+});
+
+test('a count is reviewed against a shelf that moved, recounted, and posted once though the reply is lost', async () => {
+  const before = sugar.stock;
+  await startWithSugar(' Rak gula ');
+  await type(`Hitungan ${SUGAR}`, String(before - 3));
+  await screen.findByText('−3');
+  sugar.stock -= 1;
+  await press('Lanjut ke tinjau');
+  await screen.findByText('Stok bergerak −1 sejak opname dimulai.');
+  await press('Hitung ulang');
+  await screen.findByDisplayValue(sugar.barcode);
+  await type(`Hitungan ${SUGAR}`, String(before - 4));
+  await press('Lanjut ke tinjau');
+  await screen.findByText('−3');
+  await press('Finalisasi');
+  const mend = meddle(/finalize/, loseReply);
+  await press('Ya, finalisasi');
+  await screen.findByText(/^Tidak ada jawaban/);
+  mend();
+  await press('Ya, finalisasi');
+  await screen.findByText('Opname selesai: 1 penyesuaian diposting');
+  expect([sugar.stock, newest().title]).toEqual([before - 4, 'Rak gula']);
+  expect(store.where('stock-adjustments', 'opname_id', newest().id)).toMatchObject([{ qty_delta: -3, reason: 'OPNAME' }]);
+});
+
+test('leaving saves what is left, shows it on return, and says so when it cannot', async () => {
+  await startWithSugar('Pergi');
+  await type(`Hitungan ${SUGAR}`, '41');
+  act(() => router.back());
+  await screen.findByText('1 dari 1 dihitung');
+  await press('Pergi');
+  await screen.findByDisplayValue('41');
+  const mend = meddle(/counts/, noLine);
+  await type(`Hitungan ${SUGAR}`, '42');
+  act(() => router.back());
+  await screen.findByText('Hitungan terakhir gagal disimpan.');
+  mend();
+});
+
+test('an open count stands in the way of the next; cancelled, it can be deleted', async () => {
+  await startWithSugar('Pertama');
+  await type(`Hitungan ${SUGAR}`, '1');
+  act(() => router.back());
+  await press('Opname baru');
+  await type(/^Judul/, 'Kedua');
+  await press('Per kategori');
+  await press('Mulai hitung');
+  await screen.findByText('Pilih minimal satu kategori.');
+  await press('Kategori: Belum dipilih');
+  await press(store.find('product-categories', sugar.product_category_id)!.product_category_name);
+  await press('Mulai hitung');
+  await press('Buka sesi yang berjalan');
+  await screen.findByDisplayValue('1');
+  await press('Aksi lainnya');
+  await press('Batalkan opname');
+  await press('Ya, batalkan');
+  await screen.findByText('Opname dibatalkan');
+  await press('Aksi lainnya');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Sesi opname');
+  await gone('Pertama');
+  expect(newest()).toMatchObject({ title: 'Pertama', status: 'CANCELED', deleted_at: expect.any(String) });
+});
+
+test('more of the uncounted passes over none, though some were counted meanwhile', async () => {
+  for (let i = 10; i < 65; i++) store.add('products', { ...sugar, id: 0, product_name: `AA ${i}` });
+  await start('Semua');
+  await press('Belum dihitung');
+  await type('Hitungan AA 10', '1');
+  await press('Simpan');
+  await screen.findByText('Semua hitungan tersimpan');
+  await press(/^Tampilkan lebih banyak/);
+  await screen.findByLabelText('Hitungan AA 60');
+}, 60_000);
+
+test('a cashier finds the page closed', async () => {
+  await openList('kasir@melati.test');
+  await screen.findByText('Tidak ada akses');
+});

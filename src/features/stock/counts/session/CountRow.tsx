@@ -1,0 +1,79 @@
+import { useCallback } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { formatQty, formatSignedQty, itemName, withUnit } from '@/lib/quantity';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import '@/texts/counts';
+import '@/texts/productPickers';
+import '@/texts/stock';
+import type { StockOpnameLine } from '../records';
+import type { CountSaver } from './countSaver';
+import { useSignInk } from './useSignInk';
+
+type Props = {
+  row: StockOpnameLine;
+  saver: CountSaver;
+  /** The count fields in sight, by their line. */
+  fields: Map<number, TextInput>;
+  isBlind: boolean;
+  isWritable: boolean;
+};
+
+export function CountRow({ row, saver, fields, isBlind, isWritable }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const inkOf = useSignInk();
+  const { id, sku, barcode, system_qty, counted_qty, ingredient_unit: unit } = row;
+  const text = useStore(saver.store, ({ edits }) => edits[id]) ?? (counted_qty == null ? '' : String(num(counted_qty)));
+  const name = itemName(row.product_name, row.variant_name);
+  const variance = Number(text) - num(system_qty);
+  const register = useCallback(
+    (field: TextInput | null) => void (field ? fields.set(id, field) : fields.delete(id)),
+    [fields, id],
+  );
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.head}>
+        <View style={styles.names}>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {name}
+          </Txt>
+          <Txt v="small" numberOfLines={1}>
+            {dotted(unit && t('ingredientMode.badge'), unit, sku, barcode) || t('stockAdj.noSku')}
+          </Txt>
+        </View>
+        {!isBlind && (
+          <View style={styles.figures}>
+            <Txt v="small">{t('opname.system', { qty: withUnit(formatQty(system_qty, locale), unit) })}</Txt>
+            {text !== '' && (
+              <Txt v="smallBold" color={inkOf(variance)}>
+                {variance === 0 ? t('opname.match') : withUnit(formatSignedQty(variance, locale), unit)}
+              </Txt>
+            )}
+          </View>
+        )}
+      </View>
+      <QtyStepper
+        ref={register}
+        value={text}
+        onChange={(typed) => saver.setCount(id, typed)}
+        disabled={!isWritable}
+        selectTextOnFocus
+        accessibilityLabel={t('opname.countedFor', { item: name })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 10, paddingHorizontal: 14, paddingVertical: 12 },
+  head: { flexDirection: 'row', gap: 10 },
+  names: { flex: 1, minWidth: 0, gap: 2 },
+  figures: { alignItems: 'flex-end', gap: 2 },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { formatSignedIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { formatQty, formatSignedQty, itemName, withUnit } from '@/lib/quantity';
+import { Notice } from '@/ui/tiles/Notice';
+import '@/texts/counts';
+import type { StockOpnameLine } from '../records';
+import { useSignInk } from './useSignInk';
+
+type Props = { row: StockOpnameLine; isFinalized: boolean; onRecount: (line: StockOpnameLine) => void };
+
+export function ReviewRow({ row, isFinalized, onRecount }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const inkOf = useSignInk();
+  const change = row.delta_to_post ?? row.posted_delta;
+  const moved = isFinalized ? 0 : num(row.moved_since_snapshot);
+  const cells = { system: row.system_qty, current: row.current_qty, counted: row.counted_qty };
+  return (
+    <View style={styles.row}>
+      <Txt v="bodyBold" numberOfLines={2}>
+        {dotted(itemName(row.product_name, row.variant_name), row.ingredient_unit)}
+      </Txt>
+      <View style={styles.cells}>
+        {Object.entries(cells).map(([name, quantity]) => (
+          <View key={name} style={styles.cell}>
+            <Txt v="small">{t(`opname.col.${name}`)}</Txt>
+            <Txt v="bodyBold">{formatQty(quantity, locale)}</Txt>
+          </View>
+        ))}
+        <View style={styles.change}>
+          <Txt v="small">{t(isFinalized ? 'opname.col.posted' : 'opname.col.toPost')}</Txt>
+          <Txt v="bodyBold" color={inkOf(change)}>
+            {withUnit(formatSignedQty(change, locale), row.ingredient_unit)}
+          </Txt>
+          <Txt v="small" color={inkOf(row.delta_value)}>
+            {formatSignedIdr(row.delta_value)}
+          </Txt>
+        </View>
+      </View>
+      {moved !== 0 && (
+        <Notice tone="warning" icon="alert-triangle">
+          <Txt v="smallBold">{t('opname.review.movedLine', { qty: formatSignedQty(moved, locale) })}</Txt>
+          <Button size="sm" variant="surface" label={t('opname.review.recount')} onPress={() => onRecount(row)} />
+        </Notice>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingHorizontal: 14, paddingVertical: 12 },
+  cells: { flexDirection: 'row', gap: 6 },
+  cell: { flex: 1 },
+  change: { flex: 1.6, alignItems: 'flex-end' },
+});

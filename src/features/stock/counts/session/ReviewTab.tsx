@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatUtcAsWib } from '@/lib/dates';
+import { formatIdr, formatSignedIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { formatQty } from '@/lib/quantity';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudLoadMore } from '@/ui/crud/paging';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonStats } from '@/ui/skeleton/layouts';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { Notice } from '@/ui/tiles/Notice';
+import { StatTile, statGrid } from '@/ui/tiles/StatTile';
+import '@/texts/counts';
+import '@/texts/lossReport';
+import { useOpnameReviewQuery } from '../api';
+import {
+  type OpnameReviewSummary,
+  postedCount,
+  type ReviewFilter,
+  type StockOpnameLine,
+  type StockOpnameRecord,
+} from '../records';
+import { ReviewRow } from './ReviewRow';
+import { useLinePages } from './useLinePages';
+import { useSignInk } from './useSignInk';
+
+/** What finalizing will post, or has posted. */
+export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [filter, setFilter] = useState<ReviewFilter>('changes');
+  const pages = useLinePages(useOpnameReviewQuery, opname.id, { filter }, (page) => page.lines);
+  const { rows, data, state } = pages;
+  const summary = data?.summary ?? opname.summary;
+  const isFinalized = opname.status === 'FINALIZED';
+
+  return (
+    <>
+      {summary ? <Figures summary={summary} isFinalized={isFinalized} /> : state.isLoading && <SkeletonStats count={6} />}
+      {isFinalized ? (
+        <Notice tone="success" icon="check-circle">
+          <Txt v="smallBold">
+            {t('opname.finalizedNotice', { count: postedCount(summary), date: formatUtcAsWib(opname.finalized_at, locale) })}
+          </Txt>
+        </Notice>
+      ) : (
+        <UncountedWarning summary={summary} />
+      )}
+      <Txt v="small">{t(isFinalized ? 'opname.review.storedSubtitle' : 'opname.review.subtitle')}</Txt>
+      <FilterChips<ReviewFilter>
+        options={[
+          { key: 'changes', label: t('opname.review.filter.changes') },
+          { key: 'all_counted', label: t('opname.review.filter.allCounted') },
+        ]}
+        value={filter}
+        onChange={setFilter}
+      />
+      <CrudListState
+        {...state}
+        errorTitle={t('opname.review.failed')}
+        emptyIcon="check-square"
+        emptyTitle={t('opname.review.empty')}
+        emptyDescription=""
+      >
+        <BentoRows rows={rows} Row={ReviewRow} isFinalized={isFinalized} onRecount={onRecount} />
+      </CrudListState>
+      {pages.hasMore && <CrudLoadMore loading={pages.isFetching} onPress={pages.more} />}
+    </>
+  );
+}
+
+export function UncountedWarning({ summary }: { summary?: OpnameReviewSummary }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  return (
+    num(summary?.uncounted) > 0 && (
+      <Notice tone="warning" icon="alert-triangle">
+        <Txt v="smallBold">{t('opname.review.uncountedWarning', { count: formatQty(summary?.uncounted, locale) })}</Txt>
+      </Notice>
+    )
+  );
+}
+
+function Figures({ summary, isFinalized }: { summary: OpnameReviewSummary; isFinalized: boolean }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const inkOf = useSignInk();
+  const warning = (count?: number) => ({ value: formatQty(count, locale), color: num(count) > 0 ? color.warning : undefined });
+  return (
+    <FadeInContent style={statGrid}>
+      <StatTile
+        label={t(isFinalized ? 'opname.review.posted' : 'opname.review.toPost')}
+        value={formatQty(postedCount(summary), locale)}
+      />
+      <StatTile label={t('lossReport.net')} value={formatSignedIdr(num(summary.net_value))} color={inkOf(summary.net_value)} />
+      <StatTile label={t('lossReport.loss')} value={formatIdr(num(summary.loss_value))} color={color.danger} />
+      <StatTile label={t('lossReport.gain')} value={formatIdr(num(summary.gain_value))} color={color.success} />
+      <StatTile label={t('opname.review.uncounted')} {...warning(summary.uncounted)} />
+      <StatTile label={t('opname.review.moved')} {...warning(summary.moved_since_snapshot)} />
+    </FadeInContent>
+  );
+}

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import '@/texts/counts';
+import { stockErrorMessage } from '../../errors';
+import type { CountSaver } from './countSaver';
+
+/** Whether what was typed has reached the server. */
+export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: boolean }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color, radius } = useUi();
+  const state = useStore(saver.store, (shown) => shown.state);
+  const error = useStore(saver.store, (shown) => shown.error);
+  const failed = state === 'error';
+  const ink = failed ? color.danger : state === 'saved' ? color.success : color.muted;
+  const words = t(state === 'idle' && !isWritable ? 'opname.readOnly' : `opname.save.${state}`);
+  return (
+    <View
+      accessibilityRole={failed ? 'alert' : undefined}
+      accessibilityLiveRegion={failed ? 'polite' : undefined}
+      style={[styles.bar, failed && { backgroundColor: color.dangerSoft, borderRadius: radius.inner }]}
+    >
+      <Icon name={failed ? 'alert-circle' : state === 'saving' ? 'upload-cloud' : 'cloud'} size={16} color={ink} />
+      <Txt v="small" color={ink} numberOfLines={2} style={styles.filling}>
+        {(failed && stockErrorMessage(error, locale)) || words}
+      </Txt>
+    </View>
+  );
+}
+
+/** For the footer, while there is something to save. Red after a failure: far down the list the bar is out of sight. */
+export function SaveButton({ saver }: { saver: CountSaver }) {
+  const t = useT();
+  const state = useStore(saver.store, (shown) => shown.state);
+  if (state === 'error') return <Button variant="danger" label={t('opname.save.retry')} onPress={saver.flushCounts} />;
+  return state === 'pending' && <Button variant="surface" label={t('opname.save.now')} onPress={saver.flushCounts} />;
+}
+
+const styles = StyleSheet.create({
+  // As high as two lines, so that the fields below stay under the thumb whatever it says.
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12, paddingVertical: 4 },
+  filling: { flex: 1 },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatUtcAsWib } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { formatQty } from '@/lib/quantity';
+import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
+import '@/texts/counts';
+import { OpnameStatusChip } from '../OpnameStatusChip';
+import { isOpnameOpen, opnameName, type StockOpnameRecord } from '../records';
+
+/** How far a count has come. */
+export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { status, progress } = opname;
+  const tone = status === 'FINALIZED' ? 'success' : isOpnameOpen(status) ? 'accent' : 'surface';
+  const { fg, chip } = useBentoPalette(tone);
+  const counted = num(progress?.counted ?? opname.counted_count);
+  const total = num(progress?.line_count ?? opname.line_count);
+  const share = total > 0 ? Math.min(counted / total, 1) : 0;
+  return (
+    <BentoTile
+      tone={tone}
+      icon="check-square"
+      label={opnameName(opname)}
+      value={formatQty(counted, locale)}
+      unit={t('opname.ofTotal', { total: formatQty(total, locale) })}
+      caption={dotted(opname.code, formatUtcAsWib(opname.created_at, locale))}
+      trailing={<OpnameStatusChip status={status} />}
+    >
+      <View style={[styles.track, { backgroundColor: chip }]}>
+        <View style={[styles.fill, { backgroundColor: fg, width: `${share * 100}%` }]} />
+      </View>
+    </BentoTile>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 6, borderRadius: 3, marginTop: 8, overflow: 'hidden' },
+  fill: { height: 6, borderRadius: 3 },
+});

@@ -1,0 +1,67 @@
+import { createStore } from 'zustand/vanilla';
+import type { CountEntry } from '../records';
+
+export const AUTOSAVE_MS = 1200;
+
+export type SaveState = 'idle' | 'pending' | 'saving' | 'saved' | 'error';
+type Shown = { edits: Readonly<Record<number, string>>; state: SaveState; error?: unknown };
+
+/**
+ * What was typed in one session, and its way to the server: one save at a time, so that no older count wins. It lives
+ * outside React, so that a key draws its own line and no other.
+ */
+export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown>) {
+  const store = createStore<Shown>(() => ({ edits: {}, state: 'idle' }));
+  let pending = new Map<number, number | null>();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let last = Promise.resolve(true);
+  let isWaiting = false;
+  let drops = 0;
+
+  async function send(): Promise<boolean> {
+    isWaiting = false;
+    if (pending.size === 0) return true;
+    const sent = pending;
+    const dropsBefore = drops;
+    pending = new Map();
+    store.setState({ state: 'saving' });
+    try {
+      await save([...sent].map(([line_id, counted_qty]) => ({ line_id, counted_qty })));
+      if (drops === dropsBefore) store.setState({ state: pending.size > 0 ? 'pending' : 'saved', error: undefined });
+      return true;
+    } catch (error) {
+      if (drops !== dropsBefore) return true;
+      // What was typed meanwhile wins.
+      pending = new Map([...sent, ...pending]);
+      store.setState({ state: 'error', error });
+      return false;
+    }
+  }
+
+  /** Answers whether everything typed so far is on the server. Those who come while a save runs share the next one. */
+  function flushCounts(): Promise<boolean> {
+    clearTimeout(timer);
+    if (!isWaiting) last = last.then(send);
+    isWaiting = true;
+    return last;
+  }
+
+  function setCount(lineId: number, text: string) {
+    pending.set(lineId, text === '' ? null : Number(text));
+    store.setState(({ edits }) => ({ edits: { ...edits, [lineId]: text }, state: 'pending' }));
+    clearTimeout(timer);
+    timer = setTimeout(flushCounts, AUTOSAVE_MS);
+  }
+
+  /** For a session that takes no more counts. What was typed stays in sight. */
+  function drop() {
+    drops += 1;
+    clearTimeout(timer);
+    pending.clear();
+    store.setState({ state: 'idle', error: undefined });
+  }
+
+  return { store, setCount, flushCounts, drop };
+}
+
+export type CountSaver = ReturnType<typeof createCountSaver>;

@@ -1,0 +1,29 @@
+import { buildCsv, type CsvFile, safeCell } from '@/lib/csv';
+import type { StockOpnameLine, StockOpnameRecord } from '../records';
+
+/** The line that a scanned or typed code means: the one that bears it, else the only one that was found. */
+export function lineForCode(lines: StockOpnameLine[], code: string): StockOpnameLine | undefined {
+  const bears = ({ barcode, sku }: StockOpnameLine) => [barcode, sku].some((own) => own?.toLowerCase() === code.toLowerCase());
+  return lines.find(bears) ?? (lines.length === 1 ? lines[0] : undefined);
+}
+
+/** Every line of a session, with what was typed on this phone, saved or not. */
+export const countSheet = (
+  { id, code }: Pick<StockOpnameRecord, 'id' | 'code'>,
+  lines: StockOpnameLine[],
+  edits: Record<number, string>,
+): CsvFile => ({
+  name: `${code || `opname-${id}`}-count-sheet.csv`,
+  text: buildCsv<StockOpnameLine>(
+    [
+      ['product', (line) => safeCell(line.product_name)],
+      ['variant', (line) => safeCell(line.variant_name)],
+      ['sku', (line) => line.sku],
+      ['barcode', (line) => line.barcode],
+      ['system_qty', (line) => line.system_qty],
+      ['counted_qty', (line) => edits[line.id] ?? line.counted_qty],
+      ['note', (line) => safeCell(line.note)],
+    ],
+    lines,
+  ),
+});

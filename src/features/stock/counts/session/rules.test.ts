@@ -1,0 +1,89 @@
+import type { CountEntry, StockOpnameLine } from '../records';
+import { AUTOSAVE_MS, createCountSaver } from './countSaver';
+import { countSheet, lineForCode } from './lines';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+const pass = (ms = 0) => jest.advanceTimersByTimeAsync(ms);
+
+/** A saver whose saves end when the test says so. */
+function slowSaver() {
+  const saves: { counts: CountEntry[]; end: () => void; fail: (error: Error) => void }[] = [];
+  const saver = createCountSaver((counts) => new Promise<void>((end, fail) => saves.push({ counts, end, fail })));
+  const sent = () => saves.map(({ counts }) => counts.map(({ line_id, counted_qty }) => `${line_id}=${counted_qty}`).join(' '));
+  return { ...saver, saves, sent, state: () => saver.store.getState().state };
+}
+
+test('a pause in typing sends the last figure of each line', async () => {
+  const { setCount, sent } = slowSaver();
+  setCount(2, '12');
+  setCount(1, '');
+  await pass(AUTOSAVE_MS - 1);
+  setCount(2, '123');
+  await pass(AUTOSAVE_MS - 1);
+  expect(sent()).toEqual([]);
+  await pass(1);
+  expect(sent()).toEqual(['2=123 1=null']);
+});
+
+test('a save waits for the one before it, and a flush for both', async () => {
+  const { setCount, flushCounts, saves, sent, state } = slowSaver();
+  const flushed = jest.fn();
+  setCount(1, '5');
+  await pass(AUTOSAVE_MS);
+  setCount(1, '6');
+  await pass(AUTOSAVE_MS);
+  expect(sent()).toEqual(['1=5']);
+  saves[0].end();
+  await pass();
+  flushCounts().then(flushed);
+  await pass();
+  expect([sent(), flushed.mock.calls]).toEqual([['1=5', '1=6'], []]);
+  saves[1].end();
+  await pass();
+  expect([state(), flushed.mock.calls]).toEqual(['saved', [[true]]]);
+});
+
+test('what failed goes with the next save, never by itself and never over a newer figure', async () => {
+  const { setCount, flushCounts, saves, sent, state } = slowSaver();
+  setCount(1, '5');
+  setCount(2, '7');
+  const first = flushCounts();
+  await pass();
+  saves[0].fail(new Error('No network'));
+  await pass(60_000);
+  expect([await first, state(), saves.length]).toEqual([false, 'error', 1]);
+  flushCounts();
+  await pass();
+  setCount(2, '8');
+  saves[1].fail(new Error('No network'));
+  await pass(AUTOSAVE_MS);
+  expect(sent()).toEqual(['1=5 2=7', '1=5 2=7', '1=5 2=8']);
+});
+
+test('a save that fails after a cancel puts nothing back', async () => {
+  const { setCount, flushCounts, drop, saves, state } = slowSaver();
+  setCount(1, '5');
+  await pass(AUTOSAVE_MS);
+  drop();
+  saves[0].fail(new Error('Closed'));
+  expect([await flushCounts(), state(), saves.length]).toEqual([true, 'idle', 1]);
+});
+
+const lines: StockOpnameLine[] = [
+  { id: 1, product_name: 'Teh, manis', sku: 'T-10', system_qty: 4, counted_qty: 3 },
+  { id: 2, product_name: '=Kopi', sku: 'T-1', barcode: '899', system_qty: 9, counted_qty: 9 },
+];
+
+test.each([
+  ['t-1', lines, 2],
+  ['899', lines, 2],
+  ['t', lines, undefined],
+  ['teh', lines.slice(0, 1), 1],
+])('the code %s finds its line', (code, found, id) => expect(lineForCode(found, code)?.id).toBe(id));
+
+test('the count sheet holds what was typed here, and no formula', () =>
+  expect(countSheet({ id: 7, code: '' }, lines, { 2: '' })).toEqual({
+    name: 'opname-7-count-sheet.csv',
+    text: `product,variant,sku,barcode,system_qty,counted_qty,note\n"Teh, manis",,T-10,,4,3,\n'=Kopi,,T-1,899,9,,`,
+  }));

@@ -1,0 +1,1 @@
+export { StockOpnameScreen as default } from '@/features/stock/counts/session/StockOpnameScreen';

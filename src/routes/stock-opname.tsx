@@ -1,0 +1,1 @@
+export { StockOpnamesScreen as default } from '@/features/stock/counts/list/StockOpnamesScreen';
