@@ -2,7 +2,7 @@ import { expect } from '@playwright/test';
 import { signIn } from './signIn';
 import { test } from './test';
 
-const [SUGAR, OIL] = ['Gula Pasir 1 kg', 'Minyak Goreng 2 L'];
+const [SUGAR, OTHER] = ['Gula Pasir 1 kg', 'Minyak Goreng 1 L'];
 
 test('counts typed without a connection stay on the page, go with the next save and reach the shelf', async ({ page, shop }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
@@ -32,12 +32,12 @@ test('counts typed without a connection stay on the page, go with the next save 
   await expect(field(SUGAR)).toHaveValue('17');
   await page.unroute('**/api/**');
 
-  await scan(product(OIL).sku);
-  await expect(field(OIL)).toBeFocused();
+  await scan(product(OTHER).sku);
+  await expect(field(OTHER)).toBeFocused();
   await page.keyboard.type('9');
   await press('Lanjut ke tinjau');
   await press('Finalisasi');
   await press('Ya, finalisasi');
   await expect(page.getByText('Opname selesai: 2 penyesuaian diposting')).toBeVisible();
-  expect([product(SUGAR).stock, product(OIL).stock]).toEqual([17, 9]);
+  expect([product(SUGAR).stock, product(OTHER).stock]).toEqual([17, 9]);
 });

@@ -14,12 +14,11 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   const store = createStore<Shown>(() => ({ edits: {}, state: 'idle' }));
   let pending = new Map<number, number | null>();
   let timer: ReturnType<typeof setTimeout> | undefined;
-  let last = Promise.resolve(true);
-  let isWaiting = false;
+  let running: Promise<boolean> | undefined;
+  let waiting: Promise<boolean> | undefined;
   let drops = 0;
 
   async function send(): Promise<boolean> {
-    isWaiting = false;
     if (pending.size === 0) return true;
     const sent = pending;
     const dropsBefore = drops;
@@ -41,9 +40,17 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
   /** Answers whether everything typed so far is on the server. Those who come while a save runs share the next one. */
   function flushCounts(): Promise<boolean> {
     clearTimeout(timer);
-    if (!isWaiting) last = last.then(send);
-    isWaiting = true;
-    return last;
+    if (running) {
+      waiting ??= running.then(() => {
+        waiting = undefined;
+        return flushCounts();
+      });
+      return waiting;
+    }
+    running = send().finally(() => {
+      running = undefined;
+    });
+    return running;
   }
 
   function setCount(lineId: number, text: string) {
