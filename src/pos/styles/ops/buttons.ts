@@ -1,7 +1,7 @@
 import { gradient } from '@/platform/gradient';
 import { isPerWidth } from '@/pos/ui/space';
 import { type Look, STATE_PROPS, type StyleProps } from '@/pos/ui/styleProps';
-import { type ButtonKind, buttonSpec, type OpsButtonSpec } from './buttonSpecs';
+import { type ButtonKind, buttonSpec, type OpsButtonSpec } from './buttonDesigns';
 import { dressed, FRAME_PROPS, type MaybeTheme, type OpsPropsResult, type Recipe, recipeOf } from './recipes';
 
 /** An icon button is a secondary one that holds one icon. */
@@ -49,17 +49,17 @@ export function buttonProps<Props extends StyleProps>(
   colour?: string,
 ): OpsPropsResult<Props> {
   const icon = kind === 'icon';
-  const [recipe, spec] = [recipeOf(theme), buttonSpec(theme, icon ? 'secondary' : kind, colour)];
-  if (!recipe || !spec) return { props, fg: null };
-  const { bg, fg, r, bw, bd, dashed, shadow, ls, bold, underline, upper } = spec;
+  const [recipe, design] = [recipeOf(theme), buttonSpec(theme, icon ? 'secondary' : kind, colour)];
+  if (!recipe || !design) return { props, fg: null };
+  const { bg, fg, r, bw, bd, dashed, shadow, ls, bold, underline, upper } = design;
   const look: StyleProps = {
     bg,
     borderRadius: r,
     borderWidth: bw,
     borderColor: bw ? bd : undefined,
     borderStyle: dashed ? 'dashed' : undefined,
-    ...sizeOf(recipe, icon, spec, props),
-    style: spec.gradient ? { ...shadow, ...gradient(`linear-gradient(120deg, ${spec.gradient.join(', ')})`) } : shadow,
+    ...sizeOf(recipe, icon, design, props),
+    style: design.gradient ? { ...shadow, ...gradient(`linear-gradient(120deg, ${design.gradient.join(', ')})`) } : shadow,
     _text: {
       ...props._text,
       color: fg,
@@ -69,7 +69,7 @@ export function buttonProps<Props extends StyleProps>(
       ...(upper && { textTransform: 'uppercase' }),
     },
     _hover: { opacity: 0.92 },
-    _pressed: pressedLook(spec),
+    _pressed: pressedLook(design),
   };
   return { props: dressed(props, [...FRAME_PROPS, ...STATE_PROPS, 'bgColor'], look), fg };
 }

@@ -127,9 +127,9 @@ export function surfaceProps<Props extends StyleProps>(
   props: Props,
   keep: readonly (keyof StyleProps)[] = [],
 ): Props {
-  const spec = surfaceSpec(theme, level);
-  if (!spec) return props;
-  const { r, bw, bb, bl, bd, dashed, bg = props.bg, shadow, pad } = spec;
+  const design = surfaceSpec(theme, level);
+  if (!design) return props;
+  const { r, bw, bb, bl, bd, dashed, bg = props.bg, shadow, pad } = design;
   const result = dressed(props, [...FRAME_PROPS, '_hover', '_focusVisible'], {
     bg,
     borderRadius: r,
