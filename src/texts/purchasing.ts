@@ -140,7 +140,7 @@ export const purchasing = addTexts({
   'po.remainingDue': { id: 'Masih kurang {{amount}}', en: '{{amount}} still to pay' },
   'po.fullyPaid': { id: 'Sudah lunas', en: 'Fully paid' },
   'po.paymentNote': { id: 'Catatan pembayaran', en: 'Payment note' },
-  'po.paymentNotePlaceholder': { id: 'Misalnya: transfer bank', en: 'For example: bank transfer' },
+  'po.paymentNotePlaceholder': { id: 'mis. Transfer bank', en: 'e.g. Bank transfer' },
   'po.paymentSaved': { id: 'Pembayaran dicatat', en: 'Payment recorded' },
   'po.editOpenTitle': { id: 'Ubah pesanan', en: 'Edit order' },
   'po.editOpenDescription': {
@@ -159,7 +159,7 @@ export const purchasing = addTexts({
   'po.receive.date': { id: 'Tanggal diterima', en: 'Received on' },
   'po.receive.dateHint': { id: 'Hari ini atau sebelumnya.', en: 'Today or earlier.' },
   'po.receive.note': { id: 'Catatan', en: 'Note' },
-  'po.receive.notePlaceholder': { id: 'Misalnya nomor surat jalan', en: 'The delivery note’s number, say' },
+  'po.receive.notePlaceholder': { id: 'mis. Nomor surat jalan', en: 'e.g. The delivery note’s number' },
   'po.receive.advanced': { id: 'Pilihan lanjutan', en: 'More options' },
   'po.receive.allowOver': { id: 'Boleh lebih dari pesanan', en: 'Allow more than ordered' },
   'po.receive.allowOverHint': { id: 'Untuk kiriman yang berlebih atau bonus.', en: 'For a delivery with extra or bonus goods.' },

@@ -216,7 +216,7 @@ export const recipes = addTexts({
   'recipes.ingredient.tileOther': { id: 'Lainnya', en: 'Other' },
   'recipes.ingredient.tileUsage': { id: 'Pemakaian dan pembelian', en: 'Usage and purchases' },
   'recipes.ingredient.name': { id: 'Nama bahan', en: 'Name' },
-  'recipes.ingredient.namePlaceholder': { id: 'Misalnya tepung terigu', en: 'Wheat flour, for example' },
+  'recipes.ingredient.namePlaceholder': { id: 'mis. Tepung terigu', en: 'e.g. Wheat flour' },
   'recipes.ingredient.nameRequired': { id: 'Isi nama bahan.', en: 'Enter a name.' },
   'recipes.ingredient.unit': { id: 'Satuan', en: 'Unit' },
   'recipes.ingredient.unitHint': {

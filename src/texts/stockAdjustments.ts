@@ -63,7 +63,7 @@ export const stockAdjustments = addTexts({
   'stockAdj.field.qty': { id: 'Jumlah', en: 'Quantity' },
   'stockAdj.field.newQty': { id: 'Stok sebenarnya', en: 'Actual stock' },
   'stockAdj.field.note': { id: 'Catatan', en: 'Note' },
-  'stockAdj.notePlaceholder': { id: 'Misalnya: jatuh saat bongkar muat', en: 'Such as: dropped while unloading' },
+  'stockAdj.notePlaceholder': { id: 'mis. Jatuh saat bongkar muat', en: 'e.g. Dropped while unloading' },
   'stockAdj.change': { id: 'Ganti', en: 'Change' },
   'stockAdj.chooseReason': { id: 'Pilih alasan', en: 'Choose a reason' },
   'stockAdj.dir.IN': { id: 'menambah', en: 'adds' },

@@ -42,7 +42,7 @@ export const suppliers = addTexts({
   'suppliers.field.termsHint': { id: 'Dihitung sejak barang diterima.', en: 'Counted from the day of delivery.' },
   'suppliers.field.days': { id: 'Jumlah hari', en: 'Number of days' },
   'suppliers.field.notes': { id: 'Catatan', en: 'Notes' },
-  'suppliers.field.notesPlaceholder': { id: 'Misalnya: kirim tiap Senin', en: 'For example: delivers on Mondays' },
+  'suppliers.field.notesPlaceholder': { id: 'mis. Kirim tiap Senin', en: 'e.g. Delivers on Mondays' },
   'suppliers.terms.unknown': { id: 'Belum diatur', en: 'Not set' },
   'suppliers.terms.custom': { id: 'Lainnya', en: 'Other' },
   'suppliers.validation.name': { id: 'Isi nama pemasok.', en: 'Enter the supplier’s name.' },

@@ -40,7 +40,7 @@ export const transfers = addTexts({
   },
   'xfer.new': { id: 'Transfer baru', en: 'New transfer' },
   'xfer.shortBadge': { id: 'Kurang {{qty}}', en: '{{qty}} short' },
-  'xfer.itemsQty': { id: '{{items}} barang · {{qty}} qty', en: '{{items}} items · {{qty}} qty' },
+  'xfer.itemsQty': { id: '{{items}} barang · {{qty}} unit', en: '{{items}} items · {{qty}} units' },
   'xfer.receivedOn': { id: 'Diterima {{date}}', en: 'Received {{date}}' },
   'xfer.sentOn': { id: 'Dikirim {{date}}', en: 'Sent {{date}}' },
   'xfer.createdOn': { id: 'Dibuat {{date}}', en: 'Created {{date}}' },
@@ -95,8 +95,8 @@ export const transfers = addTexts({
   'xfer.saveAndSend': { id: 'Simpan & kirim', en: 'Save & send' },
   'xfer.sendTitle': { id: 'Kirim transfer ini?', en: 'Send this transfer?' },
   'xfer.sendBody': {
-    id: '{{qty}} qty langsung keluar dari stok {{from}}, dan masuk ke {{to}} setelah diterima.',
-    en: '{{qty}} qty leave the stock of {{from}} now, and count at {{to}} once received.',
+    id: '{{qty}} unit langsung keluar dari stok {{from}}, dan masuk ke {{to}} setelah diterima.',
+    en: '{{qty}} units leave the stock of {{from}} now, and count at {{to}} once received.',
   },
   'xfer.sent': { id: 'Transfer dikirim', en: 'Transfer sent' },
   'xfer.draftSaved': { id: 'Draf tersimpan', en: 'Draft saved' },
@@ -138,8 +138,8 @@ export const transfers = addTexts({
     en: 'The goods are on their way. They count at {{to}} once received.',
   },
   'xfer.shortBanner': {
-    id: '{{qty}} qty tidak sampai di {{branch}} dan dicatat sebagai kehilangan.',
-    en: '{{qty}} qty did not arrive at {{branch}} and were recorded as lost.',
+    id: '{{qty}} unit tidak sampai di {{branch}} dan dicatat sebagai kehilangan.',
+    en: '{{qty}} units did not arrive at {{branch}} and were recorded as lost.',
   },
   'xfer.viewAdjustments': { id: 'Lihat penyesuaiannya', en: 'See the adjustments' },
   'xfer.linesTitle': { id: 'Barang ({{count}})', en: 'Items ({{count}})' },
@@ -159,8 +159,8 @@ export const transfers = addTexts({
   'xfer.receive.confirmAll': { id: 'Terima semua', en: 'Receive all' },
   'xfer.receive.confirm': { id: 'Terima', en: 'Receive' },
   'xfer.receive.shortWarning': {
-    id: '{{qty}} qty tidak sampai di {{branch}}. Ini dicatat sebagai kehilangan dan tidak bisa diterima belakangan.',
-    en: '{{qty}} qty did not arrive at {{branch}}. This is recorded as lost and cannot be received later.',
+    id: '{{qty}} unit tidak sampai di {{branch}}. Ini dicatat sebagai kehilangan dan tidak bisa diterima belakangan.',
+    en: '{{qty}} units did not arrive at {{branch}}. This is recorded as lost and cannot be received later.',
   },
   'xfer.receive.all': { id: 'Semua sampai', en: 'Everything arrived' },
   'xfer.receive.skipped': {

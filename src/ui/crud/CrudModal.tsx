@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { MarksContext } from '@/kit/marks';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { useCrudCopy } from './useCrudCopy';
@@ -77,6 +78,8 @@ export function CrudModal(props: ModalProps) {
                 style={styles.button}
               />
             )}
+            {/* These buttons rise to the very spot of the one that opened the sheet. */}
+            {open && <SlipGuard />}
           </View>
         </View>
       }

@@ -45,7 +45,7 @@ export const TransferLineRow = memo(function TransferLineRow({ line, index, erro
             )}
           </Txt>
         </View>
-        <IconButton icon="x" variant="plain" label={t('stockAdj.removeRow')} onPress={() => onRemove(id)} />
+        <IconButton icon="x" variant="danger" label={t('stockAdj.removeRow')} onPress={() => onRemove(id)} />
       </View>
       <QtyStepper
         value={line.qty}

@@ -151,7 +151,7 @@ test('a transfer canceled on its way gives its stock back', async () => {
 test('what is no draft any more leads from the form to its page', async () => {
   await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form?id=1', routes });
   await press('Buka rincian');
-  await screen.findByText('2 barang · 11 qty · diterima 11');
+  await screen.findByText('2 barang · 11 unit · diterima 11');
 });
 
 test('a long list grows by pages, and a filter starts it again', async () => {
