@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { Vibration } from 'react-native';
 import { rowsOf } from '@/lib/reply';
+import { buzzTwice } from '@/platform/vibrate';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
 import { useDelayed } from '@/pos/data/useDelayed';
@@ -23,7 +23,7 @@ const QUIET = 250;
 
 function buzz() {
   try {
-    Vibration.vibrate([0, 250, 120, 250]);
+    buzzTwice(250);
   } catch {
     // The ticket is on the board all the same.
   }

@@ -1,11 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { AppState, Vibration } from 'react-native';
+import { AppState } from 'react-native';
 import { readAgain } from '@/core/api/readAgain';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import type { Pair } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, onNotificationTap, showWhileOpen } from '@/platform/notifications';
+import { buzzTwice } from '@/platform/vibrate';
 import { isOwnSale } from '@/pos/host/ownSales';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -50,7 +51,7 @@ export function OrderAlerts() {
     const alert = (title: Pair, { sales_id, id, sales_no }: OrderEvent) => {
       const { locale } = useLocaleStore.getState();
       if (AppState.currentState === 'active') {
-        Vibration.vibrate([0, 200, 120, 200]);
+        buzzTwice(200);
         toast.info(sales_no ? `${title[locale]} · #${sales_no}` : title[locale]);
         return;
       }
