@@ -11,7 +11,7 @@ module.exports = {
   transform: { '\\.mjs$': 'babel-jest' },
   // These packages come as modules only.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
-    pattern.replace('.pnpm|', '.pnpm|@shopify|htmlparser2|dom(?:handler|utils|elementtype|-serializer)|entities|'),
+    pattern.replace('.pnpm|', '.pnpm|@shopify|marked|htmlparser2|dom(?:handler|utils|elementtype|-serializer)|entities|'),
   ),
   testTimeout: 60_000,
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
