@@ -59,7 +59,7 @@ function AiButton() {
 
 /**
  * Makes the other tabs ready one by one once the first page has had its time, and then the sheets, so that they show
- * without a wait.
+ * without a wait. Under another page it pauses: that page, the till above all, needs the phone to itself.
  */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {
@@ -69,8 +69,12 @@ function useReadyTabs(navigation: Navigation) {
       navigation.preload(name, params);
     };
     const steps = bottomTabs.slice(1).map((tab) => () => prepare(tab.name));
-    const timers = [...steps, () => loadAhead(preloadSheets)].map((step, k) => setTimeout(step, 1500 + k * 700));
-    return () => timers.forEach(clearTimeout);
+    steps.push(() => loadAhead(preloadSheets));
+    let timer = setTimeout(function next() {
+      if (navigation.isFocused()) steps.shift()?.();
+      if (steps.length > 0) timer = setTimeout(next, 700);
+    }, 1500);
+    return () => clearTimeout(timer);
   }, [navigation]);
 }
 

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { router } from 'expo-router';
 import { act, fireEvent, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Txt } from '@/kit/Txt';
@@ -78,6 +79,16 @@ test('the other tabs get ready one after the other, and then the sheets', async 
   expect(preloadSheets).not.toHaveBeenCalled();
   await act(() => jest.advanceTimersByTimeAsync(700));
   expect(preloadSheets).toHaveBeenCalled();
+});
+
+test('they wait while a page lies over the tabs', async () => {
+  renderPages(pages, '/');
+  press('Korvanta AI', 'button');
+  await act(() => jest.advanceTimersByTimeAsync(4_000));
+  expect(made).toEqual(['index', 'ask-ai']);
+  act(() => router.back());
+  await act(() => jest.advanceTimersByTimeAsync(2_100));
+  expect(made).toEqual(['index', 'ask-ai', 'sales', 'products', 'shop']);
 });
 
 test('a tab that a link has opened keeps what the link asked for', async () => {

@@ -4,6 +4,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useColorModeStore } from '@/core/theme/colorModeStore';
 import { useFontThemeStore } from '@/core/theme/fontThemeStore';
 import { getFontFamilies } from '@/core/theme/fontThemes';
+import { discardRecoveryFile } from '@/features/settings/security/recoveryFile';
 import { within } from '@/lib/within';
 import { loadFonts } from '@/platform/fonts';
 
@@ -35,6 +36,7 @@ export function useStartUp(): boolean {
   const [ready, setReady] = useState(false);
   useEffect(() => {
     startUp().then(() => setReady(true));
+    discardRecoveryFile();
   }, []);
   return ready;
 }

@@ -28,7 +28,7 @@ type Props = RowWords & {
   pickedPassName?: string;
   /** What the picked pass pays of the line. */
   coveredAmount?: number;
-  isLast?: boolean;
+  isFirst?: boolean;
   onChangeQty: (key: string, delta: number) => void;
   onRemove: (key: string) => void;
   onRetry: (key: string) => void;
@@ -61,7 +61,7 @@ export function areRowPropsEqual(previous: Props, next: Props): boolean {
 /** One line of the cart: what it is, what it costs, and its controls. */
 export const CartItem = memo(function CartItem(props: Props) {
   const { line, currency, isPass, initialNote, usePassLabel, pickedPassName, coveredAmount } = props;
-  const { color, radius, tabular } = useUi();
+  const { color, tabular } = useUi();
   const t = useTranslate();
   const [note, setNote] = useState({ open: !!initialNote, focus: false });
   // Held here, so that a note that was hidden comes back as it was typed.
@@ -83,15 +83,9 @@ export const CartItem = memo(function CartItem(props: Props) {
   }
 
   return (
-    <View style={[styles.item, !props.isLast && [styles.divided, { borderBottomColor: color.divider }]]}>
+    <View style={[styles.item, !props.isFirst && [styles.divided, { borderTopColor: color.divider }]]}>
       <View style={styles.top}>
-        <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.subtle }]}>
-          {picture ? (
-            <AppImage source={{ uri: picture }} displayWidth={48} alt="" style={StyleSheet.absoluteFill} />
-          ) : (
-            <Icon name="image" size={18} color={color.faint} />
-          )}
-        </View>
+        <LinePicture uri={picture} />
         <View style={styles.texts}>
           <View style={styles.top}>
             <Txt v="bodyBold" numberOfLines={2} style={styles.texts}>
@@ -129,16 +123,7 @@ export const CartItem = memo(function CartItem(props: Props) {
       <SyncState status={line._sync_status} error={line._sync_error} onRetry={() => props.onRetry(key)} />
       {!!usePassLabel && <PassStrip label={usePassLabel} picked={pickedPassName} onPress={() => props.onUsePass?.(key)} />}
       <View style={styles.actions}>
-        <Tap
-          accessibilityLabel="Add notes or special request"
-          accessibilityState={{ expanded: note.open }}
-          hitSlop={8}
-          onPress={() => setNote({ open: !note.open, focus: !note.open })}
-          style={styles.toggle}
-        >
-          <Icon name="edit-2" size={13} color={color.muted} />
-          <Txt v="small">{note.open ? 'Hide note' : 'Add note'}</Txt>
-        </Tap>
+        <NoteToggle open={note.open} onChange={setNote} />
         <Stepper
           qty={qty}
           fixedOne={!!(isPass || pickedPassName) && qty <= 1}
@@ -161,9 +146,41 @@ export const CartItem = memo(function CartItem(props: Props) {
   );
 }, areRowPropsEqual);
 
+const LinePicture = memo(function LinePicture({ uri }: { uri?: string | null }) {
+  const { color, radius } = useUi();
+  return (
+    <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.subtle }]}>
+      {uri ? (
+        <AppImage source={{ uri }} displayWidth={48} alt="" style={StyleSheet.absoluteFill} />
+      ) : (
+        <Icon name="image" size={18} color={color.faint} />
+      )}
+    </View>
+  );
+});
+
+type NoteToggleProps = { open: boolean; onChange: (note: { open: boolean; focus: boolean }) => void };
+
+const NoteToggle = memo(function NoteToggle({ open, onChange }: NoteToggleProps) {
+  const { color } = useUi();
+  return (
+    <Tap
+      accessibilityLabel="Add notes or special request"
+      accessibilityState={{ expanded: open }}
+      hitSlop={8}
+      onPress={() => onChange({ open: !open, focus: !open })}
+      style={styles.toggle}
+    >
+      <Icon name="edit-2" size={13} color={color.muted} />
+      <Txt v="small">{open ? 'Hide note' : 'Add note'}</Txt>
+    </Tap>
+  );
+});
+
 const styles = StyleSheet.create({
   item: { gap: 4 },
-  divided: { borderBottomWidth: 1, paddingBottom: 8 },
+  // Above a line, not below it: a new last line then leaves the one before it as it is.
+  divided: { borderTopWidth: 1, paddingTop: 8 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   picture: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   texts: { flex: 1, minWidth: 0, gap: 1 },

@@ -22,7 +22,7 @@ export const changeLabel = (change: number): string => (change < 0 ? 'Short' : o
 /** Takes the cash received, and says what to give back. */
 export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
   const { amountDue, cashText, onCashTextChange, currency } = props;
-  const { color, face, k, radius, tabular } = useUi();
+  const { color, radius, tabular } = useUi();
   const press = useCallback((key: string) => onCashTextChange((text) => applyCashKey(text, key)), [onCashTextChange]);
   const change = computeChange(cashText, amountDue);
   const tone = change < 0 ? 'danger' : 'success';
@@ -39,17 +39,7 @@ export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
         )
       }
     >
-      <Input
-        accessibilityLabel="Cash received"
-        left={<Txt v="muted">{currency}</Txt>}
-        value={cashText && formatTotal(Number(cashText))}
-        onChangeText={(text) => onCashTextChange(applyCashKey('', text.replace(/\D/g, '')))}
-        placeholder="0"
-        inputMode="none"
-        showSoftInputOnFocus={false}
-        style={[styles.amount, face.bold, tabular, { fontSize: k(20) }]}
-        boxStyle={[styles.field, { backgroundColor: color.subtle, borderColor: cashText ? color.primary : color.subtle }]}
-      />
+      <CashField {...{ cashText, onCashTextChange, currency }} />
       <CashSuggestions {...props} />
       {/* Its place is kept, or the keys would move under the finger with the first digit. */}
       <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>
@@ -64,12 +54,25 @@ export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
           </>
         )}
       </View>
-      <View style={styles.wrap}>
-        {KEYS.map((key) => (
-          <Key key={key} value={key} onPress={press} />
-        ))}
-      </View>
+      <Keypad onPress={press} />
     </Section>
+  );
+});
+
+const CashField = memo(function CashField({ cashText, onCashTextChange, currency }: Omit<Props, 'amountDue'>) {
+  const { color, face, k, tabular } = useUi();
+  return (
+    <Input
+      accessibilityLabel="Cash received"
+      left={<Txt v="muted">{currency}</Txt>}
+      value={cashText && formatTotal(Number(cashText))}
+      onChangeText={(text) => onCashTextChange(applyCashKey('', text.replace(/\D/g, '')))}
+      placeholder="0"
+      inputMode="none"
+      showSoftInputOnFocus={false}
+      style={[styles.amount, face.bold, tabular, { fontSize: k(20) }]}
+      boxStyle={[styles.field, { backgroundColor: color.subtle, borderColor: cashText ? color.primary : color.subtle }]}
+    />
   );
 });
 
@@ -83,7 +86,7 @@ export function CashSuggestions({ amountDue, cashText, onCashTextChange, currenc
         const selected = amount === Number(cashText);
         return (
           <Tap
-            key={amount}
+            key={place}
             accessibilityLabel={place === 0 ? 'Exact amount' : `${t('Tender')} ${amount}`}
             accessibilityState={{ selected }}
             onPress={() => onCashTextChange(String(amount))}
@@ -99,7 +102,17 @@ export function CashSuggestions({ amountDue, cashText, onCashTextChange, currenc
   );
 }
 
-const Key = memo(function Key({ value, onPress }: { value: string; onPress: (key: string) => void }) {
+const Keypad = memo(function Keypad({ onPress }: { onPress: (key: string) => void }) {
+  return (
+    <View style={styles.wrap}>
+      {KEYS.map((key) => (
+        <Key key={key} value={key} onPress={onPress} />
+      ))}
+    </View>
+  );
+});
+
+function Key({ value, onPress }: { value: string; onPress: (key: string) => void }) {
   const { color, radius, tabular } = useUi();
   const t = useTranslate();
   return (
@@ -118,7 +131,7 @@ const Key = memo(function Key({ value, onPress }: { value: string; onPress: (key
       )}
     </Tap>
   );
-});
+}
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({

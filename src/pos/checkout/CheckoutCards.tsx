@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { getPosCheckoutNotice, getPosOrderTypes, isBookingShopType } from '@/pos/catalog/shopTypeRules';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
@@ -40,9 +40,14 @@ export function OrderCards({ checkout, parkSignal }: { checkout: Checkout; parkS
     }),
     [setOverlay, setTable, push],
   );
+  // Read at the press, or the customer's card would be drawn again for every product.
+  const subtotal = useRef(totals.subtotal);
+  useLayoutEffect(() => {
+    subtotal.current = totals.subtotal;
+  });
   const openCoupons = useCallback(
-    () => push('CouponsPosPage', { isFromCheckout: true, selectedCustomer: customer, totalCart: totals.subtotal }),
-    [push, customer, totals.subtotal],
+    () => push('CouponsPosPage', { isFromCheckout: true, selectedCustomer: customer, totalCart: subtotal.current }),
+    [push, customer],
   );
 
   return (

@@ -33,6 +33,9 @@ function CheckoutOfCart(props: CheckoutProps) {
   const [wide, setWide] = useState(estimatedWidth >= TWO_COLUMNS);
   const [flight] = useState(createSingleFlight);
   useHost(props, checkout);
+  // Until the first question, no sheet need follow the products as they come.
+  const [hasAsked, setAsked] = useState(false);
+  if (!hasAsked && (checkout.overlay || checkout.passes.openLine)) setAsked(true);
 
   function submit(override?: TotalOverride) {
     flight
@@ -65,7 +68,7 @@ function CheckoutOfCart(props: CheckoutProps) {
           {paying}
         </ScrollView>
       )}
-      <CheckoutSheets checkout={checkout} tables={fnbTableList} tablesFailed={fnbTablesFailed} onSubmit={submit} />
+      {hasAsked && <CheckoutSheets checkout={checkout} tables={fnbTableList} tablesFailed={fnbTablesFailed} onSubmit={submit} />}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { Children, isValidElement, type ReactElement, type ReactNode } from 'react';
+import { Children, createContext, isValidElement, type ReactElement, type ReactNode, use } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { useUi } from '@/kit/KitProvider';
@@ -7,8 +7,11 @@ import { OnSurfaceContext, raised } from '@/kit/surface';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/initials';
-import { longColumn } from '@/platform/longColumn';
+import { longColumn, longColumnRow } from '@/platform/longColumn';
 import { MemoRows, type MemoRowsProps } from '@/ui/crud/MemoRows';
+
+const LONG_FROM = 60;
+const IsLong = createContext(false);
 
 /** Puts each of a few elements on a card of its own. */
 export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
@@ -26,14 +29,16 @@ export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; c
 /** The same for the records of a page, however many: `<BentoRows rows={visible} Row={FaqRow} onEdit={edit} />`. */
 export const BentoRows = <Props extends { row: { id: string | number } }>(props: MemoRowsProps<Props>) => (
   <View style={[styles.list, longColumn]}>
-    <MemoRows<Props> {...props} Around={RowCard} />
+    <IsLong value={props.rows.length > LONG_FROM}>
+      <MemoRows<Props> {...props} Around={RowCard} />
+    </IsLong>
   </View>
 );
 
 function RowCard({ children }: { children: ReactNode }) {
   const ui = useUi();
   return (
-    <View style={[styles.card, { borderRadius: ui.radius.tile }, raised(ui)]}>
+    <View style={[styles.card, { borderRadius: ui.radius.tile }, raised(ui), use(IsLong) && longColumnRow]}>
       <OnSurfaceContext value>{children}</OnSurfaceContext>
     </View>
   );

@@ -10,6 +10,8 @@ type Props = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style
   /** Digits, or nothing: an empty field is not 0. */
   value: string;
   onChange: (value: string) => void;
+  /** Hears what stands in the field before it is made a quantity. */
+  onTyped?: (text: string) => void;
   /** The lowest quantity that the buttons give. Typing may go below it. */
   min?: number;
   max?: number;
@@ -22,7 +24,17 @@ type Props = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style
 };
 
 /** A whole number between a minus and a plus button. */
-export function QtyStepper({ value, onChange, min = 0, max = 10_000_000, prefix, tone, disabled = false, ...rest }: Props) {
+export function QtyStepper({
+  value,
+  onChange,
+  onTyped,
+  min = 0,
+  max = 10_000_000,
+  prefix,
+  tone,
+  disabled = false,
+  ...rest
+}: Props) {
   const { color, face, size, tabular } = useUi();
   const ink = { in: color.success, out: color.danger, default: color.text }[tone ?? 'default'];
   const number = [face.bold, tabular, { fontSize: size.heading + 1, color: ink }];
@@ -39,7 +51,10 @@ export function QtyStepper({ value, onChange, min = 0, max = 10_000_000, prefix,
       />
       <Input
         value={value}
-        onChangeText={(text) => onChange(typedQuantity(text, max))}
+        onChangeText={(text) => {
+          onTyped?.(text);
+          onChange(typedQuantity(text, max));
+        }}
         left={prefix && <Txt style={[number, styles.prefix]}>{prefix}</Txt>}
         boxStyle={styles.box}
         style={[CENTER_TEXT, styles.number, number]}

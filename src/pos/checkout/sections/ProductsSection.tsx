@@ -87,7 +87,7 @@ export const ProductsSection = memo(function ProductsSection({ scanBarcodeProduc
             usePassLabel={isBookingLine(line) && !isPass ? passes.usePassLabel : undefined}
             pickedPassName={picked ? (passes.passPickNames[key] ?? passes.usePassLabel) : undefined}
             coveredAmount={picked ? passes.coveredAmounts[key] : undefined}
-            isLast={place === lines.length - 1}
+            isFirst={place === 0}
             onChangeQty={changePosCartLineQty}
             onRemove={removePosCartLine}
             onRetry={retryPosCartLine}

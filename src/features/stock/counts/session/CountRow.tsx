@@ -13,6 +13,7 @@ import '@/texts/productPickers';
 import '@/texts/stock';
 import type { StockOpnameLine } from '../records';
 import type { CountSaver } from './countSaver';
+import { useScanInCount } from './useScanInCount';
 import { useSignInk } from './useSignInk';
 
 type Props = {
@@ -22,14 +23,17 @@ type Props = {
   fields: Map<number, TextInput>;
   isBlind: boolean;
   isWritable: boolean;
+  onScan: (code: string) => void;
 };
 
-export function CountRow({ row, saver, fields, isBlind, isWritable }: Props) {
+export function CountRow({ row, saver, fields, isBlind, isWritable, onScan }: Props) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const inkOf = useSignInk();
   const { id, sku, barcode, system_qty, counted_qty, ingredient_unit: unit } = row;
   const text = useStore(saver.store, ({ edits }) => edits[id]) ?? (counted_qty == null ? '' : String(num(counted_qty)));
+  const setCount = (count: string) => saver.setCount(id, count);
+  const typing = useScanInCount(text, setCount, onScan);
   const name = itemName(row.product_name, row.variant_name);
   const variance = Number(text) - num(system_qty);
   const register = useCallback(
@@ -61,8 +65,8 @@ export function CountRow({ row, saver, fields, isBlind, isWritable }: Props) {
       </View>
       <QtyStepper
         ref={register}
-        value={text}
-        onChange={(typed) => saver.setCount(id, typed)}
+        {...typing}
+        onChange={setCount}
         disabled={!isWritable}
         selectTextOnFocus
         accessibilityLabel={t('opname.countedFor', { item: name })}

@@ -44,6 +44,11 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
     readAgain(cache, opnameKeys.lines(id));
   }
 
+  function find(code: string) {
+    setTyped(code);
+    setJumpTo(code.trim());
+  }
+
   useEffect(() => {
     if (!jumpTo || isFetching || search.toLowerCase() !== jumpTo.toLowerCase()) return;
     setJumpTo('');
@@ -57,7 +62,7 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
         value={typed}
         onChangeText={setTyped}
         // The field's own text: a scanner's Enter comes before its last keys are drawn.
-        onSubmitEditing={({ nativeEvent }) => setJumpTo(nativeEvent.text.trim())}
+        onSubmitEditing={({ nativeEvent }) => find(nativeEvent.text)}
         // The next scan replaces the last code.
         selectTextOnFocus
         placeholder={t('opname.searchPlaceholder')}
@@ -76,7 +81,15 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
         emptyTitle={t('opname.noLines')}
         emptyDescription=""
       >
-        <BentoRows rows={rows} Row={CountRow} saver={saver} fields={fields} isBlind={isBlind} isWritable={isWritable} />
+        <BentoRows
+          rows={rows}
+          Row={CountRow}
+          saver={saver}
+          fields={fields}
+          isBlind={isBlind}
+          isWritable={isWritable}
+          onScan={find}
+        />
       </CrudListState>
       {pages.hasMore && <CrudLoadMore remaining={pages.remaining} loading={isFetching} onPress={showMore} />}
     </>
