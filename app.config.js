@@ -51,6 +51,7 @@ module.exports = {
     ['expo-font', { fonts }],
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-camera', { microphonePermission: false, recordAudioAndroid: false }],
+    ['expo-location', { isAndroidBackgroundLocationEnabled: false }],
     'expo-secure-store',
   ],
   extra: {

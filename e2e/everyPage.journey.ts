@@ -14,7 +14,7 @@ const PATHS = (readdirSync('src/routes', { recursive: true }) as string[])
 const SIGNED_OUT = ['/login', '/register', '/forgot-password', '/impersonate'];
 
 /** The minimart's owner, but for what is closed to a minimart. */
-const ownerFor = (path: string) => (/recipe|ingredient/.test(path) ? 'owner@kenanga.test' : 'owner@melati.test');
+const ownerFor = (path: string) => (/recipe|ingredient|kitchen|fnb/.test(path) ? 'owner@kenanga.test' : 'owner@melati.test');
 
 const TEXT_KEYS = new Set(
   readdirSync('src/texts').flatMap(

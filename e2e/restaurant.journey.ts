@@ -1,28 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { isSold, linesOf } from '../sample-shop/domains/saleRecords';
-import { signIn } from './signIn';
+import { button, openTab, openTill, press } from './restaurant';
 import { test } from './test';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
 const tile = (page: Page, number: string) => button(page, `Meja ${number}`);
-const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).first().click();
-
-async function press(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) {
-    // What has just come under the finger takes no tap for a moment.
-    await button(page, name).waitFor();
-    await expect(button(page, name).getByTestId('slip-guard')).toHaveCount(0);
-    await button(page, name).click();
-  }
-}
-
-async function openTill(page: Page, tab: string) {
-  await page.goto('/');
-  await signIn(page, { email: 'owner@kenanga.test' });
-  await page.getByText('Kasir', { exact: true }).click();
-  await openTab(page, tab);
-}
 
 /** The next such request reaches the shop, and its reply does not come back. */
 const loseReply = (page: Page, address: RegExp) =>

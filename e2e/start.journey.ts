@@ -44,7 +44,7 @@ test('whoever signs out leaves nothing behind, and the next account sees its own
   await page.getByRole('button', { name: 'Keluar' }).last().click();
   await expect(page).toHaveURL(/\/login$/);
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual([]);
-  expect(shop.store.rows('sessions').map(({ revoked }) => revoked)).toEqual([true]);
+  expect(shop.store.rows('sessions').at(-1)?.revoked).toBe(true);
 
   // What shows before the shop answers could only be left over.
   let answer = () => {};

@@ -10,24 +10,34 @@ import { catalog } from './domains/catalog';
 import { checkin } from './domains/checkin';
 import { checkout } from './domains/checkout';
 import { clientErrors } from './domains/clientErrors';
-import { commission } from './domains/commission';
 import { content } from './domains/content';
 import { counts } from './domains/counts';
 import { credit } from './domains/credit';
 import { creditInvoices } from './domains/creditInvoices';
 import { creditReports } from './domains/creditReports';
 import { crossSell } from './domains/crossSell';
-import { customers } from './domains/customers';
+import { loyalty } from './domains/customers/loyalty';
+import { customers } from './domains/customers/records';
+import { segments } from './domains/customers/segments';
 import { example } from './domains/example';
 import { expenses } from './domains/expenses';
 import { guests } from './domains/guests';
 import { ingredients } from './domains/ingredients';
 import { ingredientUsage } from './domains/ingredientUsage';
 import { kitchen } from './domains/kitchen';
+import { kitchenReport } from './domains/kitchenReport';
 import { kitchenStations } from './domains/kitchenStations';
 import { labels } from './domains/labels';
 import { marketplaceExport } from './domains/marketplaceExport';
 import { media } from './domains/media';
+import { passActions } from './domains/members/actions';
+import { checkinLog } from './domains/members/checkinLog';
+import { passLists } from './domains/members/lists';
+import { passRenewals } from './domains/members/renewals';
+import { bankAccounts } from './domains/money/bankAccounts';
+import { fixedAssets } from './domains/money/fixedAssets';
+import { gatewayAccounts } from './domains/money/gatewayAccounts';
+import { paymentSettings } from './domains/money/paymentSettings';
 import { notificationSettings } from './domains/notificationSettings';
 import { notifications } from './domains/notifications';
 import { onboarding } from './domains/onboarding';
@@ -46,6 +56,13 @@ import { refunds } from './domains/refunds';
 import { reports } from './domains/reports';
 import { sales } from './domains/sales';
 import { session } from './domains/session';
+import { accessTokens } from './domains/settings/accessTokens';
+import { activityLog } from './domains/settings/activityLog';
+import { shopModules } from './domains/settings/modules';
+import { ownAccount } from './domains/settings/ownAccount';
+import { security } from './domains/settings/security';
+import { toolServer } from './domains/settings/toolServer';
+import { webhooks } from './domains/settings/webhooks';
 import { shipments } from './domains/shipments';
 import { shopProfile } from './domains/shopProfile';
 import { stock } from './domains/stock';
@@ -53,6 +70,11 @@ import { stockAdjustments } from './domains/stockAdjustments';
 import { stockRecords } from './domains/stockRecords';
 import { tables } from './domains/tables';
 import { taxonomy } from './domains/taxonomy';
+import { commissionReport } from './domains/team/commissionReport';
+import { commissionRules } from './domains/team/commissionRules';
+import { deviceList } from './domains/team/deviceList';
+import { staffPins } from './domains/team/staffPins';
+import { staffs } from './domains/team/staffs';
 import { till } from './domains/till';
 import { tillCatalog } from './domains/tillCatalog';
 import { tillCheckout } from './domains/tillCheckout';
@@ -68,11 +90,17 @@ import { type Domain, Shop } from './shop';
 /** In this order: a path that is answered twice belongs to the first who asked for it. */
 const domains: Domain[] = [
   session,
+  // Before all that it is to write down.
+  activityLog,
+  security,
   accounts,
   recovery,
   clientErrors,
   places,
   shopProfile,
+  shopModules,
+  accessTokens,
+  ownAccount,
   branches,
   notifications,
   media,
@@ -104,7 +132,11 @@ const domains: Domain[] = [
   till,
   tillDevices,
   tillSignIn,
-  commission,
+  staffs,
+  staffPins,
+  deviceList,
+  commissionRules,
+  commissionReport,
   cart,
   tillCheckout,
   tillCoupons,
@@ -117,7 +149,11 @@ const domains: Domain[] = [
   passes,
   passSales,
   passRedeem,
+  passLists,
+  passActions,
+  passRenewals,
   checkin,
+  checkinLog,
   credit,
   creditInvoices,
   creditReports,
@@ -125,12 +161,21 @@ const domains: Domain[] = [
   bills,
   kitchenStations,
   kitchen,
+  kitchenReport,
   guests,
+  loyalty,
+  segments,
   ingredients,
   recipes,
   ingredientUsage,
   notificationSettings,
   onboarding,
+  paymentSettings,
+  gatewayAccounts,
+  bankAccounts,
+  fixedAssets,
+  webhooks,
+  toolServer,
   example,
 ];
 

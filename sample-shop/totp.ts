@@ -1,4 +1,4 @@
-import { createHmac } from 'node:crypto';
+import { createHmac, randomInt } from 'node:crypto';
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 
@@ -16,3 +16,9 @@ export function totp(secret: string, at = Date.now()): string {
   const offset = digest[digest.length - 1] & 15;
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
 }
+
+/** The code before counts too: it may have changed while it was typed. */
+export const isCodeOf = (secret: string, code: unknown): boolean =>
+  [0, 30_000].some((ago) => totp(secret, Date.now() - ago) === code);
+
+export const randomBase32 = (length: number): string => Array.from({ length }, () => ALPHABET[randomInt(32)]).join('');

@@ -2,6 +2,7 @@
 export const PASS_SHOP = 'anggrek';
 export const PASS_CATEGORY = 'Paket Perawatan';
 export const JOINING_FEE = { name: 'Biaya Pendaftaran', price: 50_000 };
+export const FREEZE_FEE = { name: 'Biaya Cuti Paket', price: 25_000 };
 
 /** What a product holds that is no plan. A plan overrides some. */
 export const NO_TERMS = {
@@ -21,6 +22,7 @@ type Plan = {
   price: number;
   terms: Record<string, unknown>;
   joiningFee?: true;
+  freezeFee?: true;
   /** The only services that it pays for; without them it pays for all, and opens the door. */
   covers?: string[];
 };
@@ -37,30 +39,77 @@ export const PLANS = {
       pass_cap_per_week: 4,
       pass_start_mode: 'CHOOSE',
       pass_grace_days: 5,
+      pass_freeze_min_days: 3,
+      pass_freeze_max_days: 14,
+      pass_auto_renew_allowed: 1,
     },
   },
   'Paket 10 Kunjungan': { price: 800_000, terms: { pass_kind: 'CREDITS', pass_credits: 10, pass_valid_days: 120 } },
   'Paket 5x Creambath': { price: 400_000, covers: ['Creambath'], terms: { pass_kind: 'CREDITS', pass_credits: 5 } },
   'Paket Keluarga 3 Bulan': {
     price: 1_500_000,
-    terms: { pass_kind: 'HYBRID', pass_period_unit: 'MONTH', pass_period_count: 3, pass_credits: 18, pass_max_holders: 3 },
+    freezeFee: true,
+    terms: {
+      pass_kind: 'HYBRID',
+      pass_period_unit: 'MONTH',
+      pass_period_count: 3,
+      pass_credits: 18,
+      pass_max_holders: 3,
+      pass_freeze_max_days: 30,
+    },
   },
 } satisfies Record<string, Plan>;
 
-type Held = [customer: string, plan: keyof typeof PLANS, startedDaysAgo: number, now?: Record<string, unknown>];
+/** What has happened to a pass. Days count back from today. */
+export type Story = {
+  holder?: string;
+  /** Why it was given without a sale. */
+  granted?: string;
+  /** How often its holder came, every few days, and when last. */
+  visits?: [count: number, last: number];
+  /** A session that it paid for. */
+  usedAt?: number;
+  frozen?: [since: number, days: number, reason: string];
+  canceled?: string;
+  autoRenew?: true;
+  /** Its renewal invoices, oldest first. */
+  invoices?: ('CANCELED' | 'OPEN')[];
+};
 
-/** One pass in every state. */
+type Held = [customer: string, plan: keyof typeof PLANS, startedDaysAgo: number, story?: Story];
+
+/** Passes in every state, and more than one page of them. */
 export const HELD_PASSES: Held[] = [
   ['Rina Wijaya', 'Member Bulanan', 75],
-  ['Rina Wijaya', 'Paket 5x Creambath', 20, { credits_left: 4 }],
-  ['Rina Wijaya', 'Member Bulanan', 12],
-  ['Putri Lestari', 'Paket Keluarga 3 Bulan', 30, { credits_left: 11 }],
-  ['Tono Hartono', 'Member Bulanan', 50],
-  ['Maya Sari', 'Paket 10 Kunjungan', 40, { credits_left: 7 }],
-  ['Andi Pratama', 'Member Bulanan', 8, { status: 'FROZEN' }],
-  ['Siti Rahmawati', 'Member Bulanan', -6, { holder_label: 'Ibu Aminah' }],
-  ['Dian Permata', 'Paket 10 Kunjungan', 60, { credits_left: 0 }],
-  ['Fajar Nugroho', 'Member Bulanan', 32],
+  ['Rina Wijaya', 'Paket 5x Creambath', 20, { usedAt: 18 }],
+  ['Rina Wijaya', 'Member Bulanan', 12, { visits: [3, 4] }],
+  ['Putri Lestari', 'Paket Keluarga 3 Bulan', 30, { visits: [7, 2] }],
+  ['Tono Hartono', 'Member Bulanan', 50, { visits: [6, 24] }],
+  ['Maya Sari', 'Paket 10 Kunjungan', 40, { visits: [3, 1] }],
+  ['Andi Pratama', 'Member Bulanan', 8, { visits: [2, 4], frozen: [2, 10, 'Dinas ke luar kota'] }],
+  ['Siti Rahmawati', 'Member Bulanan', -6, { holder: 'Ibu Aminah' }],
+  ['Dian Permata', 'Paket 10 Kunjungan', 60, { visits: [10, 17] }],
+  ['Fajar Nugroho', 'Member Bulanan', 32, { visits: [8, 5] }],
+  ['Nur Aisyah', 'Member Bulanan', 26, { visits: [9, 1], autoRenew: true, invoices: ['CANCELED', 'OPEN'] }],
+  ['Made Suartana', 'Member Bulanan', 24, { visits: [7, 2], autoRenew: true }],
+  ['Yohana Simanjuntak', 'Paket Keluarga 3 Bulan', 55, { visits: [9, 1], frozen: [45, 7, 'Sakit'] }],
+  ['Rizky Ramadhan', 'Member Bulanan', 20, { visits: [2, 15], canceled: 'Pindah kota' }],
+  ['Ratna Dewi', 'Paket 10 Kunjungan', 21, { granted: 'Pemenang undian ulang tahun salon' }],
+  ['Agung Setiawan', 'Paket 10 Kunjungan', 70, { visits: [4, 38] }],
+  ['Mega Utami', 'Member Bulanan', 15, { visits: [5, 2], frozen: [-5, 7, 'Umrah'] }],
+  ['Ilham Maulana', 'Member Bulanan', 10, { visits: [3, 3] }],
+  ['Sri Wahyuni', 'Paket 10 Kunjungan', 130, { visits: [6, 22] }],
+  ['Sri Wahyuni', 'Member Bulanan', 9, { visits: [3, 1] }],
+  ['Kevin Tanuwijaya', 'Paket Keluarga 3 Bulan', 40, { visits: [11, 3] }],
+  ['Kevin Tanuwijaya', 'Paket 5x Creambath', 5, { holder: 'Jessica' }],
+];
+
+/** Who was turned away at the door. */
+export const DENIED: [customer: string | null, daysAgo: number, time: string, reason: string][] = [
+  ['Tono Hartono', 9, '17:20', 'EXPIRED'],
+  ['Dian Permata', 5, '10:40', 'NO_CREDITS'],
+  [null, 3, '12:05', 'TOKEN_INVALID'],
+  ['Andi Pratama', 1, '18:15', 'FROZEN'],
 ];
 
 /** Who may come in on a customer's pass. */

@@ -1,12 +1,23 @@
 import type { Context } from 'hono';
-import { shopToday } from '@/lib/dates';
+import { clockIn, shopToday, timeOf } from '@/lib/dates';
+import { clockToMinute } from '@/lib/timeOfDay';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { attend } from './bookedPlaces';
 import { chargePass, needModule, type Obstacle, obstacleOf, passesOf, planOf, shownPass, statusOn } from './passRecords';
+import { mainBranchOf } from './saleRecords';
+
+const settingsOf = (own: Row) => own.modules?.checkin?.settings ?? {};
 
 /** Who comes in again within this time is not charged again. */
-const REPEAT_MS = 10 * 60_000;
+const repeatMs = (own: Row): number => (settingsOf(own).repeat_minutes ?? 10) * 60_000;
+
+function isOpenNow(own: Row): boolean {
+  const { access_start_minute: from, access_end_minute: to } = settingsOf(own);
+  if (from === to) return true;
+  const now = clockToMinute(timeOf(clockIn(own.timezone, Date.now())!))!;
+  return from < to ? now >= from && now < to : now >= from || now < to;
+}
 
 const memberOf = ({ id, fullname, phone, profile_picture }: Row) => ({
   customer_id: id,
@@ -20,6 +31,7 @@ const placesOn = (store: Store, own: Row, day: unknown) =>
 
 /** The pass that opens the door, or the one that comes closest. A session that a pass has paid for is not charged again. */
 function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
+  if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };
   const passes = passesOf(store, customer).filter((pass) => pass.status !== 'CANCELED');
   const paying = bookings.map((place) => store.find('sales_detail', place.sales_detail_id)?.customer_pass_id);
   const booked = passes.find((pass) => paying.includes(pass.id));
@@ -46,7 +58,9 @@ export const checkin: Domain = (shop) => {
     const { shop: own, user } = shop.caller(c);
     needModule(own, 'checkin');
     if (user.staff_role === 'KITCHEN') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melakukan check-in');
-    return { own, today: shopToday(own.timezone) };
+    const today = shopToday(own.timezone);
+    const here = { shop_id: own.id, branch_id: user.branch_id ?? mainBranchOf(store, own), day: today, credits_used: 0 };
+    return { own, today, here };
   }
   function named(own: Row, table: string, id: unknown, code: string): Row {
     const row = store.find(table, id);
@@ -61,10 +75,10 @@ export const checkin: Domain = (shop) => {
   };
 
   api.post('/checkin', async (c) => {
-    const { own, today } = deskOf(c);
+    const { own, today, here } = deskOf(c);
     const { token, customer_id, attendee_id, booking_detail_id } = await bodyOf(c);
     const record = (fields: Omit<Row, 'id'>) =>
-      store.add('checkins', { shop_id: own.id, day: today, method: token ? 'QR_MEMBER' : 'SEARCH', credits_used: 0, ...fields });
+      store.add('checkins', { ...here, method: token ? 'QR_MEMBER' : 'SEARCH', ...fields });
 
     const codes = store.where('member-codes', 'shop_id', own.id);
     const code = codes.find((row) => row.token === token);
@@ -99,10 +113,8 @@ export const checkin: Domain = (shop) => {
     const who = { customer_id: customer.id, attendee_id: attendee?.id ?? null };
     const earlier = store
       .where('checkins', 'customer_id', customer.id)
-      .find(
-        (row) =>
-          row.result === 'OK' && row.attendee_id === who.attendee_id && Date.now() - Date.parse(row.created_at) < REPEAT_MS,
-      );
+      .filter((row) => row.result === 'OK' && !row.voided_at && row.method !== 'ROSTER')
+      .find((row) => row.attendee_id === who.attendee_id && Date.now() - Date.parse(row.created_at) < repeatMs(own));
     if (earlier) {
       const pass = store.find('passes', earlier.customer_pass_id);
       return c.json(ok(answer({ result: 'OK', duplicate: true, checkin: earlier }, pass)));
@@ -110,8 +122,14 @@ export const checkin: Domain = (shop) => {
 
     const { pass, charge, reason = null, cap } = admit(store, customer, today, attendee ? [] : bookings);
     const outcome = { result: reason ? 'DENIED' : 'OK', reason };
-    const credits_used = charge ? chargePass(store, pass!, today).credits : 0;
-    const made = record({ ...who, ...outcome, credits_used, customer_pass_id: pass?.id ?? null });
+    const use = charge && chargePass(store, pass!, today);
+    const made = record({
+      ...who,
+      ...outcome,
+      credits_used: use?.credits ?? 0,
+      pass_use_id: use?.id,
+      customer_pass_id: pass?.id ?? null,
+    });
     return c.json(ok(answer({ ...outcome, cap, duplicate: false, checkin: made }, pass)));
   });
 
@@ -132,7 +150,7 @@ export const checkin: Domain = (shop) => {
 
   api.get('/checkin/recent', (c) => {
     const { own, today } = deskOf(c);
-    const latest = store.where('checkins', 'shop_id', own.id).filter((row) => row.day === today);
+    const latest = store.where('checkins', 'shop_id', own.id).filter((row) => row.day === today && !row.voided_at);
     const rows = latest.slice(-(Number(c.req.query('limit')) || 20)).map((row) => ({
       ...row,
       customer: nameOf('customers', row.customer_id, 'fullname'),
@@ -143,9 +161,9 @@ export const checkin: Domain = (shop) => {
   });
 
   api.get('/checkin/roster', (c) => {
-    const { own, today } = deskOf(c);
+    const { shop: own } = shop.caller(c);
     const sessions = new Map<string, { bookings: object[] }>();
-    for (const place of placesOn(store, own, c.req.query('date') ?? today)) {
+    for (const place of placesOn(store, own, c.req.query('date') ?? shopToday(own.timezone))) {
       const { id, product_id, booking_session_id, session_name, start, end, status, attended } = place;
       const key = [start, product_id, booking_session_id].join();
       const session = {
@@ -163,7 +181,13 @@ export const checkin: Domain = (shop) => {
   });
 
   api.post('/checkin/roster/:id{[0-9]+}/attend', (c) => {
-    const { own } = deskOf(c);
-    return c.json(ok({ completion: attend(store, own, named(own, 'booking_details', c.req.param('id'), 'BOOKING_NOT_FOUND')) }));
+    const { own, here } = deskOf(c);
+    const booking = named(own, 'booking_details', c.req.param('id'), 'BOOKING_NOT_FOUND');
+    const hadCome = booking.attended;
+    const completion = attend(store, own, booking);
+    const { customer_pass_id } = store.find('sales_detail', booking.sales_detail_id)!;
+    if (!hadCome)
+      store.add('checkins', { ...here, method: 'ROSTER', result: 'OK', customer_id: booking.customer_id, customer_pass_id });
+    return c.json(ok({ completion }));
   });
 };

@@ -1,12 +1,12 @@
-import { addDays, isIsoDay } from '@/lib/dates';
-import { bodyOf, type Domain, ok, Refusal } from '../shop';
+import { addDays, daysBetween, isIsoDay } from '@/lib/dates';
+import { type Domain, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { onCartLine } from './cart';
 import { onOrder, type TillOrder } from './orderHooks';
-import { endOfPeriod, grantPass, needModule, passesOf, passSoldBy, planOf, statusOn, todayAt } from './passRecords';
-import { isClosed, isSold, linesOf, recordSale, soldBy } from './saleRecords';
+import { cancelPass, endOfPeriod, grantPass, logPass, needModule, passesOf, passSoldBy, planOf, todayAt } from './passRecords';
+import { isClosed, isSold, linesOf } from './saleRecords';
 
-const START_MAX_DAYS = 60;
+export const START_MAX_DAYS = 60;
 
 /** Refuses a line of a cart or an order that sells a plan in a way in which it cannot be sold. */
 function checkPassLine(store: Store, own: Row, line: Omit<Row, 'id'>, line_index?: number) {
@@ -39,13 +39,17 @@ function checkOrder(store: Store, { own, customer, lines }: TillOrder) {
 
 /** Selling and renewing passes: a pass begins or goes on when its order is paid, and is taken back with it. */
 export const passSales: Domain = (shop) => {
-  const { api, store } = shop;
+  const { store } = shop;
   const renewalOf = (sale: Row): Row | undefined => store.where('pass-renewals', 'sales_id', sale.id)[0];
 
   /** Moves the end of a pass, and adds or takes the credits of one period. */
-  function extend(pass: Row, ends_at: string | null, periods: 1 | -1) {
+  function extend(pass: Row, ends_at: string, periods: 1 | -1) {
     const credits = planOf(store, pass).pass_credits * periods;
     const [credits_left, credits_total] = [Math.max(0, pass.credits_left + credits), pass.credits_total + credits];
+    logPass(store, pass, periods > 0 ? 'RENEW' : 'RENEW_REVERSED', {
+      credits: credits || 0,
+      days: daysBetween(pass.ends_at, ends_at),
+    });
     store.change(pass, { ends_at, ...(credits ? { credits_left, credits_total } : {}) });
   }
 
@@ -54,7 +58,7 @@ export const passSales: Domain = (shop) => {
     if (renewal) {
       if (renewal.status !== 'OPEN') return;
       const pass = store.find('passes', renewal.customer_pass_id)!;
-      extend(pass, endOfPeriod(planOf(store, pass), pass.ends_at), 1);
+      extend(pass, endOfPeriod(planOf(store, pass), pass.ends_at)!, 1);
       store.change(renewal, { status: 'PAID' });
       return;
     }
@@ -69,7 +73,7 @@ export const passSales: Domain = (shop) => {
   }
 
   function closed(sale: Row) {
-    for (const pass of store.where('passes', 'origin_sales_id', sale.id)) store.change(pass, { status: 'CANCELED' });
+    for (const pass of store.where('passes', 'origin_sales_id', sale.id)) cancelPass(store, pass);
     const renewal = renewalOf(sale);
     if (renewal?.status === 'PAID') extend(store.find('passes', renewal.customer_pass_id)!, renewal.period_ends_at, -1);
     if (renewal) store.change(renewal, { status: sale.status === 'PAYMENT-EXPIRED' ? 'EXPIRED' : 'CANCELED' });
@@ -91,33 +95,8 @@ export const passSales: Domain = (shop) => {
       if (sale.refund_status === 'FULL') return closed(sale);
       for (const line of linesOf(store, sale)) {
         const pass = passSoldBy(store, line);
-        if (pass && line.refunded_qty) store.change(pass, { status: 'CANCELED' });
+        if (pass && line.refunded_qty) cancelPass(store, pass);
       }
     },
-  });
-
-  api.post('/pass-renewals', async (c) => {
-    const { shop: own, user } = shop.caller(c);
-    needModule(own, 'passes');
-    const pass = store.find('passes', (await bodyOf(c)).customer_pass_id);
-    if (pass?.shop_id !== own.id) throw new Refusal(404, 'PASS_NOT_FOUND', 'Paket tidak ditemukan');
-    const plan = planOf(store, pass);
-    if (pass.kind === 'CREDITS' || !pass.ends_at) throw new Refusal(422, 'RENEWAL_KIND_UNSUPPORTED', 'Paket ini tidak berjangka');
-    if (!['ACTIVE', 'FROZEN', 'PAST_DUE'].includes(statusOn(store, pass, todayAt(store, own.id))))
-      throw new Refusal(409, 'PASS_BAD_STATE', 'Paket ini tidak bisa diperpanjang');
-    if (plan.deleted_at || !plan.status) throw new Refusal(409, 'PLAN_UNAVAILABLE', 'Paket ini tidak dijual lagi');
-    const open = store.where('pass-renewals', 'customer_pass_id', pass.id).find(({ status }) => status === 'OPEN');
-    if (open) return c.json(ok(open, { created: false }));
-
-    const payment_id = store.where('payments', 'shop_id', own.id).find(({ code }) => code === 'cash')?.id;
-    const products = [{ id: plan.id, qty: 1, choices: { pass_kind: pass.kind, pass_holder_label: pass.holder_label } }];
-    const { id, sales_no, total_price } = recordSale(
-      shop,
-      own,
-      { products, customer_id: pass.customer_id, payment_id },
-      soldBy(user),
-    );
-    const renewal = { shop_id: own.id, customer_pass_id: pass.id, status: 'OPEN', period_ends_at: pass.ends_at };
-    return c.json(ok(store.add('pass-renewals', { ...renewal, sales_id: id, sales_no, total_price }), { created: true }), 201);
   });
 };

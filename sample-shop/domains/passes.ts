@@ -1,13 +1,13 @@
 import { addDays } from '@/lib/dates';
 import { isModuleOn } from '@/lib/shopModules';
-import { ATTENDEES, BOOKED, HELD_PASSES, JOINING_FEE, NO_TERMS, PASS_CATEGORY, PASS_SHOP, PLANS } from '../data/passes';
-import { listRows } from '../list';
-import { type Domain, ok, type Shop } from '../shop';
+import { ATTENDEES, BOOKED, FREEZE_FEE, JOINING_FEE, NO_TERMS, PASS_CATEGORY, PASS_SHOP, PLANS } from '../data/passes';
+import type { Domain, Shop } from '../shop';
 import type { Row, Store } from '../store';
 import { addBookings } from './bookedPlaces';
 import { addProduct } from './catalog';
+import { addMembers } from './members/samples';
 import { priceOrder } from './orderPricing';
-import { chargePass, grantPass, needModule, passesOf, shownPass, todayAt } from './passRecords';
+import { chargePass, passesOf, todayAt } from './passRecords';
 import { linesOf, writeSale } from './saleRecords';
 import { extendTillProducts } from './tillCatalog';
 
@@ -43,15 +43,16 @@ function addSamples(shop: Shop, own: Row) {
     image_url: null,
   });
   const fee = addProduct(shop, category, [JOINING_FEE.name, JOINING_FEE.price, 0, 100]);
+  const freezeFee = addProduct(shop, category, [FREEZE_FEE.name, FREEZE_FEE.price, 0, 100]);
   for (const [name, plan] of Object.entries(PLANS))
     store.change(addProduct(shop, category, [name, plan.price, 0, 100]), {
       ...NO_TERMS,
       ...plan.terms,
       pass_joining_fee_product_id: 'joiningFee' in plan ? fee.id : null,
+      pass_freeze_fee_product_id: 'freezeFee' in plan ? freezeFee.id : null,
       pass_scopes: 'covers' in plan ? plan.covers.map((service) => product(service).id) : [],
     });
-  for (const [name, plan, daysAgo, now] of HELD_PASSES)
-    grantPass(store, product(plan), customer(name).id, addDays(today, -daysAgo), now);
+  addMembers(shop, own, { product, customer });
   for (const [name, others] of Object.entries(ATTENDEES))
     for (const other of others) store.add('attendees', { shop_id, customer_id: customer(name).id, name: other });
 
@@ -70,20 +71,12 @@ function addSamples(shop: Shop, own: Row) {
 
 /** Plans that are sold as products, and the passes that customers hold of them. */
 export const passes: Domain = (shop) => {
-  const { api, store } = shop;
+  const { store } = shop;
   addSamples(shop, store.rows('shops').find((own) => own.shop_username === PASS_SHOP)!);
 
   extendTillProducts(shop, (product) => {
     if (!product.pass_kind) return undefined;
     const { modules } = store.find('shops', product.shop_id)!;
     return isModuleOn({ modules }, 'passes') ? { pass: termsOf(store, product) } : undefined;
-  });
-
-  api.get('/passes', (c) => {
-    const { shop: own } = shop.caller(c);
-    needModule(own, 'passes');
-    const rows = store.where('passes', 'shop_id', own.id).map((pass) => shownPass(store, pass));
-    const { data, metadata } = listRows(store, 'passes', rows, new URL(c.req.url).searchParams);
-    return c.json(ok(data, { metadata }));
   });
 };

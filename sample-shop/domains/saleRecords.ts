@@ -7,10 +7,20 @@ import { type PricedOrder, priceOrder, type SaleOrder } from './orderPricing';
 import { moveStock, tracksStock } from './stock';
 
 /** What is known of a sale beside the order itself. */
-type Circumstances = { branch_id: number; status?: string; sold_by_name?: string | null; created_at?: string };
+type Circumstances = {
+  branch_id: number;
+  status?: string;
+  sold_by_id?: number;
+  sold_by_name?: string | null;
+  created_at?: string;
+};
 
 /** Who sells, and at which branch. */
-export const soldBy = ({ branch_id, staff_name, fullname }: Row) => ({ branch_id, sold_by_name: staff_name ?? fullname });
+export const soldBy = ({ id, branch_id, staff_name, fullname }: Row) => ({
+  branch_id,
+  sold_by_id: id,
+  sold_by_name: staff_name ?? fullname,
+});
 
 /** The money of these orders has come in. */
 const PAID = ['PAID', 'ON-DELIVERY', 'DELIVERED'];
@@ -37,7 +47,15 @@ export function writeSale(shop: Shop, { sale: order, lines }: PricedOrder, about
   const { payment_id, fee } = order;
   const payment = store.add('payment_customers', { ...times, payment_id, fee, paid_at, payment_date: paid_at, proof_url: null });
 
-  const sale = store.add('sales', { ...order, ...times, status, branch_id, sold_by_name, payment_customer_id: payment.id });
+  const sale = store.add('sales', {
+    sold_by_id: about.sold_by_id,
+    ...order,
+    ...times,
+    status,
+    branch_id,
+    sold_by_name,
+    payment_customer_id: payment.id,
+  });
   sale.sales_no = `INV-${10_000 + sale.id}`;
   for (const line of lines) store.add('sales_detail', { ...line, ...times, sales_id: sale.id });
   const event = EVENTS[status];

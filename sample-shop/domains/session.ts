@@ -3,25 +3,38 @@ import { PASSWORD, RECOVERY_CODES, SHOPS, STAFF, TOTP_SECRET, TWO_FACTOR_SHOP } 
 import { showRow } from '../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../shop';
 import { one, type Row } from '../store';
-import { totp } from '../totp';
+import { isCodeOf } from '../totp';
 
 const TOKEN_LIFE = 30 * 60_000;
 const CHALLENGE_LIFE = 300;
 const MOST_TRIES = 5;
 
 /** What the app may know of a row: never a password or a secret. */
-export function shown({ password, totp_secret, recovery_codes, ...row }: Row): Row {
+export function shown({ password, totp_secret, pending_secret, recovery_codes, ...row }: Row): Row {
   return row as Row;
 }
 
+/** Whether a code is the authenticator's, or one of the recovery codes, which is then used up. */
+export function spendCode(user: Row, code: unknown): boolean {
+  const given = String(code ?? '').trim();
+  const recovery = user.recovery_codes.indexOf(given.toUpperCase());
+  if (recovery >= 0) user.recovery_codes.splice(recovery, 1);
+  return recovery >= 0 || isCodeOf(user.totp_secret, given);
+}
+
+/** Staff who are switched off or deleted cannot sign in. */
+export const isActive = (user: Row): boolean => user.status !== 0 && !user.deleted_at;
+
 /** Signs a user in: a new session and the reply that carries it. */
 export function openSession(shop: Shop, user: Row, life = TOKEN_LIFE) {
+  if (!isActive(user)) throw new Refusal(403, 'STAFF_INACTIVE', 'Akun ini sudah dinonaktifkan');
   const session = shop.store.add('sessions', {
     user_id: user.id,
     token: randomUUID(),
     refresh_token: randomUUID(),
     expires_at: Date.now() + life,
     revoked: false,
+    two_factor_verified: Boolean(user.totp_secret),
   });
   return tokensOf(shop, session);
 }
@@ -106,15 +119,10 @@ export const session: Domain = (shop) => {
       throw new Refusal(429, 'TWO_FACTOR_LOCKED', 'Terlalu banyak percobaan', { retry_after: 60 });
 
     const user = store.find('users', challenge.user_id) as Row;
-    const given = String(code ?? '').trim();
-    const recovery = user.recovery_codes.indexOf(given.toUpperCase());
-    // The code before counts too: it may have changed while it was typed.
-    const codes = [0, 30_000].map((ago) => totp(user.totp_secret, Date.now() - ago));
-    if (!codes.includes(given) && recovery < 0) {
+    if (!spendCode(user, code)) {
       challenge.tries += 1;
       throw new Refusal(200, 'INVALID_CODE', 'Kode salah', { attempts_left: MOST_TRIES - challenge.tries });
     }
-    if (recovery >= 0) user.recovery_codes.splice(recovery, 1);
     store.drop('challenges', challenge.id);
     return c.json(ok(openSession(shop, user)));
   });

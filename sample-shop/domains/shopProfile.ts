@@ -28,6 +28,8 @@ export const shopProfile: Domain = (shop) => {
     const body = await bodyOf(c);
     if (store.rows('shops').some((row) => row.id !== own.id && row.shop_username === body.shop_username))
       throw new Refusal(409, 'USERNAME_TAKEN', 'Username toko ini sudah dipakai', { field: 'shop_username' });
+    if ('shop_name' in body && !String(body.shop_name ?? '').trim())
+      throw new Refusal(422, undefined, 'Nama toko wajib diisi', { field: 'shop_name' });
     return c.json(ok(store.change(own, body)));
   });
 

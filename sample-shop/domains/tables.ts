@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { TABLE_STATES, TABLES } from '../data/tables';
 import { listRows } from '../list';
 import { resource } from '../resource';
-import { type Domain, ok, Refusal } from '../shop';
+import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { onOrder } from './orderHooks';
 import { announce, isClosed, linesOf } from './saleRecords';
@@ -42,6 +42,17 @@ function inService(store: Store, table: Row, withNames: boolean): Row {
     open_sales: open.map(bill),
     current_order: current ? bill(current) : null,
   };
+}
+
+const NEW_TABLE = { status: 'AVAILABLE', is_active: 1, current_sales_id: null, note: null };
+const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'WAITING', 'INACTIVE'];
+
+/** Why a row of an uploaded list becomes no table. */
+function objectionTo(store: Store, own: Row, { table_number, status }: Partial<Row>): string | undefined {
+  if (!table_number) return 'Nomor meja wajib diisi';
+  if (!STATUSES.includes(status)) return `Status ${status} tidak dikenal`;
+  const taken = store.where('fnb-tables', 'shop_id', own.id).some((row) => !row.deleted_at && row.table_number === table_number);
+  return taken ? `Meja ${table_number} sudah ada` : undefined;
 }
 
 /** A restaurant's tables, and who sits at them. */
@@ -90,10 +101,19 @@ export const tables: Domain = (shop) => {
     await next();
     if (seated && c.res.ok) announce(shop, 'ORDER-STATUS-POS', seated);
   });
-  resource(shop, 'fnb-tables', {
-    search: ['table_number', 'area'],
-    defaults: { status: 'AVAILABLE', is_active: 1, current_sales_id: null, note: null },
+  api.post('/fnb-tables/bulk', async (c) => {
+    const { shop: own } = shop.caller(c);
+    const { rows } = await bodyOf(c);
+    const asked: Row[] = Array.isArray(rows) ? rows : [];
+    const failed = asked.flatMap(({ table_number, area, capacity, status }, place) => {
+      const message = objectionTo(store, own, { table_number, status });
+      if (message) return { row: place + 1, message };
+      store.add('fnb-tables', { ...NEW_TABLE, shop_id: own.id, table_number, area, capacity, status });
+      return [];
+    });
+    return c.json(ok({ created: asked.length - failed.length, failed }));
   });
+  resource(shop, 'fnb-tables', { search: ['table_number', 'area'], defaults: NEW_TABLE });
 
   onOrder(shop, {
     check({ own, body }) {

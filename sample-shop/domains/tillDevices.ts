@@ -3,9 +3,11 @@ import type { Context } from 'hono';
 import { readyCode } from '../data/pins';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../shop';
 import type { Row } from '../store';
+import { managerOf } from './team/manager';
 import { countWrong, refuseLocked, triesOf } from './tries';
 
 const CODE_SECONDS = 600;
+const MOST_WAITING = 5;
 const WRONG_CODES = { most: 10, seconds: 60 };
 /** None that can be taken for another. */
 const CODE_LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
@@ -24,6 +26,16 @@ export function endPinSessions({ store }: Shop, device: Row) {
   for (const session of store.rows('sessions')) if (session.device_id === device.id) session.revoked = true;
 }
 
+export const waitingCodes = ({ store }: Shop, own: Row): Row[] =>
+  store.where('enrolment-codes', 'shop_id', own.id).filter((row) => Date.parse(row.expires_at) > Date.now());
+
+/** A till without a branch serves them all. */
+export function branchIdSent({ store }: Shop, own: Row, id: unknown): number | null {
+  if (!id) return null;
+  if (store.find('shop-branches', id)?.shop_id !== own.id) throw new Refusal(422, 'INVALID_BRANCH', 'Cabang tidak ditemukan');
+  return Number(id);
+}
+
 /** Tills are enrolled with a code that the owner makes, and that works once. */
 export const tillDevices: Domain = (shop) => {
   const { api, store } = shop;
@@ -38,31 +50,20 @@ export const tillDevices: Domain = (shop) => {
       made_by_name: store.where('users', 'shop_id', own.id)[0].fullname,
     });
 
-  function manager(c: Context) {
-    const caller = shop.caller(c);
-    if (['CASHIER', 'KITCHEN'].includes(caller.user.staff_role))
-      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik atau admin');
-    return caller;
-  }
-
   api.post('/pos-devices/enrolment-codes', async (c) => {
-    const { shop: own, user } = manager(c);
+    const { shop: own, user } = managerOf(shop, c);
+    if (waitingCodes(shop, own).length >= MOST_WAITING)
+      throw new Refusal(429, 'TOO_MANY_PENDING_CODES', 'Terlalu banyak kode yang menunggu');
     const { label = '', branch_id } = await bodyOf(c);
     const { code, expires_at } = store.add('enrolment-codes', {
       shop_id: own.id,
       code: `${fourLetters()}-${fourLetters()}`,
       label,
-      branch_id: branch_id ? shop.rowFor(own, 'shop-branches', branch_id).id : null,
+      branch_id: branchIdSent(shop, own, branch_id),
       expires_at: new Date(Date.now() + CODE_SECONDS * 1000).toISOString(),
       made_by_name: user.fullname,
     });
     return c.json(ok({ code, expires_at, expires_in: CODE_SECONDS }), 201);
-  });
-
-  api.delete('/pos-devices/:id{[0-9]+}', (c) => {
-    const device = shop.rowFor(manager(c).shop, 'pos-devices', c.req.param('id'));
-    endPinSessions(shop, store.change(device, { revoked: true }));
-    return c.json(ok(null));
   });
 
   api.post('/pos/pos-devices/enrol', async (c) => {

@@ -1,8 +1,9 @@
-import { PIN_MAX, PIN_MIN } from '@/lib/pin';
+import { PIN_MAX } from '@/lib/pin';
 import { PINS } from '../data/pins';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row } from '../store';
-import { openSession } from './session';
+import { isActive, openSession } from './session';
+import { isEligible, policyOf } from './team/pinPolicy';
 import { deviceOf, endPinSessions } from './tillDevices';
 import { countWrong, refuseLocked, secondsLocked, triesOf } from './tries';
 
@@ -13,7 +14,6 @@ const TILL_SESSION_LIFE = 7 * 24 * HOUR;
 const WRONG_PASSWORDS = { most: 5, seconds: 120 };
 const WRONG_FOR_ONE = { most: 5, seconds: 300 };
 const WRONG_AT_A_TILL = { most: 10, seconds: 45 };
-const DEFAULT_POLICY = { min_length: PIN_MIN, pin_only_login: false, allow_admin_pin: true, session_hours: 12 };
 
 /** How staff sign in at a till of their own: by password, and at an enrolled one by PIN. */
 export const tillSignIn: Domain = (shop) => {
@@ -23,13 +23,12 @@ export const tillSignIn: Domain = (shop) => {
     if (PINS[staff_role])
       store.add('staff-pins', { shop_id, staff_id: id, pin: PINS[staff_role], locked_until: null, last_used_at: null });
 
-  const policyAt = ({ shop_id }: Row) =>
-    store.where('staff-pin-settings', 'shop_id', shop_id)[0] ?? store.add('staff-pin-settings', { shop_id, ...DEFAULT_POLICY });
+  const policyAt = (device: Row) => policyOf(store, device.shop_id);
   const holderOf = (pin: Row) => store.find('users', pin.staff_id)!;
   const pinsAt = (device: Row) =>
     store
       .where('staff-pins', 'shop_id', device.shop_id)
-      .filter((pin) => policyAt(device).allow_admin_pin || holderOf(pin).staff_role !== 'ADMIN');
+      .filter((pin) => isActive(holderOf(pin)) && isEligible(store, holderOf(pin)));
 
   api.post('/pos/staff/login', async (c) => {
     const { shop_username, staff_username, password } = await bodyOf(c);

@@ -20,3 +20,18 @@ export const QRIS_ASSOCIATION = 'www.aspi-qris.id';
 
 /** Draws the barcode of a shipping label. */
 export const BARCODE_SERVICE = 'https://barcode.korvanta.shop/';
+
+/** The product's own web site, where the apps are published. */
+export const PRODUCT_SITE = 'https://korvanta.shop';
+
+/** The till in a browser. */
+export const WEB_POS_ADDRESS = 'https://pos.korvanta.shop';
+
+/** The library that draws the shop's map. Its files run only when they match these hashes. */
+export const MAP_LIBRARY = {
+  folder: 'https://cdn.jsdelivr.net/npm/leaflet@1.9.4/dist/',
+  scriptHash: 'sha256-20nQCchB9co0qIjJZRGuk2/Z9VM+kNiyxNV1lvTlZBo=',
+  styleHash: 'sha256-p4NxAoJBhIIN+hmNHrzRCf9tD/miZyoHS5obTRR9BMY=',
+};
+export const MAP_TILES = 'https://{s}.tile.openstreetmap.org/{z}/{x}/{y}.png';
+export const MAP_CREDITS = 'https://www.openstreetmap.org/copyright';

@@ -71,4 +71,5 @@ export const normalizeStorefrontTheme = (value: unknown): StorefrontThemeId =>
 export const normalizePosThemeId = (value: unknown): PosThemeId | null =>
   POS_THEME_IDS.find((id) => id === textOf(value).toLowerCase()) ?? null;
 
-export const normalizePosTheme = (value: unknown): PosThemeId => normalizePosThemeId(value) ?? DEFAULT_POS_THEME_ID;
+export const normalizePosTheme = (value: unknown): PosThemeId =>
+  POS_THEME_IDS.find((id) => id === textOf(value)) ?? DEFAULT_POS_THEME_ID;

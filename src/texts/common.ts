@@ -7,6 +7,7 @@ export const common = addTexts({
   'common.cancel': { id: 'Batal', en: 'Cancel' },
   'common.done': { id: 'Selesai', en: 'Done' },
   'common.close': { id: 'Tutup', en: 'Close' },
+  'r19.rep.close': { id: 'Tutup', en: 'Close' },
   'common.back': { id: 'Kembali', en: 'Back' },
   'common.retry': { id: 'Coba lagi', en: 'Try again' },
   'common.add': { id: 'Tambah', en: 'Add' },

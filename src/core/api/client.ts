@@ -1,5 +1,5 @@
 import { appEnv } from '@/core/config/appEnv';
-import { joinAddress, LONG_SECONDS } from '@/lib/http';
+import { joinAddress, LONG_SECONDS, parseJson } from '@/lib/http';
 import { isEnvelope, readBody } from '@/lib/reply';
 import { type ApiEnvelope, ApiError } from './envelope';
 import { ConnectionError, send, statusText } from './send';
@@ -72,6 +72,8 @@ export type RequestOptions = {
   signal?: AbortSignal;
   /** For a read that may take longer than the usual 25. */
   seconds?: number;
+  /** For the few endpoints that may answer without an envelope: their JSON is given as its `data`. */
+  bare?: boolean;
 };
 
 /**
@@ -95,6 +97,7 @@ export async function apiRequest<T = unknown>(
   const body: ApiEnvelope = readBody(text);
   throwIfSessionEnded(sent, body);
   if (reply.ok) {
+    if (options.bare && !isEnvelope(body) && /^\s*[[{]/.test(text)) return { data: parseJson(text) as T };
     const doneWithoutAWord = method !== 'GET' && !text;
     if (sent.isOurs && !isOurBody(body) && !doneWithoutAWord) throw new ConnectionError();
     return body as ApiEnvelope<T>;

@@ -14,6 +14,7 @@ export type ShopModuleRow = {
   /** In effect. */
   on: boolean;
   settings: JsonRecord;
+  updated_at?: string | null;
 };
 
 /** The modules as the shop's record holds them. */

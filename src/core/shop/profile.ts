@@ -7,7 +7,7 @@ import { type ShopProfileForm, toShopProfileForm } from './profileForm';
 export const SHOP_PROFILE_QUERY_KEY = ['shop-profile'];
 
 /** A province, city, district or village. */
-export type LocationRecord = { id: number; name?: string | null };
+export type LocationRecord = { id: number; name?: string | null; postal_code?: string | null };
 
 export type ShopProfileData = { userId: number; form: ShopProfileForm; provinces: LocationRecord[] };
 

@@ -11,4 +11,8 @@ const useRole = () => useAuthStore((state) => roleOf(state.user));
 
 export const useIsOwner = (): boolean => useRole() === 'OWNER';
 export const useIsOwnerOrAdmin = (): boolean => ['OWNER', 'ADMIN'].includes(useRole());
+
+/** The owner's own account, and so nobody signed in too: no staff login counts, whatever its role. */
+export const useIsAccountOwner = (): boolean => useAuthStore((state) => state.user?.auth_type !== 'staff');
+
 export const useIsCashier = (): boolean => useRole() === 'CASHIER';

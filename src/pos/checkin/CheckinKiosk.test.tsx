@@ -39,10 +39,11 @@ async function find(digits: string, name: string) {
 test('a member is charged once, however often the code is read', async () => {
   await openDesk();
   await screen.findByText('No check-ins yet today.');
+  const before = testShop().store.rows('checkins').length;
   await scan('MEMBER-0104', 'MEMBER-0101');
   await screen.findByText('Checked in. 1 credit used.');
   screen.getByText(/6\/10 credits/);
-  expect(testShop().store.rows('checkins')).toHaveLength(1);
+  expect(testShop().store.rows('checkins')).toHaveLength(before + 1);
   await press('Next Check-in');
   await screen.findByText(/^\d\d:\d\d · Paket 10 Kunjungan$/);
 

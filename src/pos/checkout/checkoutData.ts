@@ -2,6 +2,7 @@ import { rowsOf } from '@/lib/reply';
 import { createSwrCache } from '@/lib/swrCache';
 import { answerOf } from '@/pos/data/request';
 import { type ServerRow, useUserStore } from '@/pos/data/stores';
+import { posOpenings } from '@/pos/host/bridge';
 import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
 import type { PosPaymentMethod } from './payment';
 
@@ -24,6 +25,7 @@ type Auth = { token?: string; shop_username?: string | null };
 const REQUESTS = { payments: allPayments, customers: allCustomer, deliveries: allDeliveries };
 let cache = createSwrCache<unknown[]>();
 const refused = new Set<string>();
+let paymentsReadInOpening = 0;
 
 // A shared till sees a new token with every PIN, and each would keep its own copy of thousands of customers.
 useUserStore.subscribe(({ user }, before) => {
@@ -49,8 +51,11 @@ export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = fal
     const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));
     if (reply?.status === false) refused.add(keyOf(kind, auth));
     else refused.delete(keyOf(kind, auth));
+    if (kind === 'payments' && reply?.status) paymentsReadInOpening = posOpenings();
     return { ok: !!reply?.status, data: rowsOf(data) };
   }
+  // Whoever comes from the dashboard may just have switched a method or changed its fee.
+  force ||= kind === 'payments' && paymentsReadInOpening !== posOpenings();
   const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;
   return (list ?? []) as CheckoutLists[K];
 }

@@ -163,7 +163,7 @@ test('passes show the live ones first, and a renewal leads to its invoice', asyn
   await gone('Customer Detail');
   expect(mockNavigation.dispatch.mock.lastCall[0].payload).toEqual({
     name: 'TransactionDetailPage',
-    params: { sales_id: rows('pass-renewals')[0].sales_id },
+    params: { sales_id: rows('pass-renewals').at(-1)!.sales_id },
   });
 });
 

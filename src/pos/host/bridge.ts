@@ -20,6 +20,7 @@ export type PosHost = {
 
 let host: PosHost | null = null;
 let active = true;
+let openings = 0;
 
 /** To be called before anything else of the till is loaded: some of it asks for its host only once. */
 export function setPosHost(next?: PosHost | null) {
@@ -33,8 +34,11 @@ export const isOwnerMode = () => host?.mode === 'owner';
 /** The till is on the screen. */
 export const isPosActive = () => active;
 export const setPosActive = (flag: unknown) => {
+  if (flag && !active) openings += 1;
   active = !!flag;
 };
+/** How often the host has brought the till onto the screen. In between, the owner may have changed the shop's settings. */
+export const posOpenings = () => openings;
 
 /** The host's session as the till keeps its own; an empty record while nobody is signed in there. */
 export function hostUserSession(): PosSession {

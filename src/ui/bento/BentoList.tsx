@@ -49,6 +49,8 @@ type RowProps = {
   title: string;
   /** What stands under the title: texts on a line each, or ready elements. Empty ones are left out. */
   lines?: (string | ReactElement | false | null | undefined)[];
+  /** For texts whose end matters: they take as many lines as they need. */
+  wrap?: boolean;
   /** Side by side. Takes its own presses. */
   trailing?: ReactNode;
   onPress?: () => void;
@@ -57,7 +59,7 @@ type RowProps = {
   accessibilityLabel?: string;
 };
 
-export function BentoRow({ leading, title, lines = [], trailing, accessibilityLabel, ...press }: RowProps) {
+export function BentoRow({ leading, title, lines = [], wrap, trailing, accessibilityLabel, ...press }: RowProps) {
   return (
     <View style={styles.row}>
       <PressBox {...press} accessibilityLabel={accessibilityLabel ?? title} style={styles.main}>
@@ -70,7 +72,7 @@ export function BentoRow({ leading, title, lines = [], trailing, accessibilityLa
             isValidElement(line) ? (
               line
             ) : (
-              <Txt key={i} v="small" numberOfLines={1}>
+              <Txt key={i} v="small" numberOfLines={wrap ? undefined : 1}>
                 {line}
               </Txt>
             ),

@@ -28,7 +28,7 @@ type ModalProps = {
   children?: ReactNode;
 };
 
-const DANGER = /delete|remove|hapus/i;
+const DANGER = /delete|remove|revoke|hapus|cabut/i;
 
 /** A form in a sheet, with its buttons and its error always in sight. */
 export function CrudModal(props: ModalProps) {

@@ -11,9 +11,10 @@ export const CrudFab = ({ icon = 'plus', ...button }: FabProps) => (
   <Button size="lg" icon={icon} {...button} style={styles.fab} />
 );
 
-/** Holds the main buttons of a page, for the `footer` of its frame. */
-export const StickyActionBar = ({ children }: { children: ReactNode }) => (
+/** Holds the main buttons of a page, for the `footer` of its frame. What stands `above` them is in sight however long the page is. */
+export const StickyActionBar = ({ above, children }: { above?: ReactNode; children: ReactNode }) => (
   <BottomBar safeArea style={styles.bar}>
+    {!!above && <View style={styles.above}>{above}</View>}
     <View style={styles.row}>{children}</View>
   </BottomBar>
 );
@@ -21,5 +22,6 @@ export const StickyActionBar = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   fab: { paddingLeft: 16, paddingRight: 20 },
   bar: { alignSelf: 'stretch', alignItems: 'center' },
+  above: { width: '100%', maxWidth: 480, marginBottom: 10 },
   row: { flexDirection: 'row', gap: 10, width: '100%', maxWidth: 480 },
 });

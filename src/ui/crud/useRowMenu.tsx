@@ -13,6 +13,8 @@ type Options<Row> = {
   onEdit: (row: Row) => void;
   onDelete: (id: number) => Promise<unknown>;
   deleteTitle?: string;
+  /** Stands in the question's banner until a failure takes its place. It does not stop the delete. */
+  deleteWarning?: (row: Row) => string | undefined;
   deletedMessage?: string;
   /** What stands between edit and delete. */
   more?: (row: Row) => CrudAction[];
@@ -44,6 +46,7 @@ export function useRowMenu<Row extends { id: number }>(options: Options<Row>) {
       <CrudDeleteConfirm
         {...removal.confirm}
         title={options.deleteTitle}
+        errorMessage={removal.confirm.errorMessage ?? (removal.row && options.deleteWarning?.(removal.row))}
         itemLabel={removal.row && (nameOf(removal.row) || `${kind} #${removal.row.id}`.trim())}
       />
     </>

@@ -7,7 +7,7 @@ import '@/texts/stock';
 import { useOneAtATime } from './useOneAtATime';
 
 /** Hands a table to another app, one at a time. `share` answers whether it went well; a failure shows in a toast. */
-export function useShareCsv() {
+export function useShareCsv(failedText?: string) {
   const t = useT();
   const toast = useToast();
   const { run, busy } = useOneAtATime();
@@ -18,7 +18,7 @@ export function useShareCsv() {
         await exportCsv(name, text);
         return true;
       } catch (error) {
-        toast.error(failureText(error, t('stockAdj.exportFailed')));
+        toast.error(failureText(error, failedText ?? t('stockAdj.exportFailed')));
         return false;
       }
     });

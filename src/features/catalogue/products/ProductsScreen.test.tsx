@@ -191,13 +191,13 @@ test('a service becomes a plan on a shared calendar; faults show at their fields
   await press('Kalender bersama');
   await press(/^Kalender yang dipakai/);
   await press('Ruang perawatan');
-  await press('Kuota');
+  await press('Kredit');
   expect(screen.queryByLabelText('Masa tenggang (hari)')).not.toBeOnTheScreen();
-  await type('Jumlah kuota', '0');
+  await type('Jumlah kredit', '0');
   await press('Simpan');
   await screen.findByText('Isi antara 1 dan 100000');
 
-  await type('Jumlah kuota', '8');
+  await type('Jumlah kredit', '8');
   await type('Cari produk biaya', 'Member Bulanan');
   await press(/^Member Bulanan/);
   await press('Simpan');

@@ -1,0 +1,84 @@
+import { expect, type Page } from '@playwright/test';
+import { button, openTab, openTill, press } from './restaurant';
+import { signIn } from './signIn';
+import { test } from './test';
+
+test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
+
+/** As a thumb does it: a mouse would not scroll the page in any case. */
+async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
+  for (let step = 1; step <= 10; step++) {
+    const touchPoints = [{ x: from.x + (dx * step) / 10, y: from.y + (dy * step) / 10 }];
+    await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
+  }
+  await whileHeld();
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+test('what is set in the dashboard is true at the till', async ({ page: owner, shop, browser, baseURL }) => {
+  test.slow();
+  const tables = shop.store.rows('fnb-tables');
+  const table = tables.find((row) => row.table_number === 'A6')!;
+  while (tables.length < 60)
+    shop.store.add('fnb-tables', { ...table, id: undefined, table_number: `Z${tables.length}`, note: '[[table-layout]]' });
+
+  await owner.goto('/');
+  await signIn(owner, { email: 'owner@kenanga.test' });
+  await expect(owner.getByText('Kasir', { exact: true })).toBeVisible();
+  const till = await browser.newPage({ baseURL, viewport: { width: 1180, height: 820 }, hasTouch: false });
+  await Promise.all([owner.goto('/kitchen-routing'), openTill(till, 'Meja')]);
+
+  await test.step('a dish is routed to the grill', async () => {
+    await owner.getByPlaceholder('Cari produk').fill('gurame goreng');
+    await press(owner, /^Gurame Goreng/);
+    await owner.getByRole('dialog').getByText('Bakaran').click();
+    await expect(owner.getByText('Aturan produk: Bakaran')).toBeVisible();
+  });
+
+  await test.step('a table follows the thumb among sixty, and the page holds still', async () => {
+    await owner.goto('/fnb-tables');
+    await owner.getByText('Denah', { exact: true }).click();
+    const box = button(owner, 'Table A6');
+    await box.click({ trial: true });
+    const floor = (await owner.getByTestId('floor').boundingBox())!;
+    const before = (await box.boundingBox())!;
+    await drag(owner, { x: before.x + 10, y: before.y + 10 }, 40, -50, async () => {
+      await expect.poll(async () => Math.round((await box.boundingBox())!.y - before.y)).toBe(-50);
+      expect(await owner.getByTestId('floor').boundingBox()).toEqual(floor);
+    });
+    await expect(owner.getByText('1 unsaved')).toBeVisible();
+  });
+
+  await test.step('guests sit down at it, and saving the map does not send them away', async () => {
+    await press(till, 'Meja A6', 'Mulai Pesanan di Meja Ini');
+    await till.getByPlaceholder('Cari atau scan produk').fill('Gurame Goreng');
+    await press(till, /^Tambah.*Gurame Goreng/, /^Bayar Rp/, 'Konfirmasi & bayar');
+    await expect(till.getByText('Informasi Meja')).toBeVisible();
+    await press(owner, 'Save Map');
+    await expect(owner.getByText('Floor map saved.')).toBeVisible();
+    expect(table.status).toBe('OCCUPIED');
+  });
+
+  await test.step('the till has the table at its new place', async () => {
+    const [x, y] = await Promise.all(['X position', 'Y position'].map((name) => owner.getByLabel(name).inputValue()));
+    expect(Number(x)).toBeGreaterThan(600);
+    await press(till, 'Kembali');
+    await openTab(till, 'Meja');
+    await till.getByText('Denah Meja', { exact: true }).click();
+    await expect(button(till, 'Meja A6')).toHaveCSS('left', `${x}px`);
+    await expect(button(till, 'Meja A6')).toHaveCSS('top', `${y}px`);
+  });
+
+  await test.step('the dish is on the screen of the grill, and of no other station', async () => {
+    await openTab(till, 'Dapur');
+    const ticket = till.getByRole('heading', { name: /^Meja A6/ });
+    await till.getByText('Dapur Utama', { exact: true }).first().click();
+    await expect(till.getByRole('heading', { name: /^Meja A3/ })).toBeVisible();
+    await expect(ticket).toHaveCount(0);
+    await till.getByText('Bakaran', { exact: true }).first().click();
+    await expect(ticket).toBeVisible();
+  });
+  await till.close();
+});

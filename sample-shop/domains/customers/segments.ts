@@ -1,0 +1,70 @@
+import { hoursAgo } from '../../data/times';
+import { listRows } from '../../list';
+import { resource } from '../../resource';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { checkedRules, customersMatching } from './segmentMatch';
+import { ofShop } from './standing';
+
+const SAMPLE_SIZE = 8;
+
+const masked = (phone?: string) => (phone ? `${phone.slice(0, 4)}****${phone.slice(-3)}` : null);
+
+function addSegments(store: Store, own: Row) {
+  const gold = ofShop(store, 'memberships', own).find((level) => level.membership_name === 'Gold')!;
+  const segments = {
+    'Semua pelanggan': {},
+    'Ulang tahun bulan ini': { birthday_month: new Date().getMonth() + 1, has_phone: true },
+    // Older rows hold their rules as text.
+    'Lihat-lihat, belum beli': JSON.stringify({ viewed_not_bought_days: 7 }),
+    'Member Gold setia': {
+      order_count_gte: 3,
+      total_spend_gte: gold.minimum_transaction,
+      membership_id: gold.id,
+      has_phone: true,
+    },
+    'Lama tidak belanja': { last_order_days_gt: 14 },
+    ...(ofShop(store, 'passes', own).length > 0 && { 'Paket segera berakhir': { pass_ends_in_days: 14 } }),
+  };
+  for (const [name, rules] of Object.entries(segments)) store.add('customer-segments', { shop_id: own.id, name, rules });
+
+  const [product] = ofShop(store, 'products', own);
+  for (const [i, { id }] of ofShop(store, 'customers', own).entries())
+    if (i % 2)
+      store.add('product-views', { shop_id: own.id, customer_id: id, product_id: product.id, created_at: hoursAgo(i * 9) });
+}
+
+/** Named sets of rules. Who is in one is worked out whenever it is asked. */
+export const segments: Domain = (shop) => {
+  const { api, store } = shop;
+  for (const own of store.rows('shops')) addSegments(store, own);
+
+  api.post('/customer-segments/preview', async (c) => {
+    const found = customersMatching(store, shop.caller(c).shop, (await bodyOf(c)).rules);
+    const sample = found.slice(0, SAMPLE_SIZE).map(({ id, fullname, phone }) => ({ id, fullname, phone_masked: masked(phone) }));
+    return c.json(ok({ count: found.length, sample }));
+  });
+
+  api.get('/customer-segments/:id{[0-9]+}/customers', (c) => {
+    const own = shop.caller(c).shop;
+    const found = customersMatching(store, own, shop.rowFor(own, 'customer-segments', c.req.param('id')).rules);
+    const paging = new URLSearchParams({ page: c.req.query('page') ?? '1', limit: c.req.query('per_page') ?? '20' });
+    const { data, metadata } = listRows(store, 'customers', found, paging);
+    return c.json(ok(data, { metadata }));
+  });
+
+  // The app does not ask to leave deleted segments out: they are gone for good.
+  api.delete('/customer-segments/:id{[0-9]+}', (c) => {
+    const segment = shop.rowFor(shop.caller(c).shop, 'customer-segments', c.req.param('id'));
+    store.drop('customer-segments', segment.id);
+    return c.json(ok(segment));
+  });
+
+  resource(shop, 'customer-segments', {
+    check: ({ name, rules }) => {
+      if (!name || String(name).length > 100)
+        throw new Refusal(422, 'VALIDATION', 'Nama segmen harus diisi, paling banyak 100 huruf');
+      checkedRules(rules);
+    },
+  });
+};

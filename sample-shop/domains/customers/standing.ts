@@ -1,0 +1,42 @@
+import type { Row, Store } from '../../store';
+import { isSold } from '../saleRecords';
+
+/** What a customer has bought so far. */
+export type Standing = { orders: Row[]; total_orders: number; total_spent: number; last_order_at: string | null };
+
+const NOTHING_YET: Standing = { orders: [], total_orders: 0, total_spent: 0, last_order_at: null };
+
+export const ofShop = (store: Store, table: string, own: Row): Row[] =>
+  store.where(table, 'shop_id', own.id).filter((row) => !row.deleted_at);
+
+/** Goes through a shop's paid orders once, and then answers for any of its customers. What was refunded was not spent. */
+export function standingsIn(store: Store, own: Row): (customer: Row) => Standing {
+  const all = new Map<number, Standing>();
+  for (const sale of ofShop(store, 'sales', own)) {
+    if (!sale.customer_id || !isSold(sale)) continue;
+    const standing = all.get(sale.customer_id) ?? { ...NOTHING_YET, orders: [] };
+    standing.total_orders = standing.orders.push(sale);
+    standing.total_spent += sale.gross_total - (sale.refunded_amount ?? 0);
+    if (sale.created_at > (standing.last_order_at ?? '')) standing.last_order_at = sale.created_at;
+    all.set(sale.customer_id, standing);
+  }
+  return (customer) => all.get(customer.id) ?? NOTHING_YET;
+}
+
+/**
+ * A shop's customers, each lifted to the highest active level that their spending has reached. Nobody is put down, so a
+ * level that is switched off keeps its members.
+ */
+export function rankedCustomers(store: Store, own: Row) {
+  const standingOf = standingsIn(store, own);
+  const levels = ofShop(store, 'memberships', own).sort((a, b) => b.grade - a.grade);
+  const customers = store.where('customers', 'shop_id', own.id);
+  for (const customer of customers) {
+    const { total_spent } = standingOf(customer);
+    const level = levels.find(
+      ({ id, status, minimum_transaction }) => id === customer.membership_id || (status && total_spent >= minimum_transaction),
+    );
+    if ((level?.id ?? null) !== customer.membership_id) store.change(customer, { membership_id: level?.id ?? null });
+  }
+  return { customers: [...customers], standingOf };
+}

@@ -1,0 +1,96 @@
+import { daysBetween } from '@/lib/dates';
+import { matching } from '@/lib/search';
+import { listRows } from '../../list';
+import { type Domain, ok } from '../../shop';
+import type { Row, Store } from '../../store';
+import { ownerOrAdmin } from '../creditBook';
+import { freezeStatusOn, freezesOf, obstacleOf, passFor, planOf, shownPass, todayAt, valueLeft } from '../passRecords';
+
+const TERMS = ['cap_per_day', 'cap_per_week', 'freeze_max_days', 'freeze_min_days', 'freeze_fee_product_id'];
+const MONTHS_IN: Record<string, number> = { DAY: 1 / 30, WEEK: 7 / 30, MONTH: 1, YEAR: 12 };
+
+export const newestFirst = (rows: readonly Row[]): Row[] =>
+  [...rows].sort((a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id);
+
+/** The times that someone was let in and that still count, the latest first. */
+export const visitsBy = (store: Store, column: string, id: number): Row[] =>
+  newestFirst(store.where('checkins', column, id).filter((row) => row.result === 'OK' && !row.voided_at));
+
+/** One page of rows that have been chosen and put in order already. */
+export function pageOf(store: Store, table: string, rows: Row[], { page = '1', limit = '20' }: Record<string, string>) {
+  const { data, metadata } = listRows(store, table, rows, new URLSearchParams({ page, limit }));
+  return ok(data, { metadata });
+}
+
+function listedPass(store: Store, pass: Row, today: string): Row {
+  const plan = planOf(store, pass);
+  return {
+    ...shownPass(store, pass, today),
+    terms: Object.fromEntries(TERMS.map((term) => [term, plan[`pass_${term}`] ?? null])),
+    freezes: freezesOf(store, pass).map((freeze) => ({ ...freeze, status: freezeStatusOn(freeze, today) })),
+  };
+}
+
+export function passInFull(store: Store, pass: Row): Row {
+  const today = todayAt(store, pass.shop_id);
+  const { pass_max_holders, pass_scopes } = planOf(store, pass);
+  const obstacle = obstacleOf(store, pass, today);
+  const others = store.where('attendees', 'customer_id', pass.customer_id).slice(0, (pass_max_holders ?? 1) - 1);
+  const holders = [{ kind: 'SELF' }, ...others.map(({ id, name }) => ({ kind: 'ATTENDEE', attendee_id: id, name }))];
+  const ledger = store.where('pass-ledger', 'customer_pass_id', pass.id);
+  return {
+    ...listedPass(store, pass, today),
+    usable: { ok: !obstacle, reason: obstacle?.reason ?? null },
+    holders: holders.map((holder, i) => ({ id: i + 1, status: 'ACTIVE', ...holder })),
+    last_checkin_at: visitsBy(store, 'customer_pass_id', pass.id)[0]?.created_at ?? null,
+    scopes: (pass_scopes ?? []).map((id: number) => ({ id, name: store.find('products', id)?.product_name })),
+    quote: { prorated_value: Math.round(valueLeft(store, pass)) },
+    recompute: { matches: ledger.reduce((sum, { credits }) => sum + credits, 0) === (pass.credits_left ?? 0) },
+    ledger: newestFirst(ledger),
+  };
+}
+
+/** What can be read of passes, also while their module is off. */
+export const passLists: Domain = (shop) => {
+  const { api, store } = shop;
+
+  function passesAt(own: Row) {
+    const today = todayAt(store, own.id);
+    const all = store.where('passes', 'shop_id', own.id).map((pass) => listedPass(store, pass, today));
+    const running = all.filter(({ status }) => status === 'ACTIVE' || status === 'FROZEN');
+    const endingIn = (days: number) => running.filter(({ ends_at }) => ends_at && daysBetween(today, ends_at) <= days);
+    return { all, running, endingIn };
+  }
+
+  api.get('/passes', (c) => {
+    const query = c.req.query();
+    const { all, endingIn } = passesAt(shop.caller(c).shop);
+    const asked = (query.expiring_in_days ? endingIn(Number(query.expiring_in_days)) : all).filter((pass) =>
+      ['status', 'product_id', 'customer_id'].every((field) => !query[field] || String(pass[field]) === query[field]),
+    );
+    const found = matching(asked, query.q ?? '', (pass) => [pass.customer.fullname, pass.product_name, pass.holder_label]);
+    const rows = [...found].sort((a, b) => (query.sort === 'ends_at' ? String(a.ends_at).localeCompare(b.ends_at) : b.id - a.id));
+    return c.json(pageOf(store, 'passes', rows, query));
+  });
+
+  api.get('/passes/summary', (c) => {
+    const { all, running, endingIn } = passesAt(ownerOrAdmin(shop.caller(c)));
+    const by_status: Record<string, number> = {};
+    for (const { status } of all) by_status[status] = (by_status[status] ?? 0) + 1;
+    const total = (worth: (pass: Row) => number) => Math.round(running.reduce((sum, pass) => sum + worth(pass), 0));
+    const monthly = (pass: Row) => {
+      const { pass_period_unit: unit, pass_period_count: count } = planOf(store, pass);
+      return unit ? pass.price_paid / (MONTHS_IN[unit] * count) : 0;
+    };
+    const deferred_credit_value = total((pass) => (pass.credits_total ? valueLeft(store, store.find('passes', pass.id)!) : 0));
+    const ending = { expiring_7: endingIn(7).length, expiring_30: endingIn(30).length };
+    return c.json(ok({ by_status, ...ending, mrr: total(monthly), deferred_credit_value }));
+  });
+
+  api.get('/passes/:id{[0-9]+}', (c) => c.json(ok(passInFull(store, passFor(store, shop.caller(c).shop, c.req.param('id'))))));
+
+  api.get('/pass-plans', (c) => {
+    const plans = store.where('products', 'shop_id', shop.caller(c).shop.id).filter((row) => row.pass_kind && !row.deleted_at);
+    return c.json(ok(plans.map(({ id, product_name, status }) => ({ product_id: id, product_name, status }))));
+  });
+};

@@ -1,0 +1,48 @@
+import type { Context } from 'hono';
+import { isRecord } from '@/lib/http';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row } from '../../store';
+
+/** The owner's choices among the ways to pay. They are made on the very rows that the till offers and charges. */
+export const paymentSettings: Domain = (shop) => {
+  const { api, store } = shop;
+  store.add('mst-payments', { payment_name: 'Paket Member', code: 'pass', mst_payment_provider_id: null, url: null });
+
+  /** The shop's row for a method of the catalogue, which is made when it is first touched. */
+  function settingAsked(c: Context): Row {
+    const own = shop.caller(c).shop;
+    const { id, payment_name, code } = shop.rowFor(own, 'mst-payments', c.req.param('id'));
+    if (code === 'pass') throw new Refusal(422, 'PASS_METHOD_RESERVED', 'Metode ini dipakai otomatis dan tidak bisa diubah');
+    const blank = {
+      shop_id: own.id,
+      mst_payment_id: id,
+      payment_name,
+      code,
+      status: 0,
+      fee: 0,
+      notes: '',
+      payment_account: null,
+    };
+    return (
+      store.where('payments', 'shop_id', own.id).find((row) => row.mst_payment_id === id && !row.deleted_at) ??
+      store.add('payments', blank)
+    );
+  }
+
+  api.post('/payments/toggle-activate/:id', (c) => {
+    const row = settingAsked(c);
+    return c.json(ok(store.change(row, { status: row.status === 1 ? 0 : 1 })));
+  });
+
+  api.post('/payments/update-fee/:id', async (c) => {
+    const { fee, notes = '', payment_account } = await bodyOf(c);
+    const row = settingAsked(c);
+    if (typeof fee !== 'number' || fee < 0) throw new Refusal(422, 'VALIDATION_ERROR', 'Biaya tidak valid');
+    const sent = isRecord(payment_account) ? payment_account : {};
+    // The till reads the picture as `url`.
+    const picture = sent.image_url || row.payment_account?.image_url ? { url: sent.image_url } : {};
+    const account = { ...row.payment_account, ...sent, ...picture };
+    const changes = { fee: Math.round(fee), notes, payment_account: Object.values(account).some(Boolean) ? account : null };
+    return c.json(ok(store.change(row, changes)));
+  });
+};

@@ -1,0 +1,84 @@
+import { shopToday } from '@/lib/dates';
+import type { Row, Store } from '../../store';
+import type { Days } from '../figures';
+import { isClosed, linesOf } from '../saleRecords';
+import { staffOf } from './manager';
+
+/** The rules of a staff member; without one, the shop's own. */
+export const rulesOf = (store: Store, own: Row, staff_id: number | null = null): Row | undefined =>
+  store.where('commission-rules', 'shop_id', own.id).find((rules) => rules.staff_id === staff_id);
+
+export const entriesOf = (store: Store, own: Row) => store.where('commission-entries', 'shop_id', own.id);
+export const dayOfEntry = (own: Row, entry: Row): string => shopToday(own.timezone, Date.parse(entry.occurred_at));
+export const sumOf = (entries: readonly Row[]): number => entries.reduce((sum, entry) => sum + entry.amount, 0);
+
+export const entriesIn = (store: Store, own: Row, { from, to }: Days, staffId?: number): Row[] =>
+  entriesOf(store, own).filter((entry) => {
+    const day = dayOfEntry(own, entry);
+    return (!staffId || entry.staff_id === staffId) && day >= from && day <= to;
+  });
+
+/** A line goes by the first set that has a rule for it: its category's, else the default. A flat amount counts once a sale. */
+function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
+  const lines = linesOf(store, sale);
+  const whole = lines.reduce((sum, line) => sum + line.total_price, 0);
+  let [share, flat] = [0, 0];
+  for (const line of lines) {
+    const category = store.find('products', line.product_id)?.product_category_id;
+    const rule = sets.map((set) => set.categories.find((one: Row) => one.category_id === category) ?? set.default).find(Boolean);
+    if (rule?.type === 'FLAT') flat = rule.value;
+    else if (rule && whole) share += (basis * line.total_price * rule.value) / (whole * 100);
+  }
+  return Math.round(share + flat);
+}
+
+/**
+ * Books what has happened since the last time: commission on sales that were paid, reversals for what was refunded or
+ * cancelled. It runs before every read and every change of the rules, so a sale earns by the rules of its time.
+ */
+export function bookCommission(store: Store, own: Row) {
+  const shopRules = rulesOf(store, own);
+  const staff = staffOf(store, own);
+  for (const sale of store.where('sales', 'shop_id', own.id)) {
+    const paid_at = store.find('payment_customers', sale.payment_customer_id)?.paid_at;
+    if (!paid_at) continue;
+    const basis = sale.gross_total - sale.delivery_fee - sale.fee;
+    const about = { shop_id: own.id, sales_id: sale.id, sales_no: sale.sales_no, basis_amount: basis, note: '' };
+
+    if (store.where('commission-seen', 'sales_id', sale.id).length === 0) {
+      store.add('commission-seen', { sales_id: sale.id });
+      const seller = staff.find((one) => (sale.sold_by_id ? one.id === sale.sold_by_id : one.staff_name === sale.sold_by_name));
+      if (!seller || !shopRules?.enabled || basis <= 0) continue;
+      const amount = earnedOn(store, sale, basis, [rulesOf(store, own, seller.id) ?? shopRules, shopRules]);
+      if (amount)
+        store.add('commission-entries', { ...about, staff_id: seller.id, type: 'ACCRUAL', amount, occurred_at: paid_at });
+    }
+
+    const booked = store.where('commission-entries', 'sales_id', sale.id);
+    if (booked.length === 0) continue;
+    const back = isClosed(sale.status) ? 1 : Math.min(1, (sale.refunded_amount - sale.refunded_delivery_fee) / basis);
+    const [{ staff_id, amount: earned }] = booked;
+    const amount = earned - Math.round(earned * back) - sumOf(booked);
+    const note = isClosed(sale.status) ? 'Pesanan dibatalkan' : 'Refund';
+    if (amount)
+      store.add('commission-entries', { ...about, staff_id, type: 'REVERSAL', amount, note, occurred_at: sale.updated_at });
+  }
+}
+
+/** What a staff member is owed for some days. */
+export const netIn = (store: Store, own: Row, days: Days, staffId: number): number =>
+  sumOf(entriesIn(store, own, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
+
+export function bookPayout(store: Store, own: Row, payout: Days & Record<string, unknown> & { amount: number }): Row {
+  const { from, to, amount, staff_id, note, paid_by_name, paid_at = new Date().toISOString() } = payout;
+  const about = { shop_id: own.id, staff_id, note };
+  store.add('commission-entries', {
+    ...about,
+    type: 'PAYOUT',
+    sales_no: null,
+    basis_amount: null,
+    amount: -amount,
+    occurred_at: paid_at,
+  });
+  return store.add('commission-payouts', { ...about, period_from: from, period_to: to, amount, paid_by_name, paid_at });
+}

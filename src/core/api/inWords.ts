@@ -1,0 +1,24 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import type { AppLocale } from '@/lib/texts';
+import { useWrite } from './useWrite';
+
+/** As `refusalWords` makes them. */
+type Words = (error: unknown, locale: AppLocale) => string;
+
+/** Puts a failure into a domain's own words, for the pieces that show an error's message. None stays none. */
+export function useInWords(words: Words) {
+  const locale = useLocaleStore((state) => state.locale);
+  return (error: unknown) => (error ? new Error(words(error, locale), { cause: error }) : null);
+}
+
+/** `useWrite`, whose failures come in those words. */
+export function useWordedWrite<Input extends unknown[], Result>(
+  write: (...input: Input) => Promise<Result>,
+  stale: readonly QueryKey[],
+  words: Words,
+) {
+  const run = useWrite(write, stale);
+  const inWords = useInWords(words);
+  return (...input: Input): Promise<Result> => run(...input).catch((error) => Promise.reject(inWords(error)));
+}

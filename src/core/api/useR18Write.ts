@@ -1,0 +1,9 @@
+import type { QueryKey } from '@tanstack/react-query';
+import { r18ErrorMessage } from './errorTexts';
+import { useWordedWrite } from './inWords';
+
+/** `useWrite` for the endpoints of `r18Call`: a failure comes in the words for its code. */
+export const useR18Write = <Input extends unknown[], Result>(
+  write: (...input: Input) => Promise<Result>,
+  stale: readonly QueryKey[],
+) => useWordedWrite(write, stale, r18ErrorMessage);

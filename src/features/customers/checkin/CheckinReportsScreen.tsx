@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useModuleOn } from '@/core/shop/modules';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Button } from '@/kit/Button';
+import { addDays, shopToday } from '@/lib/dates';
+import { intOrNull } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { openLink } from '@/platform/openLink';
+import { BentoList, BentoRow } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoNote } from '@/ui/bento/BentoPieces';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/checkins';
+import '@/texts/errors';
+import '@/texts/passTerms';
+import { type InactiveMember, useCheckinHeatmapQuery, useInactiveMembersQuery } from './api';
+import { BusyHours } from './BusyHours';
+import { whatsappLink } from './checkinTexts';
+
+export function CheckinReportsScreen() {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? <Reports /> : <ClosedPage heading={t('m1.ck.rep.heatmap')} title={t('r18.err.ROLE_FORBIDDEN')} />;
+}
+
+/** When the shop is busy, and which members stay away. Each loads and fails by itself. */
+function Reports() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const moduleOn = useModuleOn('checkin');
+  const today = shopToday(useShopTimezone());
+  const [days, setDays] = useState(30);
+  const [threshold, setThreshold] = useState(14);
+  const heatmap = useCheckinHeatmapQuery({ from: addDays(today, 1 - days), to: today });
+  const inactive = useInactiveMembersQuery(threshold);
+
+  return (
+    <DashboardFrame
+      refreshing={heatmap.isRefetching || inactive.isRefetching}
+      onRefresh={() => Promise.all([heatmap.refetch(), inactive.refetch()])}
+    >
+      {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
+      <FilterChips
+        value={days}
+        onChange={setDays}
+        options={[7, 30].map((key) => ({ key, label: t(`m1.ck.range.last${key}`) }))}
+      />
+      <SectionCard title={t('m1.ck.rep.heatmap')}>
+        {heatmap.isPending && <SkeletonRows withIcon={false} />}
+        {heatmap.data && <BusyHours data={heatmap.data} />}
+        {heatmap.isLoadingError && (
+          <ErrorState
+            title={t('m1.ck.rep.loadFailed')}
+            description={r18ErrorMessage(heatmap.error, locale)}
+            onRetry={() => heatmap.refetch()}
+          />
+        )}
+      </SectionCard>
+
+      <SectionHead title={t('m1.ck.rep.inactive')} subtitle={t('m1.ck.rep.inactiveHint', { n: threshold })} />
+      <FilterChips
+        value={threshold}
+        onChange={setThreshold}
+        options={[7, 14, 30, 60].map((key) => ({ key, label: `${key} ${t('m1.pt.unit.DAY')}` }))}
+      />
+      <CrudListState
+        isLoading={inactive.isLoading}
+        error={inactive.error}
+        errorTitle={t('m1.ck.rep.loadFailed')}
+        onRetry={() => inactive.refetch()}
+        isEmpty={!inactive.data?.length}
+        emptyIcon="smile"
+        emptyTitle={t('m1.ck.rep.noInactive')}
+        emptyDescription=""
+      >
+        <BentoList>
+          {inactive.data?.map((member, i) => (
+            <InactiveRow key={member.customer?.id ?? `row-${i}`} member={member} />
+          ))}
+        </BentoList>
+      </CrudListState>
+    </DashboardFrame>
+  );
+}
+
+function InactiveRow({ member: { customer, days_since, passes } }: { member: InactiveMember }) {
+  const t = useT();
+  const name = customer?.fullname || `#${customer?.id ?? ''}`;
+  const days = intOrNull(days_since);
+  const chat = whatsappLink(customer?.phone);
+  const plans = rowsOf(passes).flatMap(({ product_name }) => product_name || []);
+  return (
+    <BentoRow
+      leading={<BentoIconChip icon="user-x" tone={days === null ? 'warning' : 'soft'} />}
+      title={name}
+      wrap
+      lines={[days === null ? t('m1.ck.rep.never') : t('m1.ck.rep.daysSince', { n: days }), plans.join(', ')]}
+      trailing={
+        chat && (
+          <Button
+            size="sm"
+            variant="soft"
+            icon="message-circle"
+            label={t('m1.ck.rep.whatsapp')}
+            accessibilityLabel={`${t('m1.ck.rep.whatsapp')}: ${name}`}
+            onPress={() => openLink(chat)}
+          />
+        )
+      }
+    />
+  );
+}

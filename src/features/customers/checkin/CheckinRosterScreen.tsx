@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useModuleOn } from '@/core/shop/modules';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { IconButton } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { addDays, formatDay, shopToday } from '@/lib/dates';
+import { BentoNote } from '@/ui/bento/BentoPieces';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/checkins';
+import { useAttendMutation, useRosterQuery } from './api';
+import { attendNotice } from './checkinTexts';
+import { RosterSession } from './RosterSession';
+
+/** Who is booked on a day, to mark those who came. */
+export function CheckinRosterScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const toast = useToast();
+  const moduleOn = useModuleOn('checkin');
+  const today = shopToday(useShopTimezone());
+  const [day, setDay] = useState(today);
+  const [marking, setMarking] = useState<number>();
+  const { data: sessions = [], error, isLoading, isRefetching, refetch } = useRosterQuery(day);
+  const attend = useAttendMutation();
+  const { run } = useOneAtATime();
+
+  const markCame = (id: number) =>
+    run(async () => {
+      setMarking(id);
+      await attend(id).then(
+        ({ completion }) => {
+          const { variant, message } = attendNotice(completion, locale);
+          toast[variant](message);
+        },
+        (failure: Error) => toast.error(failure.message),
+      );
+      setMarking(undefined);
+    });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={() => refetch()}>
+      {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
+      <View style={styles.days}>
+        <IconButton icon="chevron-left" label={t('m1.ck.ro.prev')} onPress={() => setDay((shown) => addDays(shown, -1))} />
+        <View style={styles.day}>
+          <Txt v="heading">{day === today ? t('m1.ck.range.today') : formatDay(day, locale)}</Txt>
+          {day === today && <Txt v="small">{formatDay(day, locale)}</Txt>}
+        </View>
+        <IconButton icon="chevron-right" label={t('m1.ck.ro.next')} onPress={() => setDay((shown) => addDays(shown, 1))} />
+      </View>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={r18ErrorMessage(error, locale, t('m1.ck.ro.loadFailed'))}
+        onRetry={() => refetch()}
+        isEmpty={sessions.length === 0}
+        emptyIcon="calendar"
+        emptyTitle={t('m1.ck.ro.empty')}
+        emptyDescription={t('m1.ck.ro.emptyHint')}
+      >
+        {sessions.map((session, i) => (
+          <RosterSession key={i} session={session} marking={marking} onMark={moduleOn ? markCame : undefined} />
+        ))}
+      </CrudListState>
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  days: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  day: { flex: 1, alignItems: 'center' },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopWords } from '@/core/shop/shopWords';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { formatUtcDateTime } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { BentoRow } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
+import '@/texts/checkins';
+import type { CheckinRecord } from './api';
+import { checkinReasonLabel } from './checkinTexts';
+
+type Props = { row: CheckinRecord; moduleOn: boolean; onPick: (row: CheckinRecord) => void };
+
+export function CheckinRow({ row, moduleOn, onPick }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const words = useShopWords(locale);
+  const timeZone = useShopTimezone();
+  const title = dotted(row.customer?.fullname || t('m1.ck.guest'), row.attendee?.name);
+  const isOk = row.result === 'OK';
+  const tone = isOk ? 'success' : 'danger';
+  const credits = num(row.credits_used);
+  const pick = moduleOn && isOk && !row.voided_at ? () => onPick(row) : undefined;
+  return (
+    <BentoRow
+      leading={<BentoIconChip icon={isOk ? 'check-square' : 'x-circle'} tone={row.voided_at ? 'soft' : tone} />}
+      title={title}
+      accessibilityLabel={`${words.checkin} ${title}`}
+      wrap
+      lines={[
+        formatUtcDateTime(row.created_at, locale, timeZone),
+        dotted(t(`m1.ck.method.${row.method}`), row.branch?.name),
+        dotted(row.pass?.product_name, credits > 0 && t('m1.ck.credits', { n: credits })),
+        !isOk && checkinReasonLabel(row.reason, locale),
+      ]}
+      onPress={pick}
+      onLongPress={pick}
+      trailing={
+        <View style={styles.end}>
+          {row.voided_at ? (
+            <StatusChip label={t('m1.ck.voided')} />
+          ) : (
+            <StatusChip label={t(isOk ? 'm1.ck.result.OK' : 'm1.ck.result.DENIED')} tone={tone} />
+          )}
+          {pick && <CrudRowMenuButton of={title} onPress={pick} />}
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ end: { alignItems: 'flex-end', gap: 2 } });

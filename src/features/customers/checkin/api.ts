@@ -1,0 +1,106 @@
+import { useQuery } from '@tanstack/react-query';
+import { listOf, recordOf } from '@/core/api/envelope';
+import { r18Call } from '@/core/api/r18Call';
+import { usePagedQuery } from '@/core/api/usePagedQuery';
+import { useR18Write } from '@/core/api/useR18Write';
+import { withQuery } from '@/core/api/withQuery';
+import { PASSES_KEY } from '@/features/customers/passes/api';
+import { rowsOf } from '@/lib/reply';
+
+type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
+
+/** One attempt to come in. A voided one stays in the log. */
+export type CheckinRecord = {
+  id: number;
+  created_at: string;
+  result: 'OK' | 'DENIED';
+  reason?: string | null;
+  method?: string;
+  branch?: Named<'name'>;
+  pass?: Named<'product_name'>;
+  credits_used?: number | null;
+  customer?: Named<'fullname'>;
+  attendee?: Named<'name'>;
+  voided_at?: string | null;
+};
+
+/** Weekdays count from Monday, which is 0. */
+export type CheckinHeatmap = {
+  total?: number;
+  peak?: { weekday: number; hour: number; count: number } | null;
+  /** A row a weekday, a column an hour. */
+  grid?: number[][] | null;
+  /** Oldest first. */
+  by_day?: { date: string; ok: number; denied: number }[] | null;
+};
+
+export type InactiveMember = {
+  customer?: { id: number; fullname?: string | null; phone?: string | null } | null;
+  /** None for someone who never came. */
+  days_since?: number | null;
+  passes?: { product_name?: string | null }[] | null;
+};
+
+export type CheckinRosterBooking = {
+  booking_detail_id: number;
+  status: string;
+  attended?: boolean | number;
+  attendee?: Named<'name'>;
+  customer?: Named<'fullname'>;
+};
+
+export type CheckinRosterSession = {
+  product_id: number;
+  booking_session_id?: number | null;
+  bookings?: CheckinRosterBooking[] | null;
+} & Partial<Record<'start' | 'end' | 'product_name' | 'session_name' | 'staff_name', string | null>>;
+
+/** What became of the booking of someone who has come; `code` says why it was not completed. */
+export type Completion = { completed?: boolean; already_completed?: boolean; code?: string };
+
+/** Both days count. */
+type Range = { from: string; to: string };
+export type CheckinFilter = Range & { result: CheckinRecord['result'] | null };
+
+const CHECKINS_KEY = ['checkins'] as const;
+const ROSTER_KEY = [...CHECKINS_KEY, 'roster'];
+
+export const logPath = ({ from, to, result }: CheckinFilter, page: number): string =>
+  withQuery('checkins', { from, to, page, limit: 20, result });
+
+export const useCheckinsQuery = (filter: CheckinFilter, enabled = true) =>
+  usePagedQuery([...CHECKINS_KEY, 'list', filter], (page) => r18Call<CheckinRecord[]>(logPath(filter, page)), enabled);
+
+export const useCheckinHeatmapQuery = (range: Range, enabled = true) =>
+  useQuery({
+    queryKey: [...CHECKINS_KEY, 'heatmap', range],
+    queryFn: async () =>
+      recordOf<CheckinHeatmap>(await r18Call(withQuery('checkins/reports/heatmap', range)), 'Unable to load the report'),
+    enabled,
+  });
+
+export const useInactiveMembersQuery = (days: number, enabled = true) =>
+  useQuery({
+    queryKey: [...CHECKINS_KEY, 'inactive', days],
+    queryFn: async () =>
+      listOf<InactiveMember>(await r18Call(`checkins/reports/inactive?days=${days}&limit=50`), 'Unable to load the report'),
+    enabled,
+  });
+
+export const useRosterQuery = (date: string, enabled = true) =>
+  useQuery({
+    queryKey: [...ROSTER_KEY, date],
+    queryFn: async () =>
+      rowsOf((await r18Call<{ sessions?: CheckinRosterSession[] }>(`checkin/roster?date=${date}`)).data?.sessions),
+    enabled,
+  });
+
+const voidCheckin = async ({ id, reason }: { id: number; reason: string }) =>
+  (await r18Call<CheckinRecord>(`checkins/${id}/void`, 'POST', { reason })).data;
+
+const attend = async (bookingDetailId: number) =>
+  (await r18Call<{ completion?: Completion | null }>(`checkin/roster/${bookingDetailId}/attend`, 'POST', {})).data ?? {};
+
+/** A voided check-in gives its credit back to the pass. */
+export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
+export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);

@@ -1,0 +1,78 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { normalizeRow } from '@/features/settings/modules/api';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { CheckinReportsScreen } from './CheckinReportsScreen';
+import { CheckinRosterScreen } from './CheckinRosterScreen';
+import { CheckinSettingsSheet } from './CheckinSettingsSheet';
+import { CheckinsScreen } from './CheckinsScreen';
+
+const as = 'owner@anggrek.test';
+
+test('a voided check-in stays in the log and gives its credit back', async () => {
+  const { store } = testShop();
+  await renderScreen(<CheckinsScreen />, { path: '/checkins', as });
+  await press('Aksi lainnya: Maya Sari');
+  await press('Batalkan');
+  await type('Alasan', ' ab ');
+  await press('Batalkan');
+  await screen.findByText(/^Tulis alasannya/);
+  await type('Alasan', ' Salah orang ');
+  await press('Batalkan');
+  await screen.findByText('Dibatalkan');
+  const voided = store.rows('checkins').find((row) => row.voided_at)!;
+  expect([voided.void_reason, store.find('passes', voided.customer_pass_id)!.credits_left]).toEqual(['Salah orang', 8]);
+
+  await press('30 hari');
+  await waitFor(() => screen.getByText(/^Tampilkan/));
+});
+
+test('each report fails by itself, and whoever stays away can be written to', async () => {
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const mend = meddle(/heatmap/, answerWith(200, { status: false }));
+  await renderScreen(<CheckinReportsScreen />, { path: '/checkin-reports', as });
+  await screen.findByText('Belum pernah check-in');
+  await screen.findByText('Laporan tidak dapat dimuat');
+  mend();
+  await press(/^Coba lagi/);
+  await screen.findByText(/^Paling ramai/);
+  expect(screen.getAllByText(/ OK · /)).toHaveLength(14);
+
+  await press('60 Hari');
+  await gone('38 hari yang lalu');
+  await press('WhatsApp: Ratna Dewi');
+  expect(openURL).toHaveBeenCalledWith('https://wa.me/6281311200119');
+});
+
+test('a cashier marks who came, and finds the log closed', async () => {
+  const view = await renderScreen(<CheckinRosterScreen />, { path: '/checkin-roster', as: 'kasir@anggrek.test' });
+  await press('Hari berikutnya');
+  await press('Datang: Lina Marlina');
+  await screen.findByText('Ditandai datang. Booking selesai setelah sesinya mulai.');
+  await screen.findByText('1 dibooking · 1 datang');
+  expect(testShop().store.rows('checkins').at(-1)).toMatchObject({ method: 'ROSTER', result: 'OK' });
+  view.unmount();
+
+  await renderScreen(<CheckinsScreen />, { path: '/checkins', as: 'kasir@anggrek.test' });
+  expect(screen.queryByText('7 hari')).not.toBeOnTheScreen();
+});
+
+test('the settings are not saved with one hour alone', async () => {
+  const onClose = jest.fn();
+  const row = normalizeRow({ key: 'checkin', enabled: true, settings: { door_code_version: 7 } });
+  await renderScreen(<CheckinSettingsSheet row={row} open onClose={onClose} locale="id" checkinWord="Absen" />, { as });
+  await type('Dari', '2200');
+  await press('Buat kode pintu baru');
+  await press('Simpan');
+  await screen.findByText('Tulis JJ:MM, mis. 06:00');
+  await type('Sampai', '0200');
+  await press('Simpan');
+  await waitFor(() => expect(onClose).toHaveBeenCalled());
+  expect(testShop().store.find('shops', 3)!.modules.checkin).toMatchObject({
+    enabled: true,
+    settings: { door_code_version: 8, access_start_minute: 1320, access_end_minute: 120, repeat_minutes: 10 },
+  });
+});

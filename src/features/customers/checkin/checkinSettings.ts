@@ -1,0 +1,77 @@
+import { t } from '@/core/i18n/translate';
+import { isRecord } from '@/lib/http';
+import { isSwitchedOn } from '@/lib/shopModules';
+import type { AppLocale } from '@/lib/texts';
+import { clockToMinute, minuteToClock } from '@/lib/timeOfDay';
+import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
+import '@/texts/checkins';
+import '@/texts/passTerms';
+
+/** Without hours the door is always open. An end before the start runs past midnight. */
+export type CheckinSettings = {
+  retention_months: number;
+  self_checkin: boolean;
+  /** A higher one makes new door codes, and the printed ones stop working. */
+  door_code_version: number;
+  repeat_minutes: number;
+  access_start_minute?: number;
+  access_end_minute?: number;
+};
+
+export const CHECKIN_SETTING_DEFAULTS = { retention_months: 24, self_checkin: false, door_code_version: 1, repeat_minutes: 10 };
+export const LAST_DOOR_CODE_VERSION = 1000;
+
+export function checkinSettingsOf(settings: unknown): CheckinSettings {
+  const stored = isRecord(settings) ? settings : {};
+  const isSet = (key: string) => stored[key] !== null && stored[key] !== undefined;
+  const count = (key: 'retention_months' | 'door_code_version' | 'repeat_minutes') =>
+    isSet(key) && stored[key] !== '' && Number.isFinite(Number(stored[key]))
+      ? Number(stored[key])
+      : CHECKIN_SETTING_DEFAULTS[key];
+  const minute = (key: string) => isSet(key) && { [key]: Number(stored[key]) };
+  return {
+    retention_months: count('retention_months'),
+    self_checkin: isSwitchedOn(stored.self_checkin),
+    door_code_version: count('door_code_version'),
+    repeat_minutes: count('repeat_minutes'),
+    ...minute('access_start_minute'),
+    ...minute('access_end_minute'),
+  };
+}
+
+export function settingsValues(stored: unknown) {
+  const settings = checkinSettingsOf(stored);
+  return {
+    retention: String(settings.retention_months),
+    repeat: String(settings.repeat_minutes),
+    self: settings.self_checkin,
+    from: minuteToClock(settings.access_start_minute),
+    to: minuteToClock(settings.access_end_minute),
+    version: settings.door_code_version,
+    bump: false,
+  };
+}
+type Values = ReturnType<typeof settingsValues>;
+
+export function settingsErrors({ retention, repeat, from, to }: Values, locale: AppLocale): FieldErrors {
+  const range = (text: string, max: number) => {
+    const count = Number(text);
+    return Number.isInteger(count) && count >= 1 && count <= max ? undefined : t(locale, 'm1.pt.err.range', { min: 1, max });
+  };
+  // One hour without the other would be saved as "always open".
+  const hour = (text: string, other: string) => {
+    const minute = clockToMinute(text);
+    return minute === null || (minute === undefined && other.trim()) ? t(locale, 'm1.ck.set.timeInvalid') : undefined;
+  };
+  return { retention: range(retention, 120), repeat: range(repeat, 720), from: hour(from, to), to: hour(to, from) };
+}
+
+/** For values that have passed `settingsErrors`. */
+export const settingsBody = ({ retention, repeat, self, from, to, version, bump }: Values): CheckinSettings => ({
+  retention_months: Number(retention),
+  repeat_minutes: Number(repeat),
+  self_checkin: self,
+  door_code_version: Math.min(version + Number(bump), LAST_DOOR_CODE_VERSION),
+  access_start_minute: clockToMinute(from) ?? undefined,
+  access_end_minute: clockToMinute(to) ?? undefined,
+});

@@ -1,0 +1,85 @@
+import { useT } from '@/core/i18n/translate';
+import { num } from '@/lib/number';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import '@/texts/loyalty';
+import { ActiveRow, CountField, notZero } from './fields';
+import { type MemberLevel, useCreateMembershipMutation, useUpdateMembershipMutation } from './levelsApi';
+import { typedOrEmpty } from './rules';
+
+export const levelValues = (level?: MemberLevel) => ({
+  id: level?.id,
+  name: level?.membership_name ?? '',
+  grade: typedOrEmpty(level?.grade),
+  minimum: typedOrEmpty(level?.minimum_transaction),
+  color: level?.color ?? '',
+  image: level?.membership_image_url ?? '',
+  status: level ? num(level.status) : 1,
+});
+
+export function MemberLevelForm({ form }: { form: CrudForm<ReturnType<typeof levelValues>> }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const create = useCreateMembershipMutation();
+  const update = useUpdateMembershipMutation();
+  const { id, name, grade, minimum, color, image, status } = form.values;
+
+  function save() {
+    const payload = {
+      membership_name: name.trim(),
+      grade: num(grade),
+      color: color.trim(),
+      minimum_transaction: num(minimum),
+      status,
+      membership_image_url: image.trim() || null,
+    };
+    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+      validate: () => ({
+        ...requireFields({ name, grade }, copy('required')),
+        ...notZero('grade', grade, t('rewards.aboveZero')),
+      }),
+      successMessage: copy(id ? 'saved' : 'created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'levels.edit' : 'levels.new')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('levels.info')}>
+          <CrudTextField {...form.text('name')} label={t('levels.name')} placeholder={t('levels.nameExample')} required />
+        </FormTile>
+        <FormTile title={t('levels.rule')}>
+          <CountField
+            {...form.pick('grade')}
+            label={t('levels.grade')}
+            helperText={t('levels.gradeHint')}
+            placeholder="1"
+            required
+          />
+          <MoneyField {...form.pick('minimum')} label={t('levels.minimum')} helperText={t('levels.minimumHint')} />
+        </FormTile>
+        <FormTile title={t('levels.look')}>
+          <ActiveRow {...form.pick('status')} hint={t('levels.activeHint')} />
+          <CrudTextField
+            {...form.text('color')}
+            label={t('levels.color')}
+            placeholder={t('levels.colorExample')}
+            autoCapitalize="none"
+          />
+          <CrudImageUploadField {...form.text('image')} label={t('levels.image')} onClear={() => form.set({ image: '' })} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

@@ -1,0 +1,81 @@
+import { useT } from '@/core/i18n/translate';
+import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/loyalty';
+import { withChosen } from '../choices';
+import { ActiveRow, CountField, NotesField, notZero, RewardKindFields, ValidityField } from './fields';
+import type { MemberLevel } from './levelsApi';
+import { type MembershipReward, useCreateMembershipRewardMutation, useUpdateMembershipRewardMutation } from './rewardsApi';
+import { givesCoupon, recordToForm, toPayload } from './rules';
+
+export const levelRewardValues = (reward?: MembershipReward) => ({
+  ...recordToForm(reward ?? { status: 1 }),
+  membership_id: reward?.membership_id ?? null,
+});
+
+type Props = { form: CrudForm<ReturnType<typeof levelRewardValues>>; coupons?: CouponOption[]; levels?: MemberLevel[] };
+
+export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const create = useCreateMembershipRewardMutation();
+  const update = useUpdateMembershipRewardMutation();
+  const { id, membership_id, reward_type, coupon_id, qty } = form.values;
+  const levelChoices = levels.map((level) => ({ value: level.id, label: level.membership_name || `#${level.id}` }));
+
+  function save() {
+    const payload = { ...toPayload(form.values), membership_id };
+    const needed = { membership_id, reward_type, qty, ...(givesCoupon(payload) && { coupon_id }) };
+    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+      validate: () => ({ ...requireFields(needed, copy('required')), ...notZero('qty', qty, t('rewards.aboveZero')) }),
+      successMessage: copy(id ? 'saved' : 'created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'levelRewards.edit' : 'levelRewards.new')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('rewards.reward')}>
+          <CrudSelectField
+            {...form.pick('membership_id')}
+            label={t('levelRewards.level')}
+            placeholder={t('rewards.choose')}
+            options={withChosen(levelChoices, membership_id)}
+            allowClear
+            required
+          />
+          <RewardKindFields
+            type={form.pick('reward_type')}
+            coupon={form.pick('coupon_id')}
+            coupons={coupons.map((coupon) => ({ value: coupon.id, label: coupon.coupon_name || `#${coupon.id}` }))}
+          />
+        </FormTile>
+        <FormTile title={t('levelRewards.amountAndCost')}>
+          <CountField
+            {...form.pick('qty')}
+            label={t('rewards.quantity')}
+            helperText={t('levelRewards.quantityHint')}
+            placeholder="1"
+            required
+          />
+          <CountField {...form.pick('price_point')} label={t('levelRewards.price')} helperText={t('levelRewards.priceHint')} />
+          <ValidityField {...form.pick('expired_period')} />
+        </FormTile>
+        <FormTile title={t('rewards.notesAndStatus')}>
+          <ActiveRow {...form.pick('status')} hint={t('levelRewards.activeHint')} />
+          <NotesField {...form.pick('notes')} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

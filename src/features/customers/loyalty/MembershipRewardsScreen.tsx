@@ -1,0 +1,68 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/loyalty';
+import { RecordsPage } from '../RecordsPage';
+import { ActiveChip } from './fields';
+import { levelRewardValues, MembershipRewardForm } from './MembershipRewardForm';
+import { type MembershipReward, useDeleteMembershipRewardMutation, useMembershipRewardsQuery } from './rewardsApi';
+import { givesCoupon, isActive, levelRewardLabel } from './rules';
+
+export function MembershipRewardsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const form = useCrudForm(levelRewardValues());
+  const remove = useDeleteMembershipRewardMutation();
+  return (
+    <RecordsPage
+      useList={useMembershipRewardsQuery}
+      searchDelay={350}
+      icon="gift"
+      words={{
+        add: t('levelRewards.add'),
+        search: t('levelRewards.search'),
+        loadFailed: t('levelRewards.loadFailed'),
+        empty: t('levelRewards.empty'),
+        emptyHint: t('levelRewards.emptyHint'),
+        noMatch: t('levelRewards.noMatch'),
+      }}
+      summary={(total) => (
+        <BentoTile icon="gift" label={t('levelRewards.title')} value={String(total ?? '–')} caption={t('levelRewards.caption')} />
+      )}
+      Row={RewardRow}
+      onAdd={() => form.open()}
+      menu={{
+        nameOf: (reward) => levelRewardLabel(reward, locale),
+        onEdit: (reward) => form.open(levelRewardValues(reward)),
+        onDelete: remove,
+      }}
+    >
+      {(page) => <MembershipRewardForm form={form} coupons={page?.coupons} levels={page?.memberships} />}
+    </RecordsPage>
+  );
+}
+
+function RewardRow(props: MenuRowProps<MembershipReward>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { row } = props;
+  const what = givesCoupon(row) ? row.coupons?.coupon_name || t('levelRewards.noCoupon') : t('rewards.type.POINT');
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon={givesCoupon(row) ? 'tag' : 'star'} tone={isActive(row) ? 'soft' : 'warning'} />}
+      title={levelRewardLabel(row, locale)}
+      lines={[
+        <Txt key="terms" v="small">
+          {t('levelRewards.line', { what, qty: num(row.qty), points: num(row.price_point) })}
+        </Txt>,
+        <ActiveChip key="status" active={isActive(row)} />,
+      ]}
+    />
+  );
+}

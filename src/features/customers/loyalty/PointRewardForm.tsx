@@ -1,0 +1,82 @@
+import { useT } from '@/core/i18n/translate';
+import { POINT_REWARD_TYPE_OPTIONS, REWARD_TYPE } from '@/core/shop/options';
+import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import { num } from '@/lib/number';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/loyalty';
+import { withChosen } from '../choices';
+import { ActiveRow, CountField, NotesField, ValidityField } from './fields';
+import { useCreatePointRewardMutation, useUpdatePointRewardMutation } from './rewardsApi';
+import { recordToForm, toPayload } from './rules';
+
+export const NEW_POINT_REWARD = recordToForm({ reward_type: REWARD_TYPE.COUPON, qty: 1, status: 1 });
+
+export function PointRewardForm({ form, coupons = [] }: { form: CrudForm<typeof NEW_POINT_REWARD>; coupons?: CouponOption[] }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const create = useCreatePointRewardMutation();
+  const update = useUpdatePointRewardMutation();
+  const { id, reward_type, coupon_id } = form.values;
+  const choices = coupons.map((coupon) => ({ value: coupon.id, label: `${coupon.coupon_name || '-'} (#${coupon.id})` }));
+
+  /** An emptied field is saved as 0, so that is what it shows. */
+  const withZero = (name: 'qty' | 'expired_period') => ({ ...form.pick(name), value: String(num(form.values[name])) });
+
+  function save() {
+    const payload = toPayload(form.values);
+    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+      validate: () => ({
+        ...requireFields({ reward_type, coupon_id }, copy('required')),
+        price_point: payload.price_point > 0 ? null : t('pointRewards.aboveZero'),
+      }),
+      successMessage: t(id ? 'pointRewards.updated' : 'pointRewards.created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'pointRewards.edit' : 'pointRewards.new')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('pointRewards.reward')}>
+          <CrudSelectField
+            {...form.pick('coupon_id')}
+            label={t('rewards.type.COUPON')}
+            placeholder={t('pointRewards.chooseCoupon')}
+            options={withChosen(choices, coupon_id)}
+            searchable
+            required
+          />
+          <CrudSelectField
+            {...form.pick('reward_type')}
+            label={t('pointRewards.type')}
+            options={POINT_REWARD_TYPE_OPTIONS}
+            required
+          />
+        </FormTile>
+        <FormTile title={t('pointRewards.pointsAndStock')}>
+          <CountField {...form.pick('price_point')} label={t('pointRewards.points')} placeholder="100" required />
+          <CountField
+            {...withZero('qty')}
+            label={t('rewards.quantity')}
+            helperText={t('pointRewards.quantityHint')}
+            placeholder="1"
+          />
+          <ValidityField {...withZero('expired_period')} helperText={t('pointRewards.validForHint')} />
+        </FormTile>
+        <FormTile title={t('rewards.notesAndStatus')}>
+          <NotesField {...form.pick('notes')} />
+          <ActiveRow {...form.pick('status')} hint={t('pointRewards.activeHint')} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

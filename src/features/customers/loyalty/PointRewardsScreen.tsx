@@ -1,0 +1,116 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import '@/texts/loyalty';
+import { LoyaltySummary } from '../LoyaltySummary';
+import { RecordsPage } from '../RecordsPage';
+import { ActiveChip } from './fields';
+import { NEW_POINT_REWARD, PointRewardForm } from './PointRewardForm';
+import { type PointReward, useDeletePointRewardMutation, usePointRewardsQuery, useUpdatePointRewardMutation } from './rewardsApi';
+import { getRewardStatus, pointRewardTitle, recordToForm, toPayload } from './rules';
+
+export function PointRewardsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const form = useCrudForm(NEW_POINT_REWARD);
+  const update = useUpdatePointRewardMutation();
+  const remove = useDeletePointRewardMutation();
+  const oneTap = useOneTap();
+
+  function toggleStatus(reward: PointReward) {
+    const payload = { ...toPayload(recordToForm(reward)), status: getRewardStatus(reward) ? 0 : 1 };
+    oneTap.run(reward.id, () => update({ id: reward.id, payload }), t('pointRewards.updated'));
+  }
+
+  return (
+    <RecordsPage
+      useList={usePointRewardsQuery}
+      icon="star"
+      words={{
+        add: t('pointRewards.add'),
+        search: t('pointRewards.search'),
+        loadFailed: t('pointRewards.loadFailed'),
+        empty: t('pointRewards.empty'),
+        emptyHint: t('pointRewards.emptyHint'),
+      }}
+      summary={(total, loading) => (
+        <LoyaltySummary
+          icon="star"
+          label={getRouteText('/point-rewards', locale)?.label ?? t('pointRewards.title')}
+          value={total ?? '–'}
+          caption={t('pointRewards.caption')}
+          loading={loading}
+        />
+      )}
+      Row={RewardRow}
+      onAdd={() => form.open()}
+      menu={{
+        nameOf: (reward) => pointRewardTitle(reward, locale),
+        onEdit: (reward) => form.open(recordToForm(reward)),
+        onDelete: remove,
+        deletedMessage: t('pointRewards.deleted'),
+        more: (reward) => [
+          {
+            key: 'toggle',
+            icon: getRewardStatus(reward) ? 'pause-circle' : 'play-circle',
+            label: t(getRewardStatus(reward) ? 'rewards.deactivate' : 'rewards.activate'),
+            onPress: () => toggleStatus(reward),
+          },
+        ],
+      }}
+    >
+      {(page) => <PointRewardForm form={form} coupons={page?.coupons} />}
+    </RecordsPage>
+  );
+}
+
+function RewardRow(props: MenuRowProps<PointReward>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { row } = props;
+  const active = getRewardStatus(row);
+  const days = num(row.expired_period);
+  const validity = days > 0 ? t('pointRewards.days', { days }) : t('pointRewards.noExpiry');
+  return (
+    <MenuRow
+      {...props}
+      leading={<PointsBadge points={num(row.points_required ?? row.price_point)} active={active} />}
+      title={pointRewardTitle(row, locale)}
+      lines={[
+        t('pointRewards.line', { qty: num(row.qty), validity }),
+        row.notes,
+        !active && <ActiveChip key="status" active={false} />,
+      ]}
+    />
+  );
+}
+
+function PointsBadge({ points, active }: { points: number; active: boolean }) {
+  const t = useT();
+  const { color, radius, tabular } = useUi();
+  const ink = active ? color.success : color.muted;
+  // Sized here as well: a browser does not shrink a text to fit.
+  const fontSize = Math.min(15, 72 / String(points).length);
+  return (
+    <View style={[styles.badge, { borderRadius: radius.inner, backgroundColor: active ? color.successSoft : color.subtle }]}>
+      <Txt v="bodyBold" color={ink} numberOfLines={1} adjustsFontSizeToFit style={[tabular, { fontSize }]}>
+        {points}
+      </Txt>
+      <Txt v="small" color={ink} style={styles.unit}>
+        {t('pointRewards.pts')}
+      </Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { width: 52, height: 52, alignItems: 'center', justifyContent: 'center' },
+  unit: { fontSize: 11, lineHeight: 13 },
+});

@@ -1,0 +1,73 @@
+import { useT } from '@/core/i18n/translate';
+import { REWARD_TYPE, REWARD_TYPE_OPTIONS } from '@/core/shop/options';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { NumberField, type TypedFieldProps } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/loyalty';
+import { type Choice, withChosen } from '../choices';
+
+/** What the forms of levels, rewards and challenges have in common. Each takes `form.pick(name)`. */
+
+type Picked<Value> = { value: Value; error?: string | null; onChange: (value: Value) => void };
+
+type KindProps = { type: Picked<string>; coupon: Picked<number | null>; coupons: Choice[] };
+
+/** Points or a coupon, and then which. */
+export function RewardKindFields({ type, coupon, coupons }: KindProps) {
+  const t = useT();
+  return (
+    <>
+      <CrudSelectField
+        {...type}
+        label={t('rewards.type')}
+        placeholder={t('rewards.choose')}
+        options={REWARD_TYPE_OPTIONS.map(({ value }) => ({ value, label: t(`rewards.type.${value}`) }))}
+        onChange={(chosen: string) => {
+          type.onChange(chosen);
+          if (chosen !== REWARD_TYPE.COUPON) coupon.onChange(null);
+        }}
+        required
+      />
+      {type.value === REWARD_TYPE.COUPON && (
+        <CrudSelectField
+          {...coupon}
+          label={t('rewards.type.COUPON')}
+          placeholder={t('rewards.choose')}
+          options={withChosen(coupons, coupon.value)}
+          allowClear
+          searchable
+          required
+        />
+      )}
+    </>
+  );
+}
+
+export const CountField = (props: TypedFieldProps) => <NumberField placeholder="0" maxDigits={9} {...props} />;
+
+export function ValidityField(props: TypedFieldProps) {
+  const t = useT();
+  return <CountField label={t('rewards.validFor')} helperText={t('rewards.validForHint')} {...props} />;
+}
+
+export function NotesField({ onChange, ...field }: Picked<string>) {
+  const t = useT();
+  return (
+    <CrudTextField {...field} onChangeText={onChange} label={t('rewards.notes')} placeholder={t('rewards.notes')} multiline />
+  );
+}
+
+export function ActiveRow({ value, onChange, hint }: Picked<number> & { hint: string }) {
+  const t = useT();
+  return <SwitchRow title={t('rewards.active')} hint={hint} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
+}
+
+export function ActiveChip({ active }: { active: boolean }) {
+  const t = useT();
+  return <StatusChip label={t(active ? 'rewards.active' : 'rewards.inactive')} tone={active ? 'success' : 'neutral'} />;
+}
+
+/** For `validate`: a figure that was typed must be above 0. */
+export const notZero = (field: string, typed: string, message: string) => (typed && !Number(typed) ? { [field]: message } : {});

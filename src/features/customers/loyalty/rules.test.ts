@@ -1,0 +1,28 @@
+import { getRewardStatus, rewardLine, swatchOf } from './rules';
+
+test.each([
+  [' #d4af37 ', '#d4af37'],
+  ['#FFF', '#FFF'],
+  ['#D4AF3', undefined],
+  ['gold', undefined],
+])('the colour "%s" draws %s', (color, swatch) => expect(swatchOf(color)).toBe(swatch));
+
+test.each([
+  [{ is_active: true, status: 0 }, true],
+  [{ is_active: 0, status: 1 }, false],
+  [{ is_active: null, status: 1 }, true],
+])('a point reward of %j is active: %s', (reward, active) => expect(getRewardStatus({ id: 1, ...reward })).toBe(active));
+
+const own = { coupon_id: 5, coupons: { coupon_name: 'Welcome' } };
+
+test.each([
+  [own, { reward_type: 'COUPON' }, 'Reward: Coupon Welcome'],
+  [own, { reward_type: 'COUPON', coupon_id: 6 }, 'Reward: Coupon Lunch'],
+  [own, { reward_type: 'COUPON', coupon_id: 7 }, 'Reward: Coupon #7'],
+  [{}, { reward_type: 'COUPON' }, 'Reward not set'],
+  [{}, { reward_type: 'POINT', qty: 50 }, 'Reward: 50 pts'],
+  [own, { reward_type: 'POINT', qty: 0 }, 'Reward not set'],
+])('a challenge with %j and %j reads "%s"', (challenge, reward, line) => {
+  const whole = { id: 1, ...challenge, reward: { mst_reward_challenge_id: 1, ...reward } };
+  expect(rewardLine(whole, [{ id: 6, coupon_name: 'Lunch' }], 'en')).toBe(line);
+});

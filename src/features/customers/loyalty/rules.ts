@@ -1,0 +1,68 @@
+import { t } from '@/core/i18n/translate';
+import { REWARD_TYPE } from '@/core/shop/options';
+import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import { isOn } from '@/lib/flags';
+import { num, wholeText } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/loyalty';
+import type { Challenge } from './challengesApi';
+import type { MembershipReward, PointReward, RewardBody } from './rewardsApi';
+
+export const isActive = (record: { status?: unknown }): boolean => isOn(record.status);
+
+export const getRewardStatus = (reward: PointReward): boolean => isOn(reward.is_active ?? reward.status);
+
+export const givesCoupon = (reward: { reward_type?: string | null }): boolean => reward.reward_type === REWARD_TYPE.COUPON;
+
+/** A stored figure for a field that stays empty in place of 0. */
+export const typedOrEmpty = (value: unknown): string => (num(value) ? wholeText(value) : '');
+
+/** A level's colour is free text: only a hex colour is drawn. */
+export const swatchOf = (color?: string | null): string | undefined => /^#([\da-f]{3}){1,2}$/i.exec(color?.trim() ?? '')?.[0];
+
+/** A stored reward as the forms of both kinds hold it. */
+export const recordToForm = (reward: Partial<PointReward>) => ({
+  id: reward.id,
+  reward_type: reward.reward_type ?? '',
+  coupon_id: reward.coupon_id ?? null,
+  qty: typedOrEmpty(reward.qty),
+  price_point: typedOrEmpty(reward.price_point),
+  expired_period: typedOrEmpty(reward.expired_period),
+  notes: reward.notes ?? '',
+  status: num(reward.status),
+});
+
+export const toPayload = (values: ReturnType<typeof recordToForm>): RewardBody => ({
+  reward_type: values.reward_type.trim(),
+  coupon_id: values.coupon_id || null,
+  qty: num(values.qty),
+  price_point: num(values.price_point),
+  expired_period: num(values.expired_period),
+  notes: values.notes.trim(),
+  status: values.status,
+});
+
+export function levelRewardLabel({ memberships, reward_type }: MembershipReward, locale: AppLocale): string {
+  const type = t(locale, `rewards.type.${reward_type}`) || reward_type || '-';
+  return `${memberships?.membership_name || t(locale, 'levelRewards.noLevel')} · ${type}`;
+}
+
+export const pointRewardTitle = (reward: PointReward, locale: AppLocale): string =>
+  reward.reward_description || reward.coupons?.coupon_name || reward.reward_type || t(locale, 'pointRewards.noCoupon');
+
+export const challengeName = (challenge: Challenge, locale: AppLocale): string =>
+  challenge.challenge_name || challenge.title || t(locale, 'challenges.untitled');
+
+/** What a customer gets for a challenge, in a line. */
+export function rewardLine({ reward, ...challenge }: Challenge, coupons: CouponOption[], locale: AppLocale): string {
+  if (givesCoupon(reward)) {
+    const id = num(reward.coupon_id || challenge.coupon_id);
+    // The joined coupon is the challenge's own: it does not name another that the shop has chosen.
+    const own = id === num(challenge.coupon_id) && challenge.coupons?.coupon_name;
+    const name = own || coupons.find((coupon) => num(coupon.id) === id)?.coupon_name || (id && `#${id}`);
+    if (name) return t(locale, 'challenges.givesCoupon', { name });
+  }
+  if (reward.reward_type === REWARD_TYPE.POINT && num(reward.qty) > 0)
+    return t(locale, 'challenges.givesPoints', { points: num(reward.qty) });
+  return t(locale, 'challenges.notSet');
+}

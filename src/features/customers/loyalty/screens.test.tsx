@@ -1,0 +1,140 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ChallengeRewardsScreen } from './ChallengeRewardsScreen';
+import { MembershipRewardsScreen } from './MembershipRewardsScreen';
+import { MembershipsScreen } from './MembershipsScreen';
+import { PointRewardsScreen } from './PointRewardsScreen';
+
+const rows = (table: string) => testShop().store.where(table, 'shop_id', 1);
+
+async function choose(field: string, option: string | RegExp) {
+  await press(field);
+  await press(option);
+}
+
+test('a level needs a grade above 0, is found, and is deleted', async () => {
+  await renderScreen(<MembershipsScreen />, { path: '/memberships' });
+  await press('Tambah level');
+  await type('Nama level', ' Diamond ');
+  await type('Grade', '00');
+  await press('Buat');
+  await screen.findByText('Harus lebih dari 0');
+  await type('Grade', '1a2');
+  await press('Matikan untuk berhenti memakai tingkat ini');
+  await press('Buat');
+  await screen.findByText(/^Grade 12 · Min\. Rp\s0$/);
+  expect(rows('memberships').at(-1)).toMatchObject({
+    membership_name: 'Diamond',
+    status: 0,
+    color: '',
+    membership_image_url: null,
+  });
+
+  await type('Cari level', 'diam');
+  await gone('Silver');
+  await press('Aksi lainnya: Diamond');
+  await press('Hapus');
+  await screen.findByText(/“Diamond” akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Tidak ada level yang cocok.');
+});
+
+test('a reward of a level needs its coupon, and loses it when it gives points', async () => {
+  await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
+  await screen.findByText('Silver · Kupon');
+  await press('Tambah hadiah');
+  await choose('Level member', 'Platinum');
+  await choose('Jenis hadiah', 'Kupon');
+  await press('Buat');
+  expect(await screen.findAllByText('Wajib diisi')).toHaveLength(2);
+  await choose('Kupon', 'Hemat 10%');
+  await type('Jumlah', '4');
+  await press('Buat');
+  await screen.findByText('Hemat 10% · Jml 4 · 0 poin');
+
+  await press('Platinum · Kupon');
+  await choose('Jenis hadiah', 'Poin');
+  await press('Simpan');
+  await screen.findByText('Poin · Jml 4 · 0 poin');
+  expect(rows('reward-memberships').at(-1)).toMatchObject({ coupon_id: null, expired_period: 0, status: 1 });
+});
+
+test('without the coupons the rewards say that they failed', async () => {
+  const mend = meddle(/\/coupons\?/, answerWith(200, { status: false }));
+  await renderScreen(<MembershipRewardsScreen />, { path: '/membership-rewards' });
+  await screen.findByText('Unable to load coupons');
+  mend();
+  await press('Coba lagi');
+  await screen.findByText('Silver · Kupon');
+});
+
+test('a point reward needs a coupon and a price; switching it off changes nothing else', async () => {
+  await renderScreen(<PointRewardsScreen />, { path: '/point-rewards' });
+  await screen.findByText('Jumlah 1 · tanpa batas');
+  await press('Tambah reward');
+  await press('Buat');
+  await screen.findByText('Wajib diisi');
+  screen.getByText('Harus lebih dari 0');
+  await choose('Kupon', /^Hemat 10% \(#/);
+  await type('Poin yang dibutuhkan', '777');
+  await type('Berlaku (hari)', '014');
+  await press('Buat');
+  await screen.findByText('Jumlah 1 · 14 hari');
+
+  const made = { ...rows('reward-points').at(-1) };
+  await type('Cari reward atau kupon', '777');
+  await gone('Jumlah 1 · tanpa batas');
+  await press('Aksi lainnya: Hemat 10%');
+  await press('Nonaktifkan');
+  await screen.findByText('Nonaktif');
+  expect(rows('reward-points').at(-1)).toEqual({ ...made, status: 0, updated_at: expect.any(String) });
+});
+
+describe('challenges', () => {
+  const open = () => renderScreen(<ChallengeRewardsScreen />, { path: '/challenge-rewards' });
+  const rewardOf = (id: number) => rows('reward-challenges').find((row) => row.mst_reward_challenge_id === id);
+
+  test('one that is switched on without a reward asks for it', async () => {
+    await open();
+    await press('Aktifkan Ulang tahun');
+    await screen.findByText('Hadiah challenge');
+    await type('Jumlah', '0');
+    await press('Simpan');
+    await screen.findByText('Harus lebih dari 0');
+    await type('Jumlah', '15');
+    await press('Jumlah berupa persen');
+    await choose('Jenis hadiah', 'Kupon');
+    await choose('Kupon', 'Potongan Rp5.000 (LIMARIBU)');
+    await press('Simpan');
+    await screen.findByText('Hadiah: Kupon Potongan Rp5.000');
+    expect(rewardOf(5)).toMatchObject({ status: 1, qty: 15, is_qty_percent: 1, max_amount: 0 });
+  });
+
+  test('a double tap flips once, and one with a reward asks for nothing', async () => {
+    await open();
+    const letGo = holdReplies(/toggle-activate/);
+    await press('Aktifkan Tulis ulasan');
+    await press('Aktifkan Tulis ulasan');
+    await waitFor(() => expect(rewardOf(3)?.status).toBe(1));
+    letGo();
+    await screen.findByText('Challenge diaktifkan');
+    expect(rewardOf(3)?.status).toBe(1);
+    expect(screen.queryByText('Hadiah challenge')).not.toBeOnTheScreen();
+
+    await press(/^Nonaktif\b/);
+    await gone('Tulis ulasan');
+    screen.getByText('Belanja lima kali');
+  });
+
+  test('a refused switch says so', async () => {
+    await open();
+    const mend = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));
+    await press('Nonaktifkan Pesanan pertama');
+    await screen.findByText('Paket Anda belum mencakup ini');
+    mend();
+    expect(screen.queryByText('Challenge dinonaktifkan')).not.toBeOnTheScreen();
+  });
+});

@@ -1,0 +1,76 @@
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopWords } from '@/core/shop/shopWords';
+import { CustomerPicker } from '@/features/customers/records/CustomerPicker';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { DayField } from '@/ui/fields/TimeFields';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/passes';
+import { useGrantPassMutation, usePassPlansQuery } from './api';
+import { type GrantValues, grantBody, grantErrors } from './passForms';
+import { isOffered } from './passRules';
+import { ReasonField } from './ReasonField';
+
+/** Gives a customer a pass without a sale: a prize, or to make up for something. */
+export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const words = useShopWords(locale);
+  const plans = usePassPlansQuery(form.modal.open);
+  const grant = useGrantPassMutation();
+  const { values, fieldErrors } = form;
+
+  const save = () =>
+    form.save(() => grant(grantBody(values)), {
+      validate: () => grantErrors(values, locale),
+      successMessage: t('m1.pass.gr.done'),
+    });
+
+  function planChoice() {
+    if (plans.isPending) return <SkeletonRows count={1} withIcon={false} />;
+    if (!plans.data) return <RetryLine message={r18ErrorMessage(plans.error, locale)} onRetry={() => plans.refetch()} />;
+    const offered = plans.data.filter(isOffered);
+    if (offered.length === 0) return <Txt v="small">{t('m1.pass.gr.noPlans')}</Txt>;
+    const options = offered.map(({ product_id, product_name }) => ({
+      value: product_id,
+      label: product_name || `#${product_id}`,
+    }));
+    return <CrudChoiceGroup value={values.plan} options={options} onChange={(plan) => form.set({ plan })} />;
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={dotted(t('m1.pass.gr.title'), words.pass)}
+      confirmLabel={t('m1.pass.give')}
+      onConfirm={save}
+    >
+      <CrudField label={t('m1.pass.gr.customer')} error={fieldErrors.customer} required>
+        <CustomerPicker
+          key={values.request_id}
+          value={values.customer}
+          onChange={(customer) => form.set({ customer })}
+          placeholder={t('m1.pass.gr.customerPh')}
+        />
+      </CrudField>
+      <CrudField label={t('m1.pass.gr.plan')} error={fieldErrors.plan} required>
+        {planChoice()}
+      </CrudField>
+      <DayField {...form.pick('starts_at')} label={t('m1.pass.gr.start')} helperText={t('m1.pass.gr.startHint')} />
+      <CrudTextField
+        {...form.text('holder')}
+        label={t('m1.pass.gr.holder', { holder: words.holder })}
+        helperText={t('m1.pass.gr.holderHint')}
+        maxLength={100}
+      />
+      <ReasonField {...form.text('reason')} placeholder={t('m1.pass.gr.reasonPh')} required />
+    </CrudModal>
+  );
+}

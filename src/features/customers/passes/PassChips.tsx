@@ -1,0 +1,45 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { num } from '@/lib/number';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import '@/texts/passes';
+import { PASS_STATUSES, type PassListFilter, type PassStatus, type PassSummary } from './api';
+import { passStatusLabel } from './passTexts';
+
+export type PassChip = PassStatus | 'ENDING' | 'ALL';
+const CHIPS: PassChip[] = ['ACTIVE', 'ENDING', ...PASS_STATUSES.slice(1), 'ALL'];
+
+export function filterOfChip(chip: PassChip): PassListFilter {
+  if (chip === 'ENDING') return { expiring_in_days: 30 };
+  return chip === 'ALL' ? {} : { status: chip };
+}
+
+type Props = { value: PassChip; summary?: PassSummary; onChange: (chip: PassChip) => void };
+
+export function PassChips({ value, summary, onChange }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const labels: Partial<Record<PassChip, string>> = { ENDING: t('m1.pass.endingSoon'), ALL: t('m1.pass.all') };
+
+  /** That nobody is active is news; that nobody is frozen is not. */
+  function countOf(chip: PassChip) {
+    if (!summary || chip === 'ALL') return undefined;
+    const count = num(chip === 'ENDING' ? summary.expiring_30 : summary.by_status?.[chip]);
+    return count > 0 || chip === 'ACTIVE' ? count : undefined;
+  }
+
+  return (
+    <BentoChipRow reach={18}>
+      {CHIPS.map((chip) => (
+        <BentoChip
+          key={chip}
+          label={labels[chip] ?? passStatusLabel(chip, locale)}
+          count={countOf(chip)}
+          tone={chip === 'PAST_DUE' && countOf(chip) ? 'warning' : undefined}
+          active={chip === value}
+          onPress={() => onChange(chip)}
+        />
+      ))}
+    </BentoChipRow>
+  );
+}

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopWords } from '@/core/shop/shopWords';
+import { Button } from '@/kit/Button';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { SkeletonSection } from '@/ui/skeleton/layouts';
+import '@/texts/common';
+import '@/texts/errors';
+import '@/texts/passes';
+import { type CustomerPass, type PassAction, usePassDetailQuery } from './api';
+import { DetailButtons } from './DetailParts';
+import { PassFacts } from './PassFacts';
+import { PassHistory } from './PassHistory';
+import { PASS_ACTION_ICON, passActionsFor } from './passRules';
+
+type Props = {
+  passId?: number;
+  open: boolean;
+  canManage: boolean;
+  onClose: () => void;
+  onAction: (action: PassAction, detail: CustomerPass) => void;
+  /** Stands after the buttons. */
+  extra?: (detail: CustomerPass) => ReactNode;
+};
+
+/** One pass in full. Nothing is written here: a button hands its action to the page. */
+export function PassDetailSheet({ passId, open, canManage, onClose, onAction, extra }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const words = useShopWords(locale);
+  const { data: pass, error, refetch } = usePassDetailQuery(open ? passId : undefined);
+  const actions = pass && canManage ? passActionsFor(pass) : [];
+
+  return (
+    <CrudModal open={open} title={pass?.product?.product_name || words.pass} cancelLabel={t('r19.rep.close')} onClose={onClose}>
+      {!pass && !error && <SkeletonSection />}
+      {error &&
+        (r18ErrorCode(error) === 'PASS_NOT_FOUND' ? (
+          <ErrorState title={t('m1.err.PASS_NOT_FOUND')} description="" />
+        ) : (
+          <ErrorState title={t('m1.pass.loadFailed')} description={r18ErrorMessage(error, locale)} onRetry={() => refetch()} />
+        ))}
+      {pass && (
+        <>
+          <PassFacts pass={pass} />
+          {actions.length > 0 && (
+            <DetailButtons>
+              {actions.map((action) => (
+                <Button
+                  key={action}
+                  size="sm"
+                  variant={action === 'cancel' ? 'danger' : 'soft'}
+                  icon={PASS_ACTION_ICON[action]}
+                  label={t(`m1.pass.act.${action}`)}
+                  onPress={() => onAction(action, pass)}
+                />
+              ))}
+            </DetailButtons>
+          )}
+          {extra?.(pass)}
+          <PassHistory pass={pass} />
+        </>
+      )}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { StatTile, statGrid } from '@/ui/tiles/StatTile';
+import '@/texts/passes';
+import type { PassSummary } from './api';
+
+export function PassFigures({ summary }: { summary: PassSummary }) {
+  const t = useT();
+  const deferred = `${t('m1.pass.deferred')} ${formatIdr(num(summary.deferred_credit_value))}`;
+  return (
+    <View style={statGrid}>
+      <StatTile icon="credit-card" label={t('m1.pass.active')} value={num(summary.by_status?.ACTIVE)} />
+      <StatTile
+        icon="clock"
+        label={t('m1.pass.ending7')}
+        value={num(summary.expiring_7)}
+        caption={t('m1.pass.ending30', { n: num(summary.expiring_30) })}
+      />
+      <StatTile
+        icon="trending-up"
+        label={t('m1.pass.mrr')}
+        value={formatIdr(num(summary.mrr))}
+        caption={dotted(t('m1.pass.mrrHint'), deferred)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,102 @@
+import { StyleSheet } from 'react-native';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { isSwitchedOn } from '@/lib/shopModules';
+import { FieldError } from '@/ui/bento/FormTile';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { Inset } from '@/ui/tiles/Inset';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/passes';
+import '@/texts/renewals';
+import type { CustomerPass } from './api';
+import { DetailButtons, DetailSection } from './DetailParts';
+import { reasonError } from './passForms';
+import { isRenewable } from './passRules';
+import { ReasonField } from './ReasonField';
+import { EarlierInvoices, OpenInvoice } from './RenewalInvoices';
+import { usePassRenewalsQuery, useRenewalActionMutation } from './renewalsApi';
+
+type Props = { pass: CustomerPass; canManage: boolean; moduleOn: boolean };
+
+/** A pass with a period goes on by an invoice that the customer pays. Auto-renew is the customer's to turn on. */
+export const PassRenewalBlock = (props: Props) => isRenewable(props.pass) && <Renewal {...props} />;
+
+function Renewal({ pass, canManage, moduleOn }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const toast = useToast();
+  const { data: invoices = [], error } = usePassRenewalsQuery(pass.id);
+  const send = useRenewalActionMutation();
+  const making = useOneAtATime();
+  const form = useCrudForm({ mode: 'cancel' as 'cancel' | 'stop', reason: '' });
+  const { mode } = form.values;
+  const busy = making.busy || form.busy;
+  const open = invoices.find(({ status }) => status === 'OPEN');
+  const isAuto = isSwitchedOn(pass.auto_renew);
+  const canInvoice = moduleOn && !open && ['ACTIVE', 'FROZEN', 'PAST_DUE'].includes(pass.status);
+
+  const makeInvoice = () =>
+    making.run(() =>
+      send({ action: 'create', customer_pass_id: pass.id }).then(
+        ({ created }) => toast.success(t(created ? 'm1.rn.created' : 'm1.rn.exists')),
+        (failure: Error) => toast.error(failure.message),
+      ),
+    );
+
+  function confirm() {
+    const reason = form.values.reason.trim();
+    if (mode === 'stop')
+      return form.save(() => send({ action: 'stop', customer_pass_id: pass.id, reason }), {
+        validate: () => ({ reason: reasonError(reason, locale) }),
+        successMessage: t('m1.rn.stopped'),
+      });
+    if (!open) return form.close();
+    return form.save(() => send({ action: 'cancel', id: open.id, reason }), { successMessage: t('m1.rn.canceled') });
+  }
+
+  const askButton = (asked: typeof mode, icon: 'x-circle' | 'pause-circle') => (
+    <Button
+      size="sm"
+      variant="danger"
+      icon={icon}
+      label={t(`m1.rn.${asked}`)}
+      onPress={() => form.open({ mode: asked, reason: '' })}
+    />
+  );
+
+  return (
+    <DetailSection title={t('m1.rn.title')}>
+      <Txt v="smallBold">{t(isAuto ? 'm1.rn.autoOn' : 'm1.rn.autoOff')}</Txt>
+      <Txt v="small">{t('m1.rn.noAuto')}</Txt>
+      {error && <Txt v="small">{r18ErrorMessage(error, locale, t('m1.rn.loadFailed'))}</Txt>}
+      {open && <OpenInvoice invoice={open} />}
+      <DetailButtons>
+        {canInvoice && (
+          <Button size="sm" variant="soft" icon="file-plus" label={t('m1.rn.create')} loading={busy} onPress={makeInvoice} />
+        )}
+        {canManage && open && askButton('cancel', 'x-circle')}
+        {canManage && isAuto && askButton('stop', 'pause-circle')}
+      </DetailButtons>
+      {/* Right under the buttons that open it: further down it would be out of sight. */}
+      {form.modal.open && (
+        <Inset style={styles.question}>
+          <Txt v="bodyBold">{t(`m1.rn.${mode}Title`)}</Txt>
+          <Txt v="small">{t(`m1.rn.${mode}Body`)}</Txt>
+          <ReasonField {...form.text('reason')} required={mode === 'stop'} />
+          <FieldError message={form.fieldErrors.reason ? null : form.error} />
+          <DetailButtons>
+            <Button size="sm" variant="surface" label={t('m1.pass.cx.keep')} onPress={form.close} />
+            <Button size="sm" variant="dangerSolid" label={t(`m1.rn.${mode}`)} loading={busy} onPress={confirm} />
+          </DetailButtons>
+        </Inset>
+      )}
+      <EarlierInvoices invoices={invoices.filter(({ id }) => id !== open?.id).slice(0, 3)} />
+    </DetailSection>
+  );
+}
+
+const styles = StyleSheet.create({ question: { gap: 8 } });

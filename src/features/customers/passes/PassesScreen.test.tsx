@@ -1,0 +1,119 @@
+import { screen } from '@testing-library/react-native';
+import { Share } from 'react-native';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { PassesScreen } from './PassesScreen';
+
+const mockClipboard = jest.fn(async (_text: string) => true);
+jest.mock('@/platform/clipboard', () => ({ copyToClipboard: (text: string) => mockClipboard(text) }));
+
+const open = (as = 'owner@anggrek.test') => renderScreen(<PassesScreen />, { path: '/passes', as });
+function passesOf(name: string) {
+  const { store } = testShop();
+  return store.rows('passes').filter(({ customer_id }) => store.find('customers', customer_id)!.fullname === name);
+}
+
+/** Confirms, loses the reply, and confirms again. */
+async function confirmTwice(address: RegExp, button: string) {
+  const mend = meddle(address, loseReply);
+  await press(button);
+  await screen.findByText(/mungkin/i);
+  mend();
+  await press(button);
+}
+
+test('a cashier pages, filters and reads, and changes nothing', async () => {
+  await open('kasir@anggrek.test');
+  await press('Semua');
+  await press(/· 2 /);
+  await screen.findByText('Putri Lestari');
+  await press('Dibekukan');
+  await gone('Putri Lestari');
+  await press('Andi Pratama');
+  await screen.findByText('Sekarang tidak dapat dipakai: sedang dibekukan');
+  screen.getByText('Buat tagihan perpanjangan');
+  for (const text of ['Aktif sekarang', 'Beri gratis', 'Sesuaikan']) expect(screen.queryByText(text)).not.toBeOnTheScreen();
+  expect(screen.queryAllByLabelText(/^Aksi lainnya/)).toHaveLength(0);
+});
+
+test('a grant whose reply is lost counts once', async () => {
+  await open();
+  await press('Beri gratis');
+  await press('Berikan');
+  expect(await screen.findAllByText('Wajib diisi')).toHaveLength(2);
+  await type('Cari nama pelanggan', 'joko');
+  await press('Joko Susilo');
+  await press('Paket 10 Kunjungan');
+  await type('Alasan', 'Hadiah');
+  await confirmTwice(/passes\/grant/, 'Berikan');
+  await screen.findByText('Sudah diberikan');
+  expect(passesOf('Joko Susilo')).toMatchObject([{ origin: 'GRANT', credits_left: 10, holder_label: null }]);
+});
+
+test('so does an adjustment, and the next opening counts anew', async () => {
+  await open();
+  await press('Maya Sari');
+  await press('Sesuaikan');
+  await type('Kredit (+/−)', '-2');
+  await type('Alasan', 'Salah catat');
+  await confirmTwice(/adjust/, 'Sesuaikan');
+  await screen.findByText('Salah catat · Dewi Anggrek');
+  expect(passesOf('Maya Sari')).toMatchObject([{ credits_left: 5 }]);
+
+  await press('Sesuaikan');
+  await type('Kredit (+/−)', '-9');
+  await type('Alasan', 'Terlalu banyak');
+  await press('Sesuaikan');
+  await screen.findByText(/^Perubahan itu tidak bisa/);
+});
+
+test('a freeze needs its fee waived with a reason, and a cancellation tells the value left', async () => {
+  await open();
+  await press('Putri Lestari');
+  await screen.findByText('Nadia Lestari');
+  await press('Bekukan');
+  await type('Lama beku (hari)', '5');
+  await press('Bekukan');
+  await screen.findByText(/biaya.*dibayar/i);
+  await press('Bebaskan biayanya');
+  await type('Alasan', 'Sakit');
+  await press('Bekukan');
+  await screen.findByText('Sisa jatah beku 25 hari, minimal 1 hari sekali beku.');
+
+  await press('Batalkan paket');
+  await type('Alasan', 'Pindah');
+  await press('Batalkan paket');
+  await screen.findByText(/^Paket dibatalkan\. Nilai yang tersisa: Rp\s833\.333$/);
+});
+
+test('an invoice is shared, closed with auto-renew, made anew and canceled', async () => {
+  const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+  await open();
+  await press('Nur Aisyah');
+  await press('Salin tautan bayar');
+  await screen.findByText('Tautan disalin');
+  expect(share).toHaveBeenCalledWith({ message: `Bayar perpanjangan Anda di sini: ${mockClipboard.mock.lastCall![0]}` });
+
+  await press('Hentikan perpanjangan otomatis');
+  await type('Alasan', 'Diminta pelanggan');
+  await press('Hentikan perpanjangan otomatis');
+  await screen.findByText('Perpanjangan otomatis tidak aktif');
+  await press('Buat tagihan perpanjangan');
+  await screen.findByText('Tagihan perpanjangan dibuat');
+
+  const mend = meddle(/cancel/, answerWith(200, { status: false, code: 'RENEWAL_CLOSED' }));
+  await press('Batalkan tagihan');
+  await press('Batalkan tagihan');
+  await screen.findByText(/^Tagihan ini sudah/);
+  mend();
+  await press('Batalkan tagihan');
+  await screen.findByText('Tagihan dibatalkan');
+  await gone('Tagihan terbuka');
+  expect(
+    testShop()
+      .store.rows('pass-renewals')
+      .map(({ status }) => status),
+  ).toEqual(['CANCELED', 'CANCELED', 'CANCELED']);
+});

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useModuleOn } from '@/core/shop/modules';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { dotted } from '@/lib/dotted';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SkeletonStats } from '@/ui/skeleton/layouts';
+import '@/texts/passes';
+import { type CustomerPass, newRequestId, type PassAction, usePassesQuery, usePassSummaryQuery } from './api';
+import { GrantPassSheet } from './GrantPassSheet';
+import { PassActionSheets } from './PassActionSheets';
+import { filterOfChip, type PassChip, PassChips } from './PassChips';
+import { PassDetailSheet } from './PassDetailSheet';
+import { PassFigures } from './PassFigures';
+import { PassRenewalBlock } from './PassRenewalBlock';
+import { PassRow } from './PassRow';
+import { EMPTY_ACTION, EMPTY_GRANT } from './passForms';
+import { PASS_ACTION_ICON, passActionsFor } from './passRules';
+
+/** Who holds which pass, and until when. Everyone may look; owners and admins see the figures and change a pass. */
+export function PassesScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const moduleOn = useModuleOn('passes');
+  const isManager = useIsOwnerOrAdmin();
+  const canManage = moduleOn && isManager;
+  const [chip, setChip] = useState<PassChip>('ACTIVE');
+  const [search, setSearch] = useState('');
+  const [passId, setPassId] = useState<number>();
+  const [menuRow, setMenuRow] = useState<CustomerPass>();
+  const actionForm = useCrudForm(EMPTY_ACTION);
+  const grantForm = useCrudForm(EMPTY_GRANT);
+  const list = usePassesQuery({ ...filterOfChip(chip), q: search });
+  const figures = usePassSummaryQuery(isManager);
+  const summary = isManager ? figures.data : undefined;
+
+  const grant = () => grantForm.open({ ...EMPTY_GRANT, request_id: newRequestId() });
+  const act = (action: PassAction, pass: CustomerPass, detail?: CustomerPass) =>
+    actionForm.open({ ...EMPTY_ACTION, action, pass, detail, request_id: newRequestId() });
+
+  const rowActions = (row: CustomerPass): CrudAction[] =>
+    passActionsFor(row).map((action) => ({
+      key: action,
+      label: t(`m1.pass.act.${action}`),
+      icon: PASS_ACTION_ICON[action],
+      danger: action === 'cancel',
+      onPress: () => act(action, row),
+    }));
+
+  return (
+    <DashboardFrame
+      refreshing={list.isRefetching}
+      onRefresh={() => Promise.all([list.refetch(), isManager && figures.refetch()])}
+      fab={canManage && <CrudFab label={t('m1.pass.gr.title')} onPress={grant} />}
+    >
+      {!moduleOn && <BentoNote>{t('m1.pass.moduleOff')}</BentoNote>}
+      {figures.isLoading && <SkeletonStats count={3} />}
+      {summary && <PassFigures summary={summary} />}
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('m1.pass.search')} />
+      <PassChips value={chip} summary={summary} onChange={setChip} />
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={r18ErrorMessage(list.error, locale, t('m1.pass.loadFailed'))}
+        onRetry={() => list.refetch()}
+        isEmpty={list.rows.length === 0}
+        search={search}
+        emptyIcon="credit-card"
+        emptyTitle={t('m1.pass.empty')}
+        emptyDescription={t('m1.pass.emptyHint')}
+      >
+        <BentoRows rows={list.rows} Row={PassRow} canManage={canManage} onOpen={({ id }) => setPassId(id)} onMenu={setMenuRow} />
+      </CrudListState>
+      <NextPage list={list} />
+
+      <PassDetailSheet
+        passId={passId}
+        open={!!passId && !actionForm.modal.open}
+        canManage={canManage}
+        onClose={() => setPassId(undefined)}
+        onAction={(action, detail) => act(action, detail, detail)}
+        extra={(pass) => <PassRenewalBlock key={pass.id} pass={pass} canManage={isManager} moduleOn={moduleOn} />}
+      />
+      <PassActionSheets form={actionForm} />
+      <GrantPassSheet form={grantForm} />
+      <CrudActionSheet
+        open={!!menuRow}
+        title={dotted(menuRow?.customer?.fullname, menuRow?.product?.product_name)}
+        actions={menuRow ? rowActions(menuRow) : []}
+        onClose={() => setMenuRow(undefined)}
+      />
+    </DashboardFrame>
+  );
+}

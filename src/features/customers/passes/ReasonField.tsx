@@ -1,0 +1,10 @@
+import type { ComponentProps } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import '@/texts/passes';
+
+/** Why staff change a pass: it goes into the pass's history. */
+export function ReasonField(field: ComponentProps<typeof CrudTextField>) {
+  const t = useT();
+  return <CrudTextField label={t('m1.pass.reason')} placeholder={t('m1.pass.reasonPh')} maxLength={255} {...field} />;
+}

@@ -1,0 +1,136 @@
+import { useQuery } from '@tanstack/react-query';
+import { listOf, recordOf } from '@/core/api/envelope';
+import { r18Call } from '@/core/api/r18Call';
+import { usePagedQuery } from '@/core/api/usePagedQuery';
+import { useR18Write } from '@/core/api/useR18Write';
+import { withQuery } from '@/core/api/withQuery';
+import type { PassKind } from '@/lib/passes';
+
+export const PASS_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE', 'EXPIRED', 'CANCELED'] as const;
+export type PassStatus = (typeof PASS_STATUSES)[number];
+
+type Maybe<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
+
+export type PassFreeze = { id: number; status: string } & Maybe<{
+  starts_on: string;
+  ends_on: string;
+  days: number;
+  actual_days: number;
+}>;
+
+export type PassLedgerEntry = { id: number; type: string } & Maybe<{
+  created_at: string;
+  credits: number;
+  days: number;
+  used_on: string;
+  reason: string;
+  actor_name: string;
+}>;
+
+type PassHolder = { id: number; status: string; kind: string } & Maybe<{ name: string; label: string; attendee_id: number }>;
+type PassTerm = 'cap_per_day' | 'cap_per_week' | 'freeze_max_days' | 'freeze_min_days' | 'freeze_fee_product_id';
+
+/** From `terms` on, only a pass that was asked for by itself is sure to have them. */
+export type CustomerPass = { id: number; status: PassStatus; kind: PassKind; customer_id: number } & Maybe<{
+  customer: Maybe<{ fullname: string }>;
+  product: Maybe<{ product_name: string }>;
+  /** Who the pass is for, when that is not the customer. */
+  holder_label: string;
+  starts_at: string;
+  ends_at: string;
+  valid_through: string;
+  days_left: number;
+  credits_left: number;
+  credits_total: number;
+  terms: Maybe<Record<PassTerm, number>>;
+  usable: { ok: boolean; reason?: string | null };
+  holders: PassHolder[];
+  origin: string;
+  origin_sales_id: number;
+  price_paid: number;
+  last_checkin_at: string;
+  /** None: it covers everything. */
+  scopes: { id: number; name?: string | null }[];
+  quote: { prorated_value?: number };
+  recompute: { matches: boolean };
+  freezes: PassFreeze[];
+  ledger: PassLedgerEntry[];
+  auto_renew: boolean | number | string;
+}>;
+
+export type PassSummary = Maybe<{
+  by_status: Partial<Record<PassStatus, number>>;
+  expiring_7: number;
+  expiring_30: number;
+  mrr: number;
+  deferred_credit_value: number;
+}>;
+
+export type PassPlan = { product_id: number; product_name?: string | null; status?: number | null };
+
+export type PassListFilter = {
+  status?: PassStatus;
+  expiring_in_days?: number;
+  q?: string;
+  product_id?: number;
+  customer_id?: number;
+};
+
+export type PassAction = 'freeze' | 'unfreeze' | 'adjust' | 'cancel';
+
+export type PassGrant = {
+  customer_id: number;
+  product_id: number;
+  reason: string;
+  request_id: string;
+  starts_at?: string;
+  holder_label?: string;
+};
+
+export const PASSES_KEY = ['passes'] as const;
+
+/** A sheet takes one when it opens and sends it with every attempt, so that the back end counts them once. */
+export const newRequestId = (): string => `m${Date.now().toString(36)}${Math.random().toString(36).slice(2, 10)}`;
+
+export const listPath = ({ status, expiring_in_days, q, product_id, customer_id }: PassListFilter, page: number): string =>
+  withQuery('passes', {
+    status,
+    ...(expiring_in_days ? { expiring_in_days, sort: 'ends_at', order: 'asc' } : {}),
+    q: q?.trim(),
+    product_id,
+    customer_id,
+    page,
+    limit: 20,
+  });
+
+export const usePassesQuery = (filter: PassListFilter, enabled = true) =>
+  usePagedQuery([...PASSES_KEY, 'list', filter], (page) => r18Call<CustomerPass[]>(listPath(filter, page)), enabled);
+
+export const usePassDetailQuery = (id: number | undefined) =>
+  useQuery({
+    queryKey: [...PASSES_KEY, 'detail', id],
+    queryFn: async () => recordOf<CustomerPass>(await r18Call(`passes/${id}`), 'Unable to load the pass'),
+    enabled: !!id,
+  });
+
+export const usePassSummaryQuery = (enabled: boolean) =>
+  useQuery({
+    queryKey: [...PASSES_KEY, 'summary'],
+    queryFn: async () => recordOf<PassSummary>(await r18Call('passes/summary'), 'Unable to load the figures'),
+    enabled,
+  });
+
+export const usePassPlansQuery = (enabled = true) =>
+  useQuery({
+    queryKey: [...PASSES_KEY, 'plans'],
+    queryFn: async () => listOf<PassPlan>(await r18Call('pass-plans'), 'Unable to load the plans'),
+    enabled,
+  });
+
+const actOnPass = async ({ id, action, body }: { id: number; action: PassAction; body: object }) =>
+  (await r18Call<CustomerPass>(`passes/${id}/${action}`, 'POST', body)).data;
+
+const grantPass = async (grant: PassGrant) => (await r18Call<CustomerPass>('passes/grant', 'POST', grant)).data;
+
+export const usePassActionMutation = () => useR18Write(actOnPass, [PASSES_KEY]);
+export const useGrantPassMutation = () => useR18Write(grantPass, [PASSES_KEY]);

@@ -1,0 +1,44 @@
+import { useQuery } from '@tanstack/react-query';
+import { listOf } from '@/core/api/envelope';
+import { r18Call } from '@/core/api/r18Call';
+import { useR18Write } from '@/core/api/useR18Write';
+import { PASSES_KEY } from './api';
+
+/** An invoice for the next period of a pass: an order that the customer pays through its link. */
+export type PassRenewal = {
+  id: number;
+  status: string;
+  total_price?: number | null;
+  amount?: number | null;
+  sales_no?: string | null;
+  /** The end of the present period, from which the new one runs. */
+  period_ends_at?: string | null;
+  pay_url?: string | null;
+};
+
+type RenewalAction =
+  | { action: 'create'; customer_pass_id: number }
+  | { action: 'cancel'; id: number; reason?: string }
+  | { action: 'stop'; customer_pass_id: number; reason: string };
+
+function requestOf(ask: RenewalAction): [path: string, body: object] {
+  if (ask.action === 'cancel') return [`pass-renewals/${ask.id}/cancel`, { reason: ask.reason || undefined }];
+  const { action, ...body } = ask;
+  return [action === 'stop' ? 'pass-renewals/stop-auto-renew' : 'pass-renewals', body];
+}
+
+async function actOnRenewal(ask: RenewalAction) {
+  const [path, body] = requestOf(ask);
+  const reply = await r18Call<PassRenewal>(path, 'POST', body);
+  return { renewal: reply.data, created: ask.action === 'create' && reply.created !== false };
+}
+
+export const usePassRenewalsQuery = (passId: number | undefined, enabled = true) =>
+  useQuery({
+    queryKey: [...PASSES_KEY, 'renewals', passId],
+    queryFn: async () =>
+      listOf<PassRenewal>(await r18Call(`pass-renewals?customer_pass_id=${passId}&limit=10`), 'Unable to load the renewal'),
+    enabled: enabled && !!passId,
+  });
+
+export const useRenewalActionMutation = () => useR18Write(actOnRenewal, [PASSES_KEY]);

@@ -1,0 +1,36 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { compactIdr, unbroken } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoThumb } from '@/ui/bento/BentoList';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import '@/texts/customers';
+import { activityOf } from './activity';
+import type { CustomerRecord } from './api';
+
+export function CustomerRow(props: MenuRowProps<CustomerRecord>) {
+  const locale = useLocaleStore((state) => state.locale);
+  const { row } = props;
+  const name = row.fullname || t(locale, 'customers.unnamed');
+  const spent = num(row.total_spent);
+  return (
+    <MenuRow
+      {...props}
+      title={name}
+      leading={<BentoThumb uri={row.profile_picture_url || row.profile_picture} name={name} size={44} radius={22} />}
+      lines={[
+        dotted(row.phone, row.email),
+        // It wraps: the amount at its end is never cut.
+        <Txt key="activity" v="small">
+          {dotted(
+            row.memberships?.membership_name,
+            activityOf(row, locale, Date.now()),
+            spent > 0 && unbroken(compactIdr(spent, locale)),
+          )}
+        </Txt>,
+      ]}
+    />
+  );
+}

@@ -1,0 +1,19 @@
+import { t } from '@/core/i18n/translate';
+import { readInstant } from '@/lib/dates';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/customers';
+import type { CustomerRecord } from './api';
+
+const DAY = 86_400_000;
+
+export const isMember = (customer: CustomerRecord): boolean => !!customer.memberships?.membership_name;
+
+/** When a customer last ordered, in spans of 24 hours; where that is unknown, how often. */
+export function activityOf({ last_order_at, total_orders }: CustomerRecord, locale: AppLocale, now: number): string {
+  const last = readInstant(last_order_at);
+  if (last === undefined)
+    return num(total_orders) > 0 ? t(locale, 'customers.orders', { count: num(total_orders) }) : t(locale, 'customers.noOrders');
+  const days = Math.floor((now - last) / DAY);
+  return days > 0 ? t(locale, 'customers.orderedDaysAgo', { days }) : t(locale, 'customers.orderedToday');
+}

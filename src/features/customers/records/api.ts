@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
+
+export type CustomerRecord = {
+  id: number;
+  fullname?: string | null;
+  email?: string | null;
+  phone?: string | null;
+  status?: number | string | null;
+  profile_picture?: string | null;
+  profile_picture_url?: string | null;
+  referral_code?: string | null;
+  membership_id?: number | null;
+  memberships?: { membership_name?: string | null } | null;
+  total_orders?: number | string | null;
+  total_spent?: number | string | null;
+  last_order_at?: string | null;
+  wa_marketing_opt_out?: boolean | number | null;
+};
+
+export type CustomerBody = { fullname: string; email: string; phone: string; profile_picture: string | null };
+
+type CustomerParams = ListParams & { membershipId?: number; status?: number | string };
+
+const CUSTOMERS_KEY = ['customers'];
+
+async function fetchCustomers({ search, page, limit = 20, membershipId, status }: CustomerParams) {
+  const query = buildLegacyListQuery({
+    page,
+    limit,
+    select:
+      'customers.id, customers.fullname, customers.email, customers.phone, customers.status, customers.profile_picture, customers.referral_code, memberships.membership_name',
+    relations: '[memberships]',
+    relationsType: 'join',
+    orderBy: 'fullname',
+    filters: {
+      'customers.deleted_at:isNull': true,
+      'fullname:ilike': containing(search),
+      'membership_id:eq': membershipId || undefined,
+      'customers.status:eq': status || undefined,
+    },
+  });
+  return parseLegacyListResponse(await apiRequest<CustomerRecord[]>(`customers?${query}`));
+}
+
+const writes = writesOf<CustomerBody>('customers', 'customer');
+
+/** The search goes over names only. */
+export const useCustomersQuery = (params: CustomerParams) =>
+  useQuery({ queryKey: [...CUSTOMERS_KEY, params], queryFn: () => fetchCustomers(params) });
+
+export const useCreateCustomerMutation = () => useWrite(writes.create, [CUSTOMERS_KEY]);
+export const useUpdateCustomerMutation = () => useWrite(writes.update, [CUSTOMERS_KEY]);
+export const useDeleteCustomerMutation = () => useWrite(writes.remove, [CUSTOMERS_KEY]);
+
+/** The first few customers of a name, for a `SearchPicker`. */
+export const customerSearch = (search: string) => ({
+  queryKey: [...CUSTOMERS_KEY, 'picker', search],
+  queryFn: async () => (await fetchCustomers({ search, limit: 6 })).rows,
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { IconButton } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/segments';
+import { withChosen } from '../choices';
+import { passStatusLabel } from '../passes/passTexts';
+import { isBooleanRule, isOptionRule, isSpendRule, PASS_RULE_STATUSES, type SegmentCondition } from './rules';
+import { monthLabel, optionsFor, ruleLabel } from './ruleTexts';
+import { useSegmentOptions } from './useSegmentOptions';
+
+type InputProps = { condition: SegmentCondition; onChange: (value: SegmentCondition['value']) => void };
+
+export function ConditionCard({ error, onRemove, ...input }: InputProps & { error?: string | null; onRemove: () => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { key } = input.condition;
+  return (
+    <Inset invalid={!!error} style={styles.card}>
+      <View style={styles.head}>
+        <Txt v="bodyBold" style={styles.name}>
+          {ruleLabel(key, locale)}
+        </Txt>
+        <IconButton icon="x" size={36} variant="soft" label={t('segments.removeCondition')} onPress={onRemove} />
+      </View>
+      <ConditionInput {...input} />
+      {key === 'viewed_not_bought_days' && <Txt v="small">{t('segments.viewedHint')}</Txt>}
+      <FieldError message={error} />
+    </Inset>
+  );
+}
+
+function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { options, isLoading } = useSegmentOptions();
+  const name = ruleLabel(key, locale);
+  const select = { value, onChange, placeholder: t('segments.choose') };
+
+  if (isBooleanRule(key)) {
+    const answers = [true, false].map((yes) => ({ value: yes, label: t(yes ? 'segments.yes' : 'segments.no') }));
+    return <CrudChoiceGroup label={name} options={answers} value={Boolean(value)} onChange={onChange} />;
+  }
+  if (key === 'birthday_month') {
+    const months = Array.from({ length: 12 }, (_, i) => ({ value: i + 1, label: monthLabel(i + 1, locale) }));
+    return <CrudSelectField {...select} options={months} searchable={false} />;
+  }
+  if (key === 'pass_status') {
+    const statuses = PASS_RULE_STATUSES.map((status) => ({ value: status, label: passStatusLabel(status, locale) }));
+    return <CrudSelectField {...select} options={statuses} />;
+  }
+  if (isOptionRule(key)) {
+    const choices = optionsFor(key, options).map(({ id, label }) => ({ value: id, label }));
+    return <CrudSelectField {...select} options={withChosen(choices, value as number | null)} loading={isLoading} searchable />;
+  }
+  const digits = { value: String(value), onChange, accessibilityLabel: name };
+  return isSpendRule(key) ? <MoneyField {...digits} /> : <NumberField {...digits} placeholder="0" maxDigits={9} />;
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

@@ -1,0 +1,100 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { holdReplies, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { CustomerSegmentsScreen } from './CustomerSegmentsScreen';
+
+const open = () => renderScreen(<CustomerSegmentsScreen />, { path: '/customer-segments' });
+const stored = (name: string) =>
+  testShop()
+    .store.rows('customer-segments')
+    .find((row) => row.name === name);
+
+async function addCondition(name: string) {
+  await press('Tambah syarat');
+  await type('Cari', name);
+  await press(name);
+}
+
+test('a segment is built, and what is unfinished or crossed stops its save', async () => {
+  await open();
+  await press('Tambah segmen');
+  await screen.findByText('24 pelanggan');
+  await addCondition('Total belanja minimal');
+  await press('Buat');
+  await screen.findByText('Nama segmen wajib diisi');
+  screen.getByText('Isi “Total belanja minimal” dengan nilai yang benar.');
+
+  await type('Nama segmen', ' Menengah ');
+  await type('Total belanja minimal', '200x000');
+  await gone(/dengan nilai yang benar/);
+  await addCondition('Total belanja maksimal');
+  await type('Total belanja maksimal', '100000');
+  await press('Buat');
+  await screen.findByText(/tidak boleh melebihi/);
+  screen.getByText('—');
+
+  await type('Total belanja maksimal', '900000');
+  await press('Buat');
+  await screen.findByText('Belanja maksimal Rp900.000');
+  expect(stored('Menengah')?.rules).toEqual({ total_spend_gte: 200_000, total_spend_lte: 900_000 });
+});
+
+test('saved untouched, a segment keeps what it shows: also a zero, a no, a product that is gone, a rule about passes', async () => {
+  const rules = { order_count_gte: 0, total_spend_gte: 0, purchased_product_id: 9999, pass_status: 'FROZEN', has_email: false };
+  const old = JSON.stringify({ ...rules, pass_status: 'frozen', has_email: '0' });
+  testShop().store.add('customer-segments', { shop_id: 1, name: 'Warisan', rules: old });
+  await open();
+  await screen.findByText('Belanja minimal Rp0 · +3 syarat lagi');
+  await press('Warisan');
+  await screen.findByText('#9999');
+  await press('Simpan');
+  await screen.findByText('Segmen diperbarui');
+  expect(stored('Warisan')?.rules).toEqual(rules);
+});
+
+test('a count never stands for conditions that it was not asked for', async () => {
+  await open();
+  await press('Semua pelanggan');
+  await screen.findByText('24 pelanggan');
+  expect(screen.getAllByText(/\*\*\*\*/)).toHaveLength(5);
+
+  let asked = 0;
+  const letGo = holdReplies(/preview$/);
+  const stop = meddle(/preview$/, (send) => {
+    asked += 1;
+    return send();
+  });
+  await addCondition('Punya email');
+  expect(screen.queryByText('24 pelanggan')).not.toBeOnTheScreen();
+  await waitFor(() => expect(asked).toBe(1));
+
+  // The answer for "yes" comes once "no" is chosen, and is there at once on the way back.
+  await press('Tidak');
+  await act(async () => letGo());
+  expect(screen.queryByText('19 pelanggan')).not.toBeOnTheScreen();
+  await screen.findByText('5 pelanggan');
+  await press('Ya');
+  await screen.findByText('19 pelanggan');
+  expect(asked).toBe(2);
+  stop();
+});
+
+test('its customers are leafed through, and it is deleted', async () => {
+  await open();
+  await press('Aksi lainnya: Semua pelanggan');
+  await press('Lihat pelanggan');
+  await screen.findByText('Halaman 1 dari 2');
+  expect(screen.getAllByText('Menolak promo')).toHaveLength(3);
+  await press('Berikutnya');
+  await screen.findByText('Yohana Simanjuntak');
+  await press('Tutup');
+
+  await press('Aksi lainnya: Semua pelanggan');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Segmen dihapus');
+  await gone('Aksi lainnya: Semua pelanggan');
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/segments';
+import { LoyaltySummary } from '../LoyaltySummary';
+import { RecordsPage } from '../RecordsPage';
+import { type CustomerSegment, useCustomerSegmentsQuery, useDeleteCustomerSegmentMutation } from './api';
+import { parseSegmentRules } from './rules';
+import { describeRules } from './ruleTexts';
+import { SegmentCustomersSheet, type SegmentView } from './SegmentCustomersSheet';
+import { SegmentEditor, segmentValues } from './SegmentEditor';
+import { useSegmentOptions } from './useSegmentOptions';
+
+export function CustomerSegmentsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const openPage = useOpenPage();
+  const form = useCrudForm(segmentValues());
+  const remove = useDeleteCustomerSegmentMutation();
+  const [view, setView] = useState<SegmentView>();
+  // Asked for at once, so that they are there when the first row or condition needs them.
+  useSegmentOptions();
+
+  return (
+    <RecordsPage
+      useList={useCustomerSegmentsQuery}
+      icon="users"
+      words={{
+        add: t('segments.add'),
+        search: t('segments.searchPlaceholder'),
+        loadFailed: t('segments.loadFailed'),
+        empty: t('segments.emptyTitle'),
+        emptyHint: t('segments.emptyHint'),
+      }}
+      summary={(total, loading) => (
+        <LoyaltySummary
+          icon="grid"
+          label={getRouteText('/customer-segments', locale)?.label ?? 'Customer Segments'}
+          value={total ?? '–'}
+          caption={t('segments.subtitle')}
+          loading={loading}
+          secondaryLabel={t('segments.goBroadcasts')}
+          onSecondary={() => openPage('/whatsapp-broadcasts')}
+        />
+      )}
+      Row={SegmentRow}
+      onAdd={() => form.open()}
+      menu={{
+        kind: 'segment',
+        nameOf: (segment) => segment.name,
+        onEdit: (segment) => form.open(segmentValues(segment)),
+        onDelete: remove,
+        deletedMessage: t('segments.deleted'),
+        more: (segment) => [
+          { key: 'members', icon: 'users', label: t('segments.viewCustomers'), onPress: () => setView({ segment, page: 1 }) },
+          {
+            key: 'broadcast',
+            icon: 'volume-2',
+            label: t('segments.sendBroadcast'),
+            onPress: () => openPage(`/whatsapp-broadcasts?segment_id=${segment.id}`),
+          },
+        ],
+      }}
+    >
+      {() => (
+        <>
+          <SegmentEditor form={form} />
+          <SegmentCustomersSheet view={view} onChange={setView} />
+        </>
+      )}
+    </RecordsPage>
+  );
+}
+
+function SegmentRow(props: MenuRowProps<CustomerSegment>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { options } = useSegmentOptions();
+  const [first = t('segments.allCustomers'), second, ...rest] = describeRules(
+    parseSegmentRules(props.row.rules),
+    locale,
+    options,
+  );
+  const lines = [first, dotted(second, rest.length > 0 && t('segments.moreConditions', { count: rest.length }))];
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="users" />}
+      title={props.row.name || '-'}
+      // They wrap: what a rule asks for stands at its end.
+      lines={lines.filter(Boolean).map((line) => (
+        <Txt key={line} v="small">
+          {line}
+        </Txt>
+      ))}
+    />
+  );
+}

@@ -1,0 +1,109 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useModuleOn } from '@/core/shop/modules';
+import { FieldError, FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/segments';
+import { type CustomerSegment, useCreateCustomerSegmentMutation, useUpdateCustomerSegmentMutation } from './api';
+import { ConditionCard } from './ConditionCard';
+import { LivePreview } from './LivePreview';
+import {
+  buildRules,
+  conditionsOf,
+  newCondition,
+  PASS_RULE_KEYS,
+  parseSegmentRules,
+  SEGMENT_RULE_KEYS,
+  type SegmentCondition,
+} from './rules';
+import { ruleLabel } from './ruleTexts';
+
+export const segmentValues = (segment?: CustomerSegment) => ({
+  id: segment?.id,
+  name: segment?.name ?? '',
+  conditions: conditionsOf(parseSegmentRules(segment?.rules)),
+});
+
+export function SegmentEditor({ form }: { form: CrudForm<ReturnType<typeof segmentValues>> }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const locale = useLocaleStore((state) => state.locale);
+  const sellsPasses = useModuleOn('passes');
+  const create = useCreateCustomerSegmentMutation();
+  const update = useUpdateCustomerSegmentMutation();
+  const { id, name, conditions } = form.values;
+
+  const unused = SEGMENT_RULE_KEYS.filter(
+    (key) => !conditions.some((condition) => condition.key === key) && (sellsPasses || !PASS_RULE_KEYS.includes(key)),
+  );
+
+  function setConditions(changed: SegmentCondition[]) {
+    form.set({ conditions: changed });
+    form.setFieldErrors((errors) => ({ name: errors.name }));
+  }
+
+  function save() {
+    const built = buildRules(conditions, true);
+    const faults = 'error' in built && {
+      [built.key ?? 'conditions']: t(built.error, { rule: built.key ? ruleLabel(built.key, locale) : '' }),
+    };
+    const payload = { name: name.trim(), rules: 'rules' in built ? built.rules : {} };
+    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+      validate: () => ({ ...requireFields({ name }, t('segments.nameRequired')), ...faults }),
+      successMessage: t(id ? 'segments.updated' : 'segments.created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'segments.editTitle' : 'segments.create')}
+      description={t('segments.modalDescription')}
+      confirmLabel={id ? t('segments.update') : copy('create')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('segments.segment')}>
+          <CrudTextField
+            {...form.text('name')}
+            label={t('segments.fieldName')}
+            placeholder={t('segments.namePlaceholder')}
+            maxLength={100}
+            required
+          />
+        </FormTile>
+        <FormTile title={t('segments.conditions')} hint={t('segments.conditionsHint')}>
+          {conditions.map((condition) => (
+            <ConditionCard
+              key={condition.key}
+              condition={condition}
+              error={form.fieldErrors[condition.key]}
+              onChange={(value) => setConditions(conditions.map((other) => (other === condition ? { ...other, value } : other)))}
+              onRemove={() => setConditions(conditions.filter((other) => other !== condition))}
+            />
+          ))}
+          {unused.length > 0 && (
+            <CrudSelectField
+              label={conditions.length > 0 ? t('segments.andCondition') : undefined}
+              placeholder={t('segments.addCondition')}
+              options={unused.map((key) => ({ value: key, label: ruleLabel(key, locale) }))}
+              value={null}
+              onChange={(key: SegmentCondition['key']) =>
+                setConditions([...conditions, newCondition(key, new Date().getMonth() + 1)])
+              }
+            />
+          )}
+          <FieldError message={form.fieldErrors.conditions} />
+        </FormTile>
+        <FormTile title={t('segments.matching')}>
+          <LivePreview conditions={conditions} open={form.modal.open} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

@@ -1,0 +1,106 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { ApiError, listOf } from '@/core/api/envelope';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
+import { allOf, fetchProductNames } from '@/features/catalogue/products/optionLists';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import type { CustomerRecord } from '../records/api';
+import type { SegmentRules } from './rules';
+
+/** Its rules are read through `parseSegmentRules`. */
+export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
+
+export type SegmentOption = { id: number; label: string };
+export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[]>>;
+
+export type SegmentPreview = { count: number; sample: { id: number; fullname?: string | null; phone_masked?: string | null }[] };
+
+const SEGMENTS = 'customer-segments';
+
+async function fetchSegments({ search, page, limit = 20 }: ListParams) {
+  const filters = { 'name:ilike': containing(search) };
+  const query = buildLegacyListQuery({ page, limit, orderBy: 'id', orderDirection: 'desc', filters });
+  return parseLegacyListResponse(await apiRequest<CustomerSegment[]>(`${SEGMENTS}?${query}`));
+}
+
+const fetchAllSegments = async () =>
+  listOf<CustomerSegment>(await apiRequest(`${SEGMENTS}?limit=0&orderBy=name`), 'Unable to load customer segments');
+
+type Named = { id: number } & Record<string, unknown>;
+
+/** A list that fails leaves its own picker empty, and no other. */
+const optionsOf = (request: Promise<Named[]>, name: string): Promise<SegmentOption[]> =>
+  request.then(
+    (rows) => rows.map((row) => ({ id: Number(row.id), label: String(row[name] || `#${row.id}`) })),
+    () => [],
+  );
+
+async function fetchSegmentOptions(): Promise<SegmentOptions> {
+  const levels = apiRequest(
+    'memberships?memberships.deleted_at:isNull=true&limit=0&orderBy=membership_name&$select=id, membership_name',
+  );
+  const columns = 'product_categories.id, product_categories.product_category_name';
+  const [memberships, products, categories] = await Promise.all([
+    optionsOf(
+      levels.then((reply) => listOf(reply, 'Unable to load memberships')),
+      'membership_name',
+    ),
+    optionsOf(fetchProductNames(), 'product_name'),
+    optionsOf(
+      allOf('product-categories', 'product_category_name', 'Unable to load categories', columns),
+      'product_category_name',
+    ),
+  ]);
+  return { memberships, products, categories };
+}
+
+async function previewSegment(rules: SegmentRules): Promise<SegmentPreview> {
+  const reply = await apiRequest(`${SEGMENTS}/preview`, { method: 'POST', body: { rules } });
+  // No ApiError: this refusal is worth a second try.
+  if (reply.status === false) throw new Error(reply.message || 'Unable to preview segment');
+  const { count, sample } = (reply.data ?? reply) as Partial<SegmentPreview>;
+  return { count: num(count), sample: rowsOf(sample) };
+}
+
+async function fetchSegmentCustomers(id: number, page: number, perPage: number) {
+  const reply = await apiRequest(`${SEGMENTS}/${id}/customers?page=${page}&per_page=${perPage}`);
+  return {
+    rows: listOf<CustomerRecord>(reply, 'Unable to load segment customers'),
+    total: num(reply.metadata?.item_total),
+    pageTotal: Math.max(1, num(reply.metadata?.page_total)),
+    hasNext: Boolean(reply.metadata?.has_next_page),
+    hasPrev: Boolean(reply.metadata?.has_prev_page),
+  };
+}
+
+export const useCustomerSegmentsQuery = (params: ListParams) =>
+  useQuery({ queryKey: [SEGMENTS, 'list', params], queryFn: () => fetchSegments(params) });
+
+export const useAllCustomerSegmentsQuery = () => useQuery({ queryKey: [SEGMENTS, 'all'], queryFn: fetchAllSegments });
+
+export const useSegmentOptionsQuery = (enabled = true) =>
+  useQuery({ queryKey: [SEGMENTS, 'options'], queryFn: fetchSegmentOptions, enabled, staleTime: 300_000 });
+
+/** Who matches these rules. An answer is kept under the rules it was asked for, so a late one never counts for others. */
+export const useSegmentPreviewQuery = (rules: SegmentRules | null) =>
+  useQuery({
+    queryKey: [SEGMENTS, 'preview', rules && JSON.stringify(rules)],
+    queryFn: rules ? () => previewSegment(rules) : skipToken,
+    staleTime: 30_000,
+    retry: (failures, error) => failures < 1 && !(error instanceof ApiError && error.status < 500),
+  });
+
+export const useSegmentCustomersQuery = (id: number | undefined, page: number, perPage = 20) =>
+  useQuery({
+    queryKey: [SEGMENTS, 'customers', id, page, perPage],
+    queryFn: id ? () => fetchSegmentCustomers(id, page, perPage) : skipToken,
+  });
+
+const writes = writesOf<{ name: string; rules: SegmentRules }>(SEGMENTS, 'segment');
+
+export const useCreateCustomerSegmentMutation = () => useWrite(writes.create, [[SEGMENTS]]);
+export const useUpdateCustomerSegmentMutation = () => useWrite(writes.update, [[SEGMENTS]]);
+export const useDeleteCustomerSegmentMutation = () => useWrite(writes.remove, [[SEGMENTS]]);

@@ -1,0 +1,39 @@
+import { t } from '@/core/i18n/translate';
+import { formatClock } from '@/lib/dates';
+import { groupedThousands } from '@/lib/money';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/segments';
+import { passStatusLabel } from '../passes/passTexts';
+import type { SegmentOption, SegmentOptions } from './api';
+import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleKey, type SegmentRules } from './rules';
+
+export const ruleLabel = (key: RuleKey, locale: AppLocale): string => t(locale, `segments.rule.${key}`);
+
+export const monthLabel = (month: number, locale: AppLocale): string =>
+  formatClock(new Date(Date.UTC(2000, Math.min(12, Math.max(1, month)) - 1)), 'MMMM', locale);
+
+const formatRupiah = (amount: number) => `Rp${groupedThousands(amount)}`;
+
+const LISTS: Record<OptionRuleKey, keyof SegmentOptions> = {
+  membership_id: 'memberships',
+  purchased_product_id: 'products',
+  purchased_category_id: 'categories',
+  pass_product_id: 'passPlans',
+};
+
+export const optionsFor = (key: OptionRuleKey, options?: SegmentOptions): SegmentOption[] => options?.[LISTS[key]] ?? [];
+
+function valueText(key: RuleKey, value: string | number, locale: AppLocale, options?: SegmentOptions) {
+  if (typeof value === 'string') return passStatusLabel(value, locale);
+  if (isOptionRule(key)) return optionsFor(key, options).find(({ id }) => id === value)?.label ?? `#${value}`;
+  if (key === 'birthday_month') return monthLabel(value, locale);
+  return isSpendRule(key) ? formatRupiah(value) : value;
+}
+
+/** One line a rule. */
+export const describeRules = (rules: SegmentRules, locale: AppLocale, options?: SegmentOptions): string[] =>
+  keysOf(rules).map((key) => {
+    const value = rules[key] ?? '';
+    if (typeof value === 'boolean') return t(locale, `segments.summary.${key}.${value ? 'yes' : 'no'}`);
+    return t(locale, `segments.summary.${key}`, { value: valueText(key, value, locale, options) });
+  });

@@ -1,0 +1,14 @@
+import { useModuleOn } from '@/core/shop/modules';
+import { usePassPlansQuery } from '../passes/api';
+import { type SegmentOptions, useSegmentOptionsQuery } from './api';
+
+/** The levels, products, categories and plans that rules may name. */
+export function useSegmentOptions(): { options: SegmentOptions; isLoading: boolean } {
+  const lists = useSegmentOptionsQuery();
+  const plans = usePassPlansQuery(useModuleOn('passes'));
+  const passPlans = plans.data?.map(({ product_id, product_name }) => ({
+    id: Number(product_id),
+    label: product_name || `#${product_id}`,
+  }));
+  return { options: { ...lists.data, passPlans }, isLoading: lists.isLoading || plans.isLoading };
+}

@@ -1,0 +1,42 @@
+import { isIsoDay, localDate } from '@/lib/dates';
+import { num, wholeText } from '@/lib/number';
+import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, type ExpenseBody, type ExpenseCategory, type ExpenseRecord } from './api';
+
+/** The day of an expense; one that is stored as a moment falls on the phone's own calendar. */
+export function expenseDay(date: ExpenseRecord['date']): string {
+  if (!date || /^\d{4}-\d\d-\d\d$/.test(date)) return date ?? '';
+  const instant = Date.parse(date);
+  return Number.isNaN(instant) ? date.slice(0, 10) : localDate(instant);
+}
+
+export const monthTotal = (rows: ExpenseRecord[], today: string): number =>
+  rows.filter(({ date }) => expenseDay(date).startsWith(today.slice(0, 7))).reduce((sum, { amount }) => sum + num(amount), 0);
+
+export const categoryOf = (stored: ExpenseRecord['category']): ExpenseCategory =>
+  EXPENSE_CATEGORIES.find((category) => category === stored) ?? 'Other';
+
+/** An expense as its form holds it; without one, a new one of today. */
+export const expenseValues = (expense?: ExpenseRecord) => ({
+  id: expense?.id ?? null,
+  expense_name: expense?.expense_name ?? '',
+  date: expense ? expenseDay(expense.date) : localDate(),
+  amount: expense?.amount == null ? '' : wholeText(expense.amount),
+  category: categoryOf(expense?.category),
+  notes: expense?.notes ?? '',
+});
+
+export type ExpenseValues = ReturnType<typeof expenseValues>;
+
+/** The keys of the texts for what is filled in wrongly. What is missing is the form's own concern. */
+export const expenseFaults = ({ date, amount }: ExpenseValues): Record<string, string> => ({
+  ...(date.trim() && !isIsoDay(date.trim()) && { date: 'expenses.dateInvalid' }),
+  ...(!/^\d*$/.test(amount.trim()) && { amount: 'expenses.amountInvalid' }),
+});
+
+export const expenseBody = (form: ExpenseValues): ExpenseBody => ({
+  expense_name: form.expense_name.trim(),
+  date: form.date.trim(),
+  amount: Number.parseInt(form.amount, 10),
+  category: form.category,
+  notes: form.notes.trim().slice(0, EXPENSE_NOTES_MAX) || null,
+});

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { compactIdrLong, formatIdr, unbroken } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/common';
+import '@/texts/fixedAssets';
+import { AssetForm, assetValues, isInUse } from './AssetForm';
+import { type FixedAssetRecord, useDeleteInventoryMutation, useInventoryQuery } from './api';
+
+/** The register of the shop's equipment. */
+export function InventoryScreen() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const { page, rows, state, pull, button } = useGrowingList(useInventoryQuery, search);
+  const form = useCrudForm(assetValues());
+
+  const edit = (asset: FixedAssetRecord) => form.open(assetValues(asset));
+  const menu = useRowMenu({
+    nameOf: (asset) => asset.inventory_name || t('inventory.unnamed'),
+    onEdit: edit,
+    onDelete: useDeleteInventoryMutation(),
+  });
+
+  const worth = rows.reduce((sum, asset) => sum + num(asset.current_value), 0);
+  const isSearching = search.trim() !== '';
+  return (
+    <DashboardFrame {...pull} fab={<CrudFab label={t('inventory.add')} onPress={() => form.open()} />}>
+      <BentoTile
+        tone="accent"
+        icon="archive"
+        label={t('inventory.equipment')}
+        value={String(page?.total ?? '–')}
+        unit={page && t('inventory.assets')}
+        caption={page && t('inventory.valueShown', { v: formatIdr(worth) })}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('inventory.search')} />
+      <CrudListState
+        {...state}
+        errorTitle={t('inventory.loadFailed')}
+        emptyIcon={isSearching ? 'search' : 'package'}
+        emptyTitle={t(isSearching ? 'common.noResults' : 'inventory.emptyTitle')}
+        emptyDescription={t(isSearching ? 'inventory.noMatch' : 'inventory.emptyDesc')}
+      >
+        <BentoRows rows={rows} Row={AssetRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <AssetForm form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
+  const t = useT();
+  const { inventory_name, buy_date, buy_price, current_value } = props.row;
+  const inUse = isInUse(props.row);
+  const price = `${t('inventory.cost')} ${unbroken(compactIdrLong(num(buy_price)))}`;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="package" tone={inUse ? 'soft' : 'warning'} />}
+      title={inventory_name || t('inventory.unnamed')}
+      lines={[
+        <Txt key="bought" v="small" numberOfLines={2}>
+          {dotted(price, buy_date || '-', !inUse && t('common.inactive'))}
+        </Txt>,
+        `${t('inventory.now')} ${formatIdr(num(current_value))}`,
+      ]}
+    />
+  );
+}

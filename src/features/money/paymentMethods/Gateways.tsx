@@ -1,0 +1,70 @@
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { WEB_POS_ADDRESS } from '@/lib/addresses';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { openLink } from '@/platform/openLink';
+import { BentoList, BentoRow } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { GroupLabel } from '@/ui/tiles/RowTile';
+import '@/texts/paymentMethods';
+import { mainStripeAccount, toMidtransForm, toStripeForm } from './gatewayForms';
+import { MidtransForm } from './MidtransForm';
+import type { MidtransShopAccount, PaymentSetup, StripeShopAccount } from './records';
+import { StripeForm } from './StripeForm';
+
+/** The shop's two gateway accounts with their forms, and the way to the till in a browser. */
+export function Gateways({ setup }: { setup?: PaymentSetup }) {
+  const t = useT();
+  const { color } = useUi();
+  const midtransForm = useCrudForm(toMidtransForm());
+  const stripeForm = useCrudForm(toStripeForm());
+  const midtrans = setup?.midtrans_accounts[0];
+  const stripe = mainStripeAccount(setup?.stripe_accounts);
+
+  return (
+    <>
+      <GroupLabel>{t('paymentMethods.gateways')}</GroupLabel>
+      <BentoList>
+        <GatewayRow
+          name="Midtrans"
+          isKnown={!!setup}
+          account={midtrans}
+          onPress={() => midtransForm.open(toMidtransForm(midtrans))}
+        />
+        <GatewayRow name="Stripe" isKnown={!!setup} account={stripe} onPress={() => stripeForm.open(toStripeForm(stripe))} />
+        <BentoRow
+          leading={<BentoIconChip icon="monitor" />}
+          title={t('paymentMethods.openPos')}
+          lines={[t('paymentMethods.openPosHint')]}
+          trailing={<Icon name="external-link" size={18} color={color.muted} />}
+          onPress={() => openLink(WEB_POS_ADDRESS)}
+        />
+      </BentoList>
+      <MidtransForm form={midtransForm} />
+      <StripeForm form={stripeForm} />
+    </>
+  );
+}
+
+type RowProps = { name: string; isKnown: boolean; account?: MidtransShopAccount | StripeShopAccount; onPress: () => void };
+
+/** Until the accounts are known it claims nothing and opens nothing: a blank form would add a second one beside the stored. */
+function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
+  const t = useT();
+  const { color } = useUi();
+  const state = account
+    ? dotted(t('paymentMethods.connected'), isOn(account.is_sandbox) && 'Sandbox')
+    : t('paymentMethods.notConnected');
+  return (
+    <BentoRow
+      leading={<BentoIconChip icon="credit-card" tone={account ? 'success' : 'soft'} />}
+      title={name}
+      lines={[isKnown ? state : '–', account?.account_label]}
+      trailing={isKnown && <Icon name="chevron-right" size={18} color={color.muted} />}
+      onPress={isKnown ? onPress : undefined}
+    />
+  );
+}

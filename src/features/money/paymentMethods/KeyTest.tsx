@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import '@/texts/paymentMethods';
+import { type GatewayProvider, testGateway } from './api';
+import { type GatewayTestResult, reportTest } from './gatewayForms';
+
+/** Has the gateway judge the keys as they are typed. It lives inside its sheet, so a late answer shows in no other. */
+export function KeyTest({ provider, body }: { provider: GatewayProvider; body: object }) {
+  const t = useT();
+  const { color } = useUi();
+  const [running, setRunning] = useState(false);
+  const [result, setResult] = useState<GatewayTestResult>();
+
+  async function run() {
+    setRunning(true);
+    try {
+      const words = { valid: t(`paymentMethods.feedback.${provider}Validated`), invalid: t('paymentMethods.keysInvalid') };
+      setResult(reportTest(await testGateway(provider, body), words));
+    } catch (error) {
+      setResult({ ok: false, message: failureText(error, t(`paymentMethods.feedback.${provider}ValidateError`)) });
+    }
+    setRunning(false);
+  }
+
+  const ink = result?.ok ? color.success : color.danger;
+  return (
+    <>
+      <Button
+        variant="surface"
+        block
+        label={t(running ? 'paymentMethods.testing' : `paymentMethods.${provider}.testKeys`)}
+        disabled={running}
+        onPress={run}
+      />
+      {/* Its room is kept: at the very end of the form, the answer would else come out of sight. */}
+      <View style={styles.room}>
+        {result && (
+          <View accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.result}>
+            <Icon name={result.ok ? 'check-circle' : 'alert-circle'} size={18} color={ink} />
+            <Txt v="smallBold" color={ink} style={styles.message}>
+              {result.message}
+            </Txt>
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { minHeight: 34 },
+  result: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  message: { flex: 1 },
+});

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/paymentMethods';
+import { usePaymentMethodsQuery, useTogglePaymentMethodMutation } from './api';
+import { Gateways } from './Gateways';
+import { MethodRow } from './MethodRow';
+import { MethodSettingsForm, toMethodConfigForm } from './MethodSettingsForm';
+import { findMethods, type MethodFilter, type PaymentMethod } from './records';
+
+const FILTERS: MethodFilter[] = ['all', 'active', 'inactive'];
+
+export function PaymentMethodsScreen() {
+  const t = useT();
+  const { data: setup, error, isLoading, isRefetching, refetch } = usePaymentMethodsQuery();
+  const toggleMethod = useTogglePaymentMethodMutation();
+  const form = useCrudForm(toMethodConfigForm());
+  const switching = useOneTap();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<MethodFilter>('all');
+  const [menuId, setMenuId] = useState<PaymentMethod['id']>();
+
+  const methods = setup?.methods ?? [];
+  const countOf = (kind: MethodFilter) => setup && findMethods(methods, kind, '').length;
+  const found = findMethods(methods, filter, search);
+  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+
+  const isSwitching = switching.busy.length > 0;
+  const selectMethod = (method: PaymentMethod) => form.open(toMethodConfigForm(method));
+  const toggle = ({ id, payment_name: name }: PaymentMethod) =>
+    switching.run('any', () => toggleMethod(id), t('paymentMethods.feedback.methodUpdated', { name }));
+
+  // Looked up anew: a switching that ends while the menu is open changes what its entry does.
+  const inMenu = methods.find(({ id }) => id === menuId);
+  const actionsOf = (method: PaymentMethod): CrudAction[] => [
+    { key: 'edit', icon: 'edit', label: t('paymentMethods.editConfig'), onPress: () => selectMethod(method) },
+    {
+      key: 'toggle',
+      icon: method.is_active ? 'toggle-left' : 'toggle-right',
+      label: t(method.is_active ? 'paymentMethods.deactivate' : 'paymentMethods.activate'),
+      danger: method.is_active,
+      disabled: isSwitching,
+      onPress: () => toggle(method),
+    },
+  ];
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoTile
+        tone="accent"
+        icon="credit-card"
+        label={t('paymentMethods.title')}
+        value={String(countOf('active') ?? '–')}
+        caption={setup && t('paymentMethods.activeOf', { count: methods.length })}
+      />
+      <Gateways setup={setup} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('paymentMethods.search')} />
+      <BentoChipRow>
+        {FILTERS.map((kind) => (
+          <BentoChip
+            key={kind}
+            label={t(`paymentMethods.filter.${kind}`)}
+            count={countOf(kind)}
+            active={kind === filter}
+            onPress={() => setFilter(kind)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('paymentMethods.errorTitle')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="credit-card"
+        emptyTitle={t('paymentMethods.emptyTitle')}
+        emptyDescription={t('paymentMethods.emptyDescription')}
+      >
+        <BentoRows
+          rows={visible}
+          Row={MethodRow}
+          isSwitching={isSwitching}
+          onEdit={selectMethod}
+          onMenu={({ id }) => setMenuId(id)}
+          onToggle={toggle}
+        />
+      </CrudListState>
+      {button}
+
+      <MethodSettingsForm form={form} />
+      <CrudActionSheet
+        open={!!inMenu}
+        title={inMenu?.payment_name}
+        actions={inMenu ? actionsOf(inMenu) : []}
+        onClose={() => setMenuId(undefined)}
+      />
+    </DashboardFrame>
+  );
+}

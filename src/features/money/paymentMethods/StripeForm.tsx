@@ -1,0 +1,67 @@
+import { useT } from '@/core/i18n/translate';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/paymentMethods';
+import { useSaveStripeAccountMutation } from './api';
+import { type StripeAccountForm, stripeBody } from './gatewayForms';
+import { KeyField } from './KeyField';
+import { KeyTest } from './KeyTest';
+
+export function StripeForm({ form }: { form: CrudForm<StripeAccountForm> }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const saveAccount = useSaveStripeAccountMutation();
+  const { id, publishable_key, secret_key, secret_key_masked, webhook_secret_masked } = form.values;
+
+  const saveStripe = () =>
+    form.save(() => saveAccount(form.values), {
+      validate: () => requireFields(id ? { publishable_key } : { publishable_key, secret_key }, copy('required')),
+      successMessage: t('paymentMethods.feedback.stripeSaved'),
+    });
+
+  const label = t('paymentMethods.stripe.accountLabel');
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t('paymentMethods.stripe.title')}
+      description={t('paymentMethods.stripe.description')}
+      onConfirm={saveStripe}
+    >
+      <FormCanvas>
+        <FormTile title={t('paymentMethods.apiKeys')} hint={id ? t('paymentMethods.keepKey') : undefined}>
+          <KeyField
+            {...form.text('publishable_key')}
+            label={t('paymentMethods.stripe.publishableKey')}
+            placeholder="pk_live_…"
+            required
+          />
+          <KeyField
+            {...form.text('secret_key')}
+            label={t('paymentMethods.stripe.secretKey')}
+            placeholder={secret_key_masked || 'sk_live_…'}
+            required={!id}
+            secureTextEntry
+          />
+          <KeyField
+            {...form.text('webhook_secret')}
+            label={t('paymentMethods.stripe.webhookSecret')}
+            placeholder={webhook_secret_masked || 'whsec_…'}
+            secureTextEntry
+          />
+        </FormTile>
+        <FormTile title={t('paymentMethods.options')}>
+          <KeyField {...form.text('account_id')} label={t('paymentMethods.stripe.accountId')} placeholder="acct_…" />
+          <CrudTextField {...form.text('account_label')} label={label} placeholder={label} />
+          <SwitchRow {...form.toggle('is_sandbox')} title={t('paymentMethods.stripe.sandboxMode')} />
+          <SwitchRow {...form.toggle('is_default')} title={t('paymentMethods.stripe.defaultAccount')} />
+          <KeyTest provider="stripe" body={stripeBody(form.values)} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

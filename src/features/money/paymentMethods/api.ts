@@ -1,0 +1,72 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { saleKeys } from '@/features/orders/api';
+import { type MidtransAccountForm, midtransBody, type StripeAccountForm, stripeBody } from './gatewayForms';
+import {
+  joinMethods,
+  type MidtransShopAccount,
+  type PaymentAccountDetails,
+  type PaymentCatalogRow,
+  type PaymentMethod,
+  type PaymentSetup,
+  type ShopPaymentRow,
+  type StripeShopAccount,
+} from './records';
+
+export type GatewayProvider = 'midtrans' | 'stripe';
+type MethodConfig = { fee: number; notes: string; payment_account: PaymentAccountDetails };
+
+const SETUP_KEY = ['payment-methods'];
+/** A sale that is written by hand adds the fees too. */
+const STALE = [SETUP_KEY, saleKeys.options];
+
+export async function fetchPaymentMethods(): Promise<PaymentSetup> {
+  const [catalog, settings, midtrans, stripe] = await Promise.all([
+    apiRequest('mst-payments?deleted_at:isNull=true&$relations=[mst_payment_provider]&limit=0'),
+    apiRequest('payments?deleted_at:isNull=true&$relations=[payment_account,mst_payments.[mst_payment_provider]]&limit=0'),
+    apiRequest('midtrans-shop-accounts?deleted_at:isNull=true&limit=0'),
+    apiRequest('stripe-shop-accounts?deleted_at:isNull=true&limit=0'),
+  ]);
+  const methods = joinMethods(
+    listOf<PaymentCatalogRow>(catalog, 'Unable to load payment methods'),
+    listOf<ShopPaymentRow>(settings, 'Unable to load payment settings'),
+  );
+  const midtrans_accounts = listOf<MidtransShopAccount>(midtrans, 'Unable to load Midtrans accounts');
+  const stripe_accounts = listOf<StripeShopAccount>(stripe, 'Unable to load Stripe accounts');
+  return {
+    methods,
+    midtrans_accounts,
+    stripe_accounts,
+    midtrans_accounts_count: midtrans_accounts.length,
+    stripe_accounts_count: stripe_accounts.length,
+  };
+}
+
+const post = (path: string, body: object) => apiRequest(path, { method: 'POST', body });
+
+/** It names no state to reach: sent twice, it undoes itself. */
+const togglePaymentMethod = async (id: PaymentMethod['id']) =>
+  dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');
+
+const updatePaymentMethodConfig = async ({ id, payload }: { id: PaymentMethod['id']; payload: MethodConfig }) =>
+  dataOf(await post(`payments/update-fee/${id}`, payload), 'Unable to update payment method config');
+
+const saveAccount = (path: string, id: number | undefined, body: object) =>
+  id ? apiRequest(`${path}/${id}`, { method: 'PUT', body }) : post(path, body);
+
+const saveMidtransAccount = async (form: MidtransAccountForm) =>
+  dataOf(await saveAccount('midtrans-shop-accounts', form.id, midtransBody(form)), 'Unable to save Midtrans account');
+
+const saveStripeAccount = async (form: StripeAccountForm) =>
+  dataOf(await saveAccount('stripe-shop-accounts', form.id, stripeBody(form)), 'Unable to save Stripe account');
+
+/** Stores nothing, and names no stored account. A "no" is an answer here, so the whole reply is given. */
+export const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
+
+export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
+export const useTogglePaymentMethodMutation = () => useWrite(togglePaymentMethod, STALE);
+export const useUpdatePaymentMethodConfigMutation = () => useWrite(updatePaymentMethodConfig, STALE);
+export const useSaveMidtransAccountMutation = () => useWrite(saveMidtransAccount, STALE);
+export const useSaveStripeAccountMutation = () => useWrite(saveStripeAccount, STALE);

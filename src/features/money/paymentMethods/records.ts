@@ -1,0 +1,106 @@
+import { isOn } from '@/lib/flags';
+import { isRecord } from '@/lib/http';
+import { num } from '@/lib/number';
+import { matching } from '@/lib/search';
+
+type WithProvider = { mst_payment_provider?: { provider_code?: string | null } | null };
+
+export type PaymentCatalogRow = WithProvider & {
+  id: number | string;
+  payment_name?: string | null;
+  code?: string | null;
+  url?: string | null;
+};
+
+export type ShopPaymentRow = {
+  mst_payment_id?: number | string | null;
+  status?: unknown;
+  fee?: unknown;
+  notes?: string | null;
+  payment_account?: unknown;
+  mst_payments?: WithProvider | null;
+};
+
+export type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
+
+export type PaymentMethod = {
+  /** The catalogue's: a shop has a row of its own only once it has touched the method. */
+  id: number | string;
+  payment_name: string;
+  code: string | null;
+  icon_url: string | null;
+  /** Without one the shop takes the money itself, and buyers see its account. */
+  provider_code: string | null;
+  is_active: boolean;
+  fee: number;
+  notes: string;
+  payment_account: PaymentAccountDetails;
+};
+
+type GatewayAccount = { id: number; account_label?: string | null; is_sandbox?: unknown };
+
+export type MidtransShopAccount = GatewayAccount & {
+  merchant_id?: string | null;
+  client_key_masked?: string | null;
+  server_key_masked?: string | null;
+};
+
+export type StripeShopAccount = GatewayAccount & {
+  account_id?: string | null;
+  publishable_key?: string | null;
+  secret_key_masked?: string | null;
+  webhook_secret_masked?: string | null;
+  is_default?: unknown;
+};
+
+export type PaymentSetup = {
+  methods: PaymentMethod[];
+  midtrans_accounts: MidtransShopAccount[];
+  stripe_accounts: StripeShopAccount[];
+  midtrans_accounts_count: number;
+  stripe_accounts_count: number;
+};
+
+function accountOf(stored: unknown): PaymentAccountDetails {
+  const text = (field: string) => (isRecord(stored) ? String(stored[field] ?? '') : '');
+  return {
+    account_no: text('account_no'),
+    account_name: text('account_name'),
+    link_url: text('link_url'),
+    image_url: text('image_url'),
+  };
+}
+
+/** Every method of the catalogue with the shop's setting for it. Of two settings for one method, the later counts. */
+export function joinMethods(catalog: PaymentCatalogRow[], settings: ShopPaymentRow[]): PaymentMethod[] {
+  const byMethod = new Map(settings.map((row) => [Number(row.mst_payment_id), row]));
+  return catalog.map((row) => {
+    const own = byMethod.get(Number(row.id));
+    return {
+      id: row.id,
+      payment_name: row.payment_name || 'Unnamed payment method',
+      code: row.code || null,
+      icon_url: row.url || null,
+      provider_code: row.mst_payment_provider?.provider_code || own?.mst_payments?.mst_payment_provider?.provider_code || null,
+      is_active: isOn(own?.status),
+      fee: num(own?.fee),
+      notes: own?.notes ?? '',
+      payment_account: accountOf(own?.payment_account),
+    };
+  });
+}
+
+/** The back end picks this one itself, when a pass pays a whole order. */
+export const isSystemMethod = ({ code }: PaymentMethod): boolean => code?.toLowerCase() === 'pass';
+
+export type MethodFilter = 'all' | 'active' | 'inactive';
+
+export const findMethods = (methods: PaymentMethod[], filter: MethodFilter, search: string) =>
+  matching(
+    methods.filter((method) => filter === 'all' || method.is_active === (filter === 'active')),
+    search,
+    (method) => [method.payment_name, method.provider_code, method.code, method.notes, method.payment_account.account_name],
+  );
+
+/** A typed fee: 0 for none, and no number at all for anything but digits with at most one point among them. */
+export const feeOf = (typed: string): number | undefined => (/^(\d+(\.\d+)?)?$/.test(typed.trim()) ? Number(typed) : undefined);

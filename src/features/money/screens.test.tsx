@@ -1,0 +1,133 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { visit } from '../../../sample-shop/visit';
+import { BankAccountsScreen } from './bankAccounts/BankAccountsScreen';
+import { ExpensesScreen } from './expenses/ExpensesScreen';
+import { InventoryScreen } from './fixedAssets/InventoryScreen';
+import { PaymentMethodsScreen } from './paymentMethods/PaymentMethodsScreen';
+
+const read = async (path: string) => (await (await visit(testShop(), 'owner@melati.test'))(path)).data;
+const atTill = async (code: string) => (await read('pos/payments')).find((row: { code: string }) => row.code === code);
+const openMethods = () => renderScreen(<PaymentMethodsScreen />, { path: '/payment-methods' });
+
+test('the till offers a method as it is set here, and a second tap does not switch it back', async () => {
+  await openMethods();
+  await press('Transfer Bank');
+  await type('Biaya tambahan', '2,5');
+  await press('Simpan');
+  await screen.findByText('Hanya angka');
+  await type('Biaya tambahan', '2500');
+  await press('Simpan');
+  await screen.findByText('Pengaturan Transfer Bank tersimpan');
+  expect(await atTill('manual_transfer')).toMatchObject({ fee: 2500, payment_account: { account_no: '8830012345' } });
+
+  const letGo = holdReplies(/toggle-activate/);
+  await press('Nonaktifkan Transfer Bank');
+  await press('Aksi lainnya: Transfer Bank');
+  await press('Nonaktifkan');
+  letGo();
+  await screen.findByLabelText('Aktifkan Transfer Bank');
+  expect(await atTill('manual_transfer')).toBeUndefined();
+  expect(screen.queryByLabelText(/ktifkan Paket Member/)).not.toBeOnTheScreen();
+});
+
+test('a blank key keeps the stored one, a typed one is hidden and never comes back, a refusal is no success', async () => {
+  const stored = () => testShop().store.find('midtrans-shop-accounts', 1);
+  const { server_key, client_key } = stored()!;
+  await openMethods();
+  await screen.findByText('Terhubung · Sandbox');
+  await press('Midtrans');
+  await press('Uji kunci');
+  await screen.findByText('Isi client key untuk mengujinya.');
+  await type('Nama akun', 'Utama');
+  const stop = meddle(/midtrans-shop-accounts\/1/, answerWith(200, { status: false }));
+  await press('Simpan');
+  await screen.findByText('Unable to save Midtrans account');
+  stop();
+  await press('Simpan');
+  await gone('Akun Midtrans');
+  expect(stored()).toMatchObject({ account_label: 'Utama', server_key, client_key });
+
+  await press('Stripe');
+  await type('Publishable key', 'pk_test_open');
+  expect(screen.queryByText('Isi client key untuk mengujinya.')).not.toBeOnTheScreen();
+  await press('Simpan');
+  await screen.findByText('Wajib diisi');
+  await type('Secret key', 'sk_test_unseen_1234');
+  expect(screen.getByLabelText('Secret key').props.secureTextEntry).toBe(true);
+  await press('Simpan');
+  await screen.findByText('Akun Stripe tersimpan');
+  const told = JSON.stringify([await read('stripe-shop-accounts'), await read('audit-logs')]);
+  expect(told).toContain('••••1234');
+  expect(told).not.toContain('unseen');
+});
+
+test('gateways that could not be read are not called unconnected', async () => {
+  const stop = meddle(/midtrans-shop-accounts/, answerWith(200, { status: false }));
+  await openMethods();
+  await screen.findByText('Unable to load Midtrans accounts');
+  expect(screen.queryByText('Belum terhubung')).not.toBeOnTheScreen();
+  stop();
+});
+
+test('an expense counts in profit and loss until it is deleted, also when its reply was lost', async () => {
+  const spent = async () => (await read('reports/profit-loss')).total_expenses;
+  const before = await spent();
+  await renderScreen(<ExpensesScreen />, { path: '/expenses' });
+  await screen.findByText(/catatan · Catatan dimuat 20$/);
+  await press('Tambah biaya');
+  await type('Nama biaya', 'Cat tembok');
+  await type('Jumlah', '1.500');
+  const stop = meddle(/\/expense$/, loseReply);
+  await press('Buat');
+  await screen.findByText(/mungkin/i);
+  stop();
+  await press('Batal');
+  expect(await spent()).toBe(before + 1500);
+
+  await type('Cari biaya atau catatan', ' tembok ');
+  await screen.findByText('1 catatan');
+  await press('Aksi lainnya: Cat tembok');
+  await press('Hapus');
+  await screen.findByText(/“Cat tembok” akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Biaya dihapus');
+  expect(await spent()).toBe(before);
+});
+
+test('an asset is recorded and taken out of use', async () => {
+  await renderScreen(<InventoryScreen />, { path: '/inventory' });
+  await press('Tambah aset');
+  await type('Nama aset', 'Oven');
+  await type('Tanggal beli', '20250231');
+  await type('Harga beli', '12.500.000');
+  await press('Buat');
+  await screen.findByText(/^Pakai format YYYY/);
+  await type('Tanggal beli', '20250131');
+  await press('Buat');
+  await press('Oven');
+  await press('Masih dipakai');
+  await press('Simpan');
+  await screen.findByText('Harga beli Rp 12,5 jt · 2025-01-31 · Nonaktif');
+});
+
+test('a new bank account is masked here and whole at the till', async () => {
+  const stop = meddle(/mst-banks/, noLine);
+  await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts' });
+  await press('Tambah rekening');
+  await screen.findByText('Daftar bank gagal dimuat.');
+  stop();
+  await press('Coba lagi');
+  await press('Buat');
+  expect(await screen.findAllByText('Wajib diisi')).toHaveLength(3);
+  await press('Bank');
+  await press('Bank Mandiri (mandiri)');
+  await type('Nomor rekening', ' 1370 0099 4321 ');
+  await type('Nama pemilik', 'Sari');
+  await press('Buat');
+  await screen.findByText('•••• 4321 · mandiri');
+  expect((await read('pos/bank-accounts')).at(-1)).toMatchObject({ account_no: '1370 0099 4321', banks: { code: 'mandiri' } });
+});

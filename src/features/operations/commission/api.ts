@@ -1,0 +1,109 @@
+import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { useWordedWrite } from '@/core/api/inWords';
+import { withQuery } from '@/core/api/withQuery';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { commissionErrorMessage } from './errors';
+import type {
+  CommissionGroup,
+  CommissionLedgerEntry,
+  CommissionPayout,
+  CommissionRuleSet,
+  CommissionSettings,
+  CommissionSummary,
+} from './records';
+
+export type CommissionRange = { from: string; to: string; group?: CommissionGroup; staffId?: number | null };
+type LedgerParams = CommissionRange & { type?: string; page: number; perPage: number };
+export type Page<Row> = { rows: Row[]; total: number };
+
+export const LEDGER_PAGE = 20;
+export const PAYOUTS_PAGE = 10;
+
+const ROOT = 'commission';
+
+/** A failure without words of its own gets those of `commissionErrorMessage`. */
+const read = async <T>(path: string) => recordOf<T>(await apiRequest(path), '');
+
+async function readPage<Row>(path: string): Promise<Page<Row>> {
+  const page = dataOf<Partial<Page<Row>> | null>(await apiRequest(path), '');
+  return { rows: rowsOf(page?.rows), total: num(page?.total) };
+}
+
+async function readSettings(): Promise<CommissionSettings> {
+  const settings = await read<CommissionSettings>('staff-commission/settings');
+  return { ...settings, staff_overrides: rowsOf(settings.staff_overrides) };
+}
+
+async function readSummary(path: string): Promise<CommissionSummary> {
+  const { totals, staff, periods } = await read<CommissionSummary>(path);
+  if (!totals) throw new Error();
+  return { totals, staff: rowsOf(staff), periods: rowsOf(periods) };
+}
+
+const rangeQuery = ({ from, to, group, staffId }: CommissionRange) => ({ from, to, group, staff_id: staffId });
+const ledgerQuery = ({ type, page, perPage, ...range }: LedgerParams) =>
+  withQuery('', { ...rangeQuery(range), type, page, per_page: perPage });
+
+export const useCommissionSettingsQuery = (enabled = true) =>
+  useQuery({ queryKey: [ROOT, 'settings'], queryFn: readSettings, enabled });
+
+/** With `own`, the back end answers for the signed-in staff member, whom no request names. */
+export function useCommissionSummaryQuery(range: CommissionRange | null, own = false) {
+  const query = range && withQuery('', rangeQuery(own ? { ...range, staffId: null } : range));
+  return useQuery({
+    queryKey: [ROOT, own ? 'my-summary' : 'summary', query],
+    queryFn: query ? () => readSummary(`${own ? 'my-commission' : 'staff-commission/summary'}${query}`) : skipToken,
+    placeholderData: keepPreviousData,
+  });
+}
+
+export function useLedgerQuery(params: LedgerParams | null, own = false) {
+  const query = params && ledgerQuery(params);
+  return useQuery({
+    queryKey: [ROOT, own ? 'my-ledger' : 'ledger', query],
+    queryFn: query ? () => readPage<CommissionLedgerEntry>(`${own ? 'my' : 'staff'}-commission/ledger${query}`) : skipToken,
+    placeholderData: keepPreviousData,
+  });
+}
+
+export function usePayoutsQuery(staffId: number | null, page: number, enabled = true) {
+  const query = withQuery('', { page, per_page: PAYOUTS_PAGE, staff_id: staffId });
+  return useQuery({
+    queryKey: [ROOT, 'payouts', query],
+    queryFn: () => readPage<CommissionPayout>(`staff-commission/payouts${query}`),
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+}
+
+/** The entries of all types for a file, in pages of 100. One page that fails fails it all. */
+export async function fetchAllLedger(range: CommissionRange, maxPages = 20): Promise<CommissionLedgerEntry[]> {
+  const all: CommissionLedgerEntry[] = [];
+  for (let page = 1; page <= maxPages; page++) {
+    const query = withQuery('', { ...rangeQuery(range), page, per_page: 100 });
+    const { rows, total } = await readPage<CommissionLedgerEntry>(`staff-commission/ledger${query}`);
+    all.push(...rows);
+    if (all.length >= total || rows.length === 0) break;
+  }
+  return all;
+}
+
+const send = async (method: 'PUT' | 'POST', path: string, body: object) =>
+  dataOf(await apiRequest(`staff-commission/${path}`, { method, body }), '');
+const useCommissionWrite = <Input>(write: (input: Input) => Promise<unknown>) =>
+  useWordedWrite(write, [[ROOT]], commissionErrorMessage);
+
+export const useSaveCommissionSettingsMutation = () =>
+  useCommissionWrite((body: CommissionRuleSet & { enabled: boolean }) => send('PUT', 'settings', body));
+
+export const useSaveStaffCommissionMutation = () =>
+  useCommissionWrite(({ staffId, body }: { staffId: number; body: CommissionRuleSet }) => send('PUT', `staff/${staffId}`, body));
+
+type PayoutRequest = { staff_id: number; from: string; to: string; amount: number; note: string };
+
+/** It names the amount that was shown: the back end refuses any other than what is due. */
+export const useRecordPayoutMutation = () =>
+  useCommissionWrite(({ note, ...payout }: PayoutRequest) => send('POST', 'payouts', { ...payout, note: note || undefined }));

@@ -1,0 +1,49 @@
+/** Amounts are whole rupiah; days are the shop's, written YYYY-MM-DD. */
+
+export type CommissionRule = { type: 'PERCENT' | 'FLAT'; value: number };
+/** Always a percentage. */
+export type CommissionCategoryRule = { category_id: number; value: number; category_name?: string | null };
+export type CommissionRuleSet = { default?: CommissionRule | null; categories?: CommissionCategoryRule[] | null };
+
+export type OfStaff = { staff_id: number; staff_name?: string | null };
+
+export type CommissionSettings = CommissionRuleSet & { enabled: boolean; staff_overrides: (CommissionRuleSet & OfStaff)[] };
+
+export type CommissionGroup = 'day' | 'week' | 'month';
+export type CommissionTotals = Record<'earned' | 'reversed' | 'net' | 'paid' | 'balance_owed', number>;
+export type CommissionStaffSummary = OfStaff & CommissionTotals & { sales_count: number };
+export type CommissionPeriodSummary = Omit<CommissionStaffSummary, 'balance_owed'> & {
+  /** The day on which the period starts. */
+  bucket: string;
+  group: CommissionGroup;
+};
+export type CommissionSummary = { totals: CommissionTotals; staff: CommissionStaffSummary[]; periods: CommissionPeriodSummary[] };
+
+export type CommissionLedgerEntry = {
+  id: number;
+  occurred_at: string;
+  staff_name?: string | null;
+  /** "ACCRUAL", "REVERSAL" or "PAYOUT". */
+  type: string;
+  sales_no?: string | null;
+  /** What the entry was computed on. */
+  basis_amount?: number | null;
+  /** Below zero for what is taken back or paid out. */
+  amount: number;
+  note?: string | null;
+};
+
+export type CommissionPayout = OfStaff & {
+  id: number;
+  period_from: string;
+  period_to: string;
+  amount: number;
+  paid_by_name?: string | null;
+  paid_at: string;
+  note?: string | null;
+};
+
+export const nameOf = ({ staff_id, staff_name }: OfStaff): string => staff_name || `#${staff_id}`;
+
+/** Without any, a staff member follows the shop's rules. */
+export const hasOwnRules = (rules?: CommissionRuleSet): boolean => !!rules?.default || !!rules?.categories?.length;

@@ -1,0 +1,165 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useInWords } from '@/core/api/inWords';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Button } from '@/kit/Button';
+import { presetRange } from '@/lib/dates';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { Loaded } from '@/ui/crud/Loaded';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useOpening } from '@/ui/crud/useOpening';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useShareCsv } from '@/ui/hooks/useShareCsv';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/commission';
+import { fetchAllLedger, LEDGER_PAGE, PAYOUTS_PAGE, useCommissionSummaryQuery, useLedgerQuery, usePayoutsQuery } from '../api';
+import { commissionErrorMessage } from '../errors';
+import { type CommissionGroup, nameOf, type OfStaff } from '../records';
+import { ledgerCsv, summaryCsv } from './commissionCsv';
+import { LedgerList } from './LedgerList';
+import { PagedRows } from './PagedRows';
+import { PayoutList } from './PayoutList';
+import { PayoutSheet } from './PayoutSheet';
+import { PresetChips } from './PresetChips';
+import { daysInWords, type Preset } from './periods';
+import { SummaryCards } from './SummaryCards';
+
+const GROUPS = ['day', 'week', 'month'] as const;
+const TYPES = ['', 'ACCRUAL', 'REVERSAL', 'PAYOUT'];
+
+const START = {
+  preset: 'last30' as Preset,
+  group: 'week' as CommissionGroup,
+  staff: undefined as OfStaff | undefined,
+  type: '',
+  ledgerPage: 1,
+  payoutsPage: 1,
+};
+
+export function CommissionReportScreen() {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? (
+    <Content />
+  ) : (
+    <ClosedPage title={t('commission.noAccessTitle')} description={t('commission.noAccessHelp')} />
+  );
+}
+
+function Content() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const inWords = useInWords(commissionErrorMessage);
+  const csv = useShareCsv();
+  const payout = useOpening<OfStaff>();
+  const [{ preset, group, staff, type, ledgerPage, payoutsPage }, setView] = useState(START);
+  const set = (changes: Partial<typeof START>) => setView((view) => ({ ...view, ...changes }));
+
+  const range = { ...presetRange(preset, useShopTimezone()), staffId: staff?.staff_id ?? null };
+  const summary = useCommissionSummaryQuery({ ...range, group });
+  const ledger = useLedgerQuery({ ...range, type, page: ledgerPage, perPage: LEDGER_PAGE });
+  const payouts = usePayoutsQuery(range.staffId, payoutsPage);
+
+  // The chosen one stays in the picker in a period without entries: it is the only way back to all staff.
+  const pickable: OfStaff[] = summary.data?.staff.length ? summary.data.staff : staff ? [staff] : [];
+  // Figures that are kept from the period before must not go out under this period's name.
+  const periods = summary.isPlaceholderData ? undefined : summary.data?.periods;
+  const exportSummary = () => periods && csv.share(summaryCsv(range, periods));
+  const exportLedger = () =>
+    csv.share(async () => ledgerCsv(range, await fetchAllLedger(range).catch((error) => Promise.reject(inWords(error)))));
+
+  return (
+    <DashboardFrame
+      refreshing={summary.isRefetching}
+      onRefresh={() => Promise.all([summary.refetch(), ledger.refetch(), payouts.refetch()])}
+    >
+      <SectionCard title={t('commission.report.title')} subtitle={t('commission.report.subtitle', daysInWords(range, locale))}>
+        <View>
+          <PresetChips value={preset} onChange={(chosen) => set({ preset: chosen, ledgerPage: 1 })} />
+          <ChipTabs
+            tabs={GROUPS.map((key) => ({ key, label: t(`commission.group.${key}`) }))}
+            value={group}
+            onChange={(chosen) => set({ group: chosen })}
+          />
+        </View>
+        {pickable.length > 0 && (
+          <CrudSelectField
+            label={t('commission.report.staff')}
+            options={pickable.map((row) => ({ value: row.staff_id, label: nameOf(row) }))}
+            placeholder={t('commission.report.allStaff')}
+            allowClear
+            clearLabel={t('commission.report.allStaff')}
+            value={range.staffId}
+            onChange={(id: number | null) =>
+              set({ staff: pickable.find((row) => row.staff_id === id), ledgerPage: 1, payoutsPage: 1 })
+            }
+          />
+        )}
+        <View style={styles.exports}>
+          <Button
+            size="sm"
+            variant="soft"
+            icon="download"
+            label={t('commission.report.exportSummary')}
+            disabled={!periods || csv.busy}
+            onPress={exportSummary}
+          />
+          <Button
+            size="sm"
+            variant="soft"
+            icon="download"
+            label={t('commission.report.exportLedger')}
+            disabled={csv.busy}
+            onPress={exportLedger}
+          />
+        </View>
+      </SectionCard>
+
+      <Loaded
+        query={{ ...summary, error: inWords(summary.error) }}
+        errorTitle={t('commission.report.loadFailed')}
+        stats={4}
+        rows={3}
+      >
+        {(figures) => <SummaryCards summary={figures} group={group} onPay={payout.open} />}
+      </Loaded>
+
+      <SectionCard title={t('commission.report.ledger')}>
+        <ChipTabs
+          scroll
+          tabs={TYPES.map((key) => ({ key, label: t(key ? `commission.type.${key}` : 'commission.report.allTypes') }))}
+          value={type}
+          onChange={(chosen) => set({ type: chosen, ledgerPage: 1 })}
+        />
+        <PagedRows
+          query={ledger}
+          page={ledgerPage}
+          perPage={LEDGER_PAGE}
+          onPage={(page) => set({ ledgerPage: page })}
+          emptyText={t('commission.report.ledgerEmpty')}
+        >
+          {(rows) => <LedgerList rows={rows} showStaff />}
+        </PagedRows>
+      </SectionCard>
+
+      <SectionCard title={t('commission.payout.history')}>
+        <PagedRows
+          query={payouts}
+          page={payoutsPage}
+          perPage={PAYOUTS_PAGE}
+          onPage={(page) => set({ payoutsPage: page })}
+          emptyText={t('commission.payout.none')}
+        >
+          {(rows) => <PayoutList rows={rows} />}
+        </PagedRows>
+      </SectionCard>
+
+      {payout.opened && <PayoutSheet staff={payout.opened.subject} onClose={payout.close} />}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ exports: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import '@/texts/commission';
+import { useShopTime } from '../../useShopTime';
+import { type CommissionPayout, nameOf } from '../records';
+import { AmountLine } from './AmountLine';
+import { daysInWords } from './periods';
+
+export function PayoutList({ rows }: { rows: CommissionPayout[] }) {
+  const t = useT();
+  const time = useShopTime();
+  const locale = useLocaleStore((state) => state.locale);
+  return rows.map((payout) => {
+    const days = daysInWords({ from: payout.period_from, to: payout.period_to }, locale);
+    return (
+      <View key={payout.id}>
+        <AmountLine amount={payout.amount}>
+          <Txt v="bodyBold" numberOfLines={1}>
+            {nameOf(payout)}
+          </Txt>
+        </AmountLine>
+        <Txt v="small">
+          {t('commission.payout.line', { ...days, by: payout.paid_by_name || '-', when: time(payout.paid_at) })}
+        </Txt>
+        {!!payout.note && <Txt v="small">{payout.note}</Txt>}
+      </View>
+    );
+  });
+}

@@ -1,0 +1,83 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Txt } from '@/kit/Txt';
+import { presetRange } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { DayField } from '@/ui/fields/TimeFields';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/commission';
+import { useCommissionSummaryQuery, useRecordPayoutMutation } from '../api';
+import { commissionErrorMessage } from '../errors';
+import { nameOf, type OfStaff } from '../records';
+import { daysInWords, type PayoutChoice, payoutDays } from './periods';
+
+const CHOICES: Record<PayoutChoice, string> = {
+  lastMonth: 'commission.preset.lastMonth',
+  last7: 'commission.payout.last7',
+  custom: 'commission.payout.custom',
+};
+
+export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  const recordPayout = useRecordPayoutMutation();
+  const form = useCrudForm({ choice: 'lastMonth' as PayoutChoice, ...presetRange('lastMonth', zone), note: '' });
+  const { choice, note } = form.values;
+
+  const days = payoutDays(choice, form.values, zone);
+  const summary = useCommissionSummaryQuery(days && { ...days, group: 'month', staffId: staff.staff_id });
+  // What is kept from the period before is not this period's amount.
+  const amount = days && summary.data && !summary.isPlaceholderData ? num(summary.data.totals.net) : undefined;
+  const payout = days && amount && amount > 0 ? { staff_id: staff.staff_id, ...days, amount, note: note.trim() } : null;
+
+  async function confirm() {
+    if (!payout) return;
+    const successMessage = t('commission.payout.done', { amount: formatIdr(payout.amount) });
+    if (await form.save(() => recordPayout(payout), { successMessage })) onClose();
+  }
+
+  function amountDue() {
+    if (!days) return <Txt v="small">{t('commission.payout.closedOnly')}</Txt>;
+    if (amount !== undefined) return <Txt v="title">{t('commission.payout.amount', { amount: formatIdr(amount) })}</Txt>;
+    if (summary.error) return <RetryLine message={commissionErrorMessage(summary.error, locale)} onRetry={summary.refetch} />;
+    return <SkeletonRows count={1} withIcon={false} />;
+  }
+
+  const shown = days && daysInWords(days, locale);
+  return (
+    <CrudModal
+      {...form.modal}
+      open
+      title={t('commission.payout.title', { name: nameOf(staff) })}
+      description={t('commission.payout.help')}
+      confirmLabel={t('commission.payout.confirm')}
+      confirmDisabled={!payout}
+      onConfirm={confirm}
+      onClose={onClose}
+    >
+      <CrudChoiceGroup
+        {...form.pick('choice')}
+        options={Object.entries(CHOICES).map(([value, key]) => ({ value: value as PayoutChoice, label: t(key) }))}
+      />
+      {choice === 'custom' ? (
+        <FieldRow>
+          <DayField {...form.pick('from')} label={t('commission.payout.from')} />
+          <DayField {...form.pick('to')} label={t('commission.payout.to')} />
+        </FieldRow>
+      ) : (
+        <Txt v="small">{`${shown?.from} → ${shown?.to}`}</Txt>
+      )}
+      {amountDue()}
+      <CrudTextField {...form.text('note')} label={t('commission.payout.note')} maxLength={200} />
+    </CrudModal>
+  );
+}

@@ -1,0 +1,34 @@
+import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
+import type { CommissionLedgerEntry, CommissionPeriodSummary } from '../records';
+import type { Days } from './periods';
+
+const SUMMARY: CsvColumn<CommissionPeriodSummary>[] = [
+  ['period_start', (row) => row.bucket],
+  ['group', (row) => row.group],
+  ['staff', (row) => safeCell(row.staff_name)],
+  ['sales', (row) => row.sales_count],
+  ['earned', (row) => row.earned],
+  ['reversed', (row) => row.reversed],
+  ['net', (row) => row.net],
+  ['paid', (row) => row.paid],
+];
+
+const LEDGER: CsvColumn<CommissionLedgerEntry>[] = [
+  ['occurred_at_utc', (row) => row.occurred_at],
+  ['staff', (row) => safeCell(row.staff_name)],
+  ['type', (row) => row.type],
+  ['sales_no', (row) => safeCell(row.sales_no)],
+  ['basis', (row) => row.basis_amount ?? ''],
+  ['amount', (row) => row.amount],
+  ['note', (row) => safeCell(row.note)],
+];
+
+export const summaryCsv = ({ from, to }: Days, rows: CommissionPeriodSummary[]): CsvFile => ({
+  name: `commission-${from}-${to}.csv`,
+  text: buildCsv(SUMMARY, rows),
+});
+
+export const ledgerCsv = ({ from, to }: Days, rows: CommissionLedgerEntry[]): CsvFile => ({
+  name: `commission-ledger-${from}-${to}.csv`,
+  text: buildCsv(LEDGER, rows),
+});

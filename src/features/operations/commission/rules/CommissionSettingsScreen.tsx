@@ -1,0 +1,73 @@
+import { useInWords } from '@/core/api/inWords';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { useOpnameCategoryOptions } from '@/features/stock/counts/api';
+import { dotted } from '@/lib/dotted';
+import { BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { Loaded } from '@/ui/crud/Loaded';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/commission';
+import { useStaffsQuery } from '../../staff/api';
+import { useCommissionSettingsQuery } from '../api';
+import { commissionErrorMessage } from '../errors';
+import { type CommissionSettings, hasOwnRules } from '../records';
+import { rulesSummary } from './ruleDraft';
+import { ShopRules } from './ShopRules';
+import { StaffRules } from './StaffRules';
+
+export function CommissionSettingsScreen() {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? (
+    <Content />
+  ) : (
+    <ClosedPage title={t('commission.noAccessTitle')} description={t('commission.noAccessHelp')} />
+  );
+}
+
+function Content() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const inWords = useInWords(commissionErrorMessage);
+  const { data, error, isPending, isRefetching, refetch } = useCommissionSettingsQuery();
+  const accounts = useStaffsQuery({ limit: 100 });
+  const { data: categories = [] } = useOpnameCategoryOptions(true);
+  const categoryOptions = categories.map(({ id, product_category_name }) => ({
+    id: Number(id),
+    name: product_category_name || `#${id}`,
+  }));
+
+  const summaryOf = (settings: CommissionSettings) =>
+    dotted(
+      rulesSummary(settings, locale),
+      t('commission.withOwnRules', { count: settings.staff_overrides.filter(hasOwnRules).length }),
+    );
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoTile
+        tone="accent"
+        icon="percent"
+        label={t('commission.shopRule')}
+        value={data ? t(data.enabled ? 'commission.on' : 'commission.off') : '–'}
+        caption={data ? summaryOf(data) : t('commission.title')}
+      />
+      <BentoNote>{t('commission.rulesHelp')}</BentoNote>
+      <Loaded query={{ data, error: inWords(error), isPending, refetch }} errorTitle={t('commission.loadFailed')} rows={3}>
+        {(settings) => (
+          <>
+            {/* It starts again when the shop's own rules have changed, and keeps what is typed when only a staff member's have. */}
+            <ShopRules
+              key={JSON.stringify([settings.enabled, settings.default, settings.categories])}
+              settings={settings}
+              categoryOptions={categoryOptions}
+            />
+            <StaffRules settings={settings} accounts={accounts} categoryOptions={categoryOptions} />
+          </>
+        )}
+      </Loaded>
+    </DashboardFrame>
+  );
+}

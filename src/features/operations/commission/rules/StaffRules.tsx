@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { matching } from '@/lib/search';
+import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useOpening } from '@/ui/crud/useOpening';
+import { SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/commission';
+import type { useStaffsQuery } from '../../staff/api';
+import { useSaveStaffCommissionMutation } from '../api';
+import type { CommissionSettings } from '../records';
+import { listedStaff, type Member } from './listedStaff';
+import { type CategoryOption, RuleEditor } from './RuleEditor';
+import { rulesSummary } from './ruleDraft';
+import { useRuleDraft } from './useRuleDraft';
+
+type Props = { settings: CommissionSettings; accounts: ReturnType<typeof useStaffsQuery>; categoryOptions: CategoryOption[] };
+
+export function StaffRules({ settings, accounts, categoryOptions }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const saveRules = useSaveStaffCommissionMutation();
+  const oneTap = useOneTap();
+  const sheet = useOpening<Member>();
+  const [menuOf, setMenuOf] = useState<Member>();
+  const [search, setSearch] = useState('');
+  const [onlyOwn, setOnlyOwn] = useState(false);
+
+  const members = listedStaff(accounts.data?.rows ?? [], settings.staff_overrides);
+  const withOwn = members.filter((member) => member.rules);
+  const found = matching(onlyOwn ? withOwn : members, search, ({ name }) => [name]);
+  const { visible, button } = useLoadMore(found, 20, [search, onlyOwn]);
+
+  const followShop = ({ id, name }: Member) =>
+    oneTap.run(
+      id,
+      () => saveRules({ staffId: id, body: { default: null, categories: [] } }),
+      t('commission.nowFollows', { name }),
+    );
+  const actionsOf = (member: Member): CrudAction[] => [
+    { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => sheet.open(member) },
+    {
+      key: 'shop',
+      icon: 'rotate-ccw',
+      label: t('commission.useShopRule'),
+      disabled: !member.rules,
+      onPress: () => followShop(member),
+    },
+  ];
+
+  return (
+    <View style={styles.section}>
+      <SectionHead title={t('commission.staffTitle')} subtitle={t('commission.staffHelp')} />
+      {members.length > 0 && (
+        <>
+          <BentoSearch value={search} onChangeText={setSearch} placeholder={t('commission.search')} />
+          <BentoChipRow>
+            <BentoChip
+              label={t('commission.filter.all')}
+              count={members.length}
+              active={!onlyOwn}
+              onPress={() => setOnlyOwn(false)}
+            />
+            <BentoChip
+              label={t('commission.filter.own')}
+              count={withOwn.length}
+              active={onlyOwn}
+              onPress={() => setOnlyOwn(true)}
+            />
+          </BentoChipRow>
+        </>
+      )}
+      <CrudListState
+        isLoading={accounts.isLoading && members.length === 0}
+        error={accounts.error}
+        onRetry={accounts.refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="user"
+        emptyTitle={t(members.length ? 'commission.noMatch' : 'commission.noStaffTitle')}
+        emptyDescription={members.length ? undefined : t('commission.noStaffHelp')}
+      >
+        <BentoRows rows={visible} Row={MemberRow} onEdit={sheet.open} onMenu={setMenuOf} />
+      </CrudListState>
+      {button}
+
+      <CrudActionSheet
+        open={!!menuOf}
+        title={menuOf?.name}
+        actions={menuOf ? actionsOf(menuOf) : []}
+        onClose={() => setMenuOf(undefined)}
+      />
+      {sheet.opened && <StaffRulesSheet member={sheet.opened.subject} categoryOptions={categoryOptions} onClose={sheet.close} />}
+    </View>
+  );
+}
+
+function MemberRow(props: MenuRowProps<Member>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { name, rules } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoThumb name={name} size={44} radius={22} />}
+      title={name}
+      lines={[rules ? rulesSummary(rules, locale) : t('commission.usesShop')]}
+      badge={rules && <StatusChip tone="lavender" label={t('commission.override')} />}
+    />
+  );
+}
+
+type SheetProps = { member: Member; categoryOptions: CategoryOption[]; onClose: () => void };
+
+function StaffRulesSheet({ member: { id, name, rules }, categoryOptions, onClose }: SheetProps) {
+  const t = useT();
+  const saveRules = useSaveStaffCommissionMutation();
+  const { editor, save, busy, error } = useRuleDraft(rules);
+
+  async function confirm() {
+    if (await save((body) => saveRules({ staffId: id, body }))) onClose();
+  }
+
+  return (
+    <CrudModal
+      open
+      title={t('commission.staffSheetTitle', { name })}
+      description={t('commission.staffSheetHelp')}
+      isSaving={busy}
+      errorMessage={error}
+      onConfirm={confirm}
+      onClose={onClose}
+    >
+      <RuleEditor {...editor} categoryOptions={categoryOptions} noneLabel={t('commission.type.USE_SHOP')} />
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({ section: { gap: 10, marginTop: 14 } });

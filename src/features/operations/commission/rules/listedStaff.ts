@@ -1,0 +1,16 @@
+import { type StaffAccount, staffNameOf } from '../../staff/api';
+import { type CommissionRuleSet, type CommissionSettings, hasOwnRules, nameOf } from '../records';
+
+export type Member = { id: number; name: string /** None for one who follows the shop's. */; rules?: CommissionRuleSet };
+
+/** The accounts, and after them whoever has an entry in the settings without being among those. */
+export function listedStaff(accounts: StaffAccount[], overrides: CommissionSettings['staff_overrides']): Member[] {
+  const members = new Map<number, Member>(
+    accounts.map((staff) => [Number(staff.id), { id: staff.id, name: staffNameOf(staff) }]),
+  );
+  for (const entry of overrides) {
+    const id = Number(entry.staff_id);
+    members.set(id, { id, name: members.get(id)?.name ?? nameOf(entry), rules: hasOwnRules(entry) ? entry : undefined });
+  }
+  return [...members.values()];
+}

@@ -1,0 +1,58 @@
+import { t } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { groupedThousands } from '@/lib/money';
+import { rowsOf } from '@/lib/reply';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/commission';
+import type { CommissionRuleSet } from '../records';
+
+/** A rule set with its numbers as they are typed. */
+export type CommissionRuleDraft = {
+  type: 'NONE' | 'PERCENT' | 'FLAT';
+  /** Stays whatever the type. */
+  value: string;
+  categories: { category_id: number; name: string; value: string }[];
+};
+
+export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {}): CommissionRuleDraft => ({
+  type: rule?.type ?? 'NONE',
+  value: rule ? String(rule.value) : '',
+  categories: rowsOf(categories).map(({ category_id, category_name, value }) => ({
+    category_id,
+    name: category_name || `#${category_id}`,
+    value: String(value),
+  })),
+});
+
+/** The comma is the decimal mark of an Indonesian keypad: "2,5" is two and a half. */
+export const typedPercent = (text: string): string => text.replaceAll(',', '.').replace(/[^\d.]/g, '');
+
+export const shownDecimal = (value: string | number, locale: AppLocale): string =>
+  locale === 'id' ? String(value).replaceAll('.', ',') : String(value);
+
+const isUpTo = (most: number, text: string) => text !== '' && Number(text) >= 0 && Number(text) <= most;
+
+/** The first problem in words; null when the draft can be sent. */
+export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
+  if (type !== 'NONE' && !isUpTo(type === 'PERCENT' ? 100 : Number.MAX_VALUE, value))
+    return t(locale, 'commission.validation.value');
+  const wrong = categories.find((rule) => !isUpTo(100, rule.value));
+  return wrong ? t(locale, 'commission.validation.category', { name: wrong.name }) : null;
+}
+
+export const draftBody = ({ type, value, categories }: CommissionRuleDraft): CommissionRuleSet => ({
+  default: type === 'NONE' ? null : { type, value: Number(value) },
+  categories: categories.map((rule) => ({ category_id: rule.category_id, value: Number(rule.value) })),
+});
+
+function defaultInWords(rule: CommissionRuleSet['default'], locale: AppLocale): string {
+  if (!rule) return t(locale, 'commission.summary.none');
+  if (rule.type === 'FLAT') return t(locale, 'commission.summary.flat', { value: groupedThousands(rule.value) });
+  return t(locale, 'commission.summary.percent', { value: shownDecimal(Number(rule.value), locale) });
+}
+
+/** A rule set on one line. */
+export function rulesSummary(rules: CommissionRuleSet, locale: AppLocale): string {
+  const count = rules.categories?.length;
+  return dotted(defaultInWords(rules.default, locale), count && t(locale, 'commission.summary.categories', { count }));
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { copyText } from '@/platform/share';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/devices';
+import { useBranchesQuery } from '../branches/api';
+import { useShopTime } from '../useShopTime';
+import { type EnrolmentCode, useCreateEnrolmentMutation } from './api';
+import { LABEL_LENGTH } from './deviceState';
+
+/** Makes a code and shows it once. It exists only while it is open, and the code goes with it. */
+export function EnrolSheet({ onClose }: { onClose: () => void }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const { data: branches = [] } = useBranchesQuery();
+  const createCode = useCreateEnrolmentMutation();
+  const form = useCrudForm({ label: '', branch_id: null as number | null });
+  const [created, setCreated] = useState<EnrolmentCode>();
+  const { label, branch_id } = form.values;
+
+  if (created) return <CodeStage created={created} onClose={onClose} />;
+
+  const create = () =>
+    form.save(() => createCode({ label: label.trim(), branch_id }).then(setCreated), { successMessage: copy('created') });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      open
+      title={t('devices.enrol')}
+      description={t('devices.enrolHelp')}
+      confirmLabel={t('devices.createCode')}
+      onConfirm={create}
+      onClose={onClose}
+    >
+      <FormTile title={t('devices.till')}>
+        <CrudTextField
+          {...form.text('label')}
+          label={t('devices.field.label')}
+          helperText={t('devices.field.labelHelp')}
+          placeholder={t('devices.field.labelPlaceholder')}
+          maxLength={LABEL_LENGTH}
+        />
+        {branches.length > 0 && (
+          <CrudSelectField
+            {...form.pick('branch_id')}
+            label={t('devices.field.branch')}
+            helperText={t('devices.field.branchHelp')}
+            options={branches.map(({ id, branch_name }) => ({ value: Number(id), label: branch_name || `#${id}` }))}
+            placeholder={t('devices.allBranches')}
+            allowClear
+            clearLabel={t('devices.allBranches')}
+          />
+        )}
+      </FormTile>
+    </CrudModal>
+  );
+}
+
+function CodeStage({ created: { code, expires_at, expires_in }, onClose }: { created: EnrolmentCode; onClose: () => void }) {
+  const t = useT();
+  const time = useShopTime();
+  const toast = useToast();
+  const { color } = useUi();
+
+  async function copyCode() {
+    if ((await copyText(code)) === 'failed') toast.error(t('devices.copyFailed'));
+  }
+
+  return (
+    <CrudModal
+      open
+      title={t('devices.codeTitle')}
+      description={t('devices.codeHelp')}
+      confirmLabel={t('devices.copy')}
+      cancelLabel={t('devices.done')}
+      onConfirm={copyCode}
+      onClose={onClose}
+    >
+      <FormTile title={t('devices.code')}>
+        <View style={styles.middle}>
+          <Txt v="display" selectable style={styles.code}>
+            {code}
+          </Txt>
+          <Txt v="small">{t('devices.codeExpires', { when: time(expires_at), minutes: Math.round(expires_in / 60) })}</Txt>
+          <Txt v="smallBold" color={color.warning}>
+            {t('devices.codeOnce')}
+          </Txt>
+        </View>
+      </FormTile>
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({ middle: { alignItems: 'center', gap: 6, paddingVertical: 8 }, code: { letterSpacing: 4 } });

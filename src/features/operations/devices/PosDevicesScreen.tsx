@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useInWords } from '@/core/api/inWords';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useOpening } from '@/ui/crud/useOpening';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/devices';
+import '@/texts/pins';
+import { useDevicesQuery } from './api';
+import { DeviceRow } from './DeviceRow';
+import { DEVICE_FILTERS, type DeviceFilter, devicesShown } from './deviceState';
+import { EnrolSheet } from './EnrolSheet';
+import { pinErrorMessage } from './errors';
+import { useDeviceMenu } from './useDeviceMenu';
+import { WaitingCodes } from './WaitingCodes';
+
+export function PosDevicesScreen() {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? <Devices /> : <ClosedPage title={t('pin.noAccessTitle')} description={t('pin.noAccessHelp')} />;
+}
+
+function Devices() {
+  const t = useT();
+  const inWords = useInWords(pinErrorMessage);
+  const { data, error, isLoading, isRefetching, refetch } = useDevicesQuery();
+  const enrol = useOpening();
+  const menu = useDeviceMenu();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<DeviceFilter>('all');
+
+  const { devices = [], pending_enrolments = [] } = data ?? {};
+  const active = devices.filter(DEVICE_FILTERS.active);
+  const found = devicesShown(devices, filter, search);
+  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('devices.add')} onPress={enrol.open} />}>
+      <BentoTile
+        tone="accent"
+        icon="monitor"
+        label={t('devices.activeTills')}
+        value={data ? String(active.length) : '–'}
+        caption={data && t('devices.inUse', { n: active.filter((device) => device.active_session).length })}
+      />
+      <WaitingCodes codes={pending_enrolments} />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('devices.search')} />
+      <BentoChipRow reach={18}>
+        {(['all', 'active', 'revoked'] as const).map((key) => (
+          <BentoChip
+            key={key}
+            label={t(`devices.filter.${key}`)}
+            count={data?.devices.filter(DEVICE_FILTERS[key]).length}
+            active={key === filter}
+            onPress={() => setFilter(key)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={inWords(error)}
+        errorTitle={t('devices.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="monitor"
+        emptyTitle={t(devices.length ? 'devices.noMatch' : 'devices.emptyTitle')}
+        emptyDescription={t(devices.length ? 'devices.noMatchHelp' : 'devices.emptyHelp')}
+      >
+        <BentoRows rows={visible} Row={DeviceRow} onEdit={menu.openEdit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      {enrol.opened && <EnrolSheet onClose={enrol.close} />}
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}

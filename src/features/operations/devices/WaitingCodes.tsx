@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/devices';
+import { useShopTime } from '../useShopTime';
+import { type PendingEnrolment, useCancelEnrolmentMutation } from './api';
+
+/** The codes that no till has used yet. */
+export function WaitingCodes({ codes }: { codes: PendingEnrolment[] }) {
+  const t = useT();
+  const cancel = useCancelEnrolmentMutation();
+  const oneTap = useOneTap();
+  const [chosen, setChosen] = useState<PendingEnrolment>();
+
+  const cancelCode = ({ id }: PendingEnrolment) => ({
+    key: 'cancel',
+    icon: 'x',
+    label: t('devices.cancelCode'),
+    danger: true,
+    disabled: oneTap.busy.length > 0,
+    onPress: () => oneTap.run(id, () => cancel(id), t('devices.codeCanceled')),
+  });
+
+  return (
+    <>
+      {codes.length > 0 && (
+        <>
+          <SectionHead title={t('devices.pendingTitle')} subtitle={t('devices.pendingHelp')} />
+          <BentoRows rows={codes} Row={CodeRow} onEdit={setChosen} onMenu={setChosen} />
+        </>
+      )}
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen?.label || t('devices.unnamed')}
+        actions={chosen ? [cancelCode(chosen)] : []}
+        onClose={() => setChosen(undefined)}
+      />
+    </>
+  );
+}
+
+function CodeRow(props: MenuRowProps<PendingEnrolment>) {
+  const t = useT();
+  const time = useShopTime();
+  const { label, expires_at } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="clock" tone="warning" />}
+      title={label || t('devices.unnamed')}
+      lines={[t('devices.expiresAt', { when: time(expires_at) }), t('devices.notUsed')]}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { useWordedWrite } from '@/core/api/inWords';
+import { rowsOf } from '@/lib/reply';
+import { pinErrorMessage } from './errors';
+
+export type PinPolicy = { min_length: number; pin_only_login: boolean; allow_admin_pin: boolean; session_hours: number };
+
+export type StaffPinState = {
+  id: number;
+  staff_name?: string | null;
+  staff_username?: string | null;
+  staff_role?: string | null;
+  active: boolean;
+  /** Role and policy allow a PIN. */
+  eligible: boolean;
+  has_pin: boolean;
+  pin_length?: number | null;
+  locked: boolean;
+  locked_until?: string | null;
+  last_used_at?: string | null;
+};
+
+export type PinOverview = { staff: StaffPinState[]; settings?: PinPolicy | null };
+
+export type PosDevice = {
+  id: number;
+  label?: string | null;
+  /** None where the till serves all branches. */
+  branch_name?: string | null;
+  last_seen_at?: string | null;
+  active_session?: { staff_name?: string | null; since?: string | null } | null;
+  enrolled_by_name?: string | null;
+  created_at?: string | null;
+  revoked: boolean;
+  paused: boolean;
+};
+
+/** As it is made: the only time that the dashboard sees the code. */
+export type EnrolmentCode = { code: string; expires_at: string; expires_in: number };
+export type PendingEnrolment = { id: number; label?: string | null; expires_at: string };
+export type PosDeviceOverview = { devices: PosDevice[]; pending_enrolments: PendingEnrolment[] };
+
+export const staffPinKeys = { all: ['staff-pin'], overview: ['staff-pin', 'overview'], devices: ['staff-pin', 'devices'] };
+
+async function fetchPinOverview(): Promise<PinOverview> {
+  const data = dataOf<Partial<PinOverview> | null>(await apiRequest('staff-pins'), '');
+  return { staff: rowsOf(data?.staff), settings: data?.settings };
+}
+
+async function fetchDevices(): Promise<PosDeviceOverview> {
+  const data = dataOf<Partial<PosDeviceOverview> | null>(await apiRequest('pos-devices'), '');
+  return { devices: rowsOf(data?.devices), pending_enrolments: rowsOf(data?.pending_enrolments) };
+}
+
+export const usePinOverviewQuery = (enabled = true) =>
+  useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
+export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
+
+const send = async (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) =>
+  dataOf(await apiRequest(path, { method, body }), '');
+
+/** These writes pass the cache by, so that no PIN and no code is kept there. */
+const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
+  useWordedWrite(write, [staffPinKeys.all], pinErrorMessage);
+
+export const useSetPinMutation = () =>
+  usePinWrite(({ staffId, pin }: { staffId: number; pin: string }) => send('PUT', `staff-pins/${staffId}`, { pin }));
+export const useRemovePinMutation = () => usePinWrite((staffId: number) => send('DELETE', `staff-pins/${staffId}`));
+export const useUnlockPinMutation = () => usePinWrite((staffId: number) => send('POST', `staff-pins/${staffId}/unlock`, {}));
+export const useSavePinSettingsMutation = () => usePinWrite((policy: PinPolicy) => send('PUT', 'staff-pin-settings', policy));
+
+type DeviceFields = { label?: string; branch_id?: number | null };
+
+export const useCreateEnrolmentMutation = () =>
+  usePinWrite(async ({ label, branch_id }: DeviceFields) => {
+    const body = { label: label || undefined, branch_id: branch_id ?? undefined };
+    return recordOf<EnrolmentCode>(await apiRequest('pos-devices/enrolment-codes', { method: 'POST', body }), '');
+  });
+export const useCancelEnrolmentMutation = () => usePinWrite((id: number) => send('DELETE', `pos-devices/enrolment-codes/${id}`));
+export const useUpdateDeviceMutation = () =>
+  usePinWrite(({ id, ...body }: DeviceFields & { id: number }) => send('PUT', `pos-devices/${id}`, body));
+export const useRevokeDeviceMutation = () => usePinWrite((id: number) => send('DELETE', `pos-devices/${id}`));

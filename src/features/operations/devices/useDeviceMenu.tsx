@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { FormTile } from '@/ui/bento/FormTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/devices';
+import { type PosDevice, useRevokeDeviceMutation, useUpdateDeviceMutation } from './api';
+import { LABEL_LENGTH } from './deviceState';
+
+/** What can be done with a till: give it another name, or revoke it. `sheets` belongs in the page. */
+export function useDeviceMenu() {
+  const t = useT();
+  const copy = useCrudCopy();
+  const update = useUpdateDeviceMutation();
+  const revoke = useRevokeDeviceMutation();
+  const form = useCrudForm({ id: 0, label: '' });
+  const revoking = useCrudDelete(({ id }: PosDevice) => revoke(id), t('devices.revoked'));
+  const [chosen, setChosen] = useState<PosDevice>();
+
+  const openEdit = ({ id, label }: PosDevice) => form.open({ id, label: label ?? '' });
+  function saveLabel() {
+    const { id, label } = form.values;
+    return form.save(() => update({ id, label: label.trim() }), {
+      validate: () => requireFields({ label }, t('devices.validation.label')),
+      successMessage: t('devices.renamed'),
+    });
+  }
+  const actionsOf = (device: PosDevice): CrudAction[] => [
+    { key: 'rename', icon: 'edit', label: t('devices.rename'), onPress: () => openEdit(device) },
+    { key: 'revoke', icon: 'slash', label: t('devices.revoke'), danger: true, onPress: () => revoking.ask(device) },
+  ];
+
+  const sheets = (
+    <>
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen?.label || t('devices.unnamed')}
+        actions={chosen ? actionsOf(chosen) : []}
+        onClose={() => setChosen(undefined)}
+      />
+      <CrudModal {...form.modal} title={t('devices.renameTitle')} onConfirm={saveLabel}>
+        <FormTile title={t('devices.till')}>
+          <CrudTextField
+            {...form.text('label')}
+            label={t('devices.field.label')}
+            placeholder={t('devices.field.labelPlaceholder')}
+            maxLength={LABEL_LENGTH}
+            required
+          />
+        </FormTile>
+      </CrudModal>
+      <CrudModal
+        {...revoking.confirm}
+        isSaving={revoking.confirm.isDeleting}
+        title={t('devices.revokeTitle', { name: revoking.row?.label || t('devices.unnamed') })}
+        description={t('devices.revokeHelp')}
+        confirmLabel={t('devices.revoke')}
+        cancelLabel={copy('keep')}
+      />
+    </>
+  );
+  return { open: (device: PosDevice) => setChosen(device), openEdit, sheets };
+}

@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsCashier } from '@/core/shop/roles';
+import { ClosedPage } from '@/ui/ClosedPage';
+import '@/texts/kitchen';
+
+/** The kitchen's pages are for restaurants, and not for their cashiers. */
+export function KitchenGate({ children }: { children: ReactNode }) {
+  const t = useT();
+  const isCashier = useIsCashier();
+  const isRestaurant = useAuthStore(({ shop }) => shop?.shop_type?.toUpperCase() === 'FNB');
+  if (isCashier) return <ClosedPage title={t('kitchen.forbiddenTitle')} description={t('kitchen.forbiddenDescription')} />;
+  if (!isRestaurant) return <ClosedPage title={t('kitchen.fnbOnlyTitle')} description={t('kitchen.fnbOnlyDescription')} />;
+  return children;
+}

@@ -1,0 +1,106 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/kitchen';
+import { useSaveKitchenStationMutation } from './api';
+import { isTarget, type KitchenStationDraft, STATION_COLORS, toPayload } from './stationDraft';
+
+export function StationForm({ form }: { form: CrudForm<KitchenStationDraft> }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const saveStation = useSaveKitchenStationMutation();
+  const { id, name, target_minutes } = form.values;
+
+  const submit = () =>
+    form.save(() => saveStation({ id, payload: toPayload(form.values) }), {
+      validate: () => ({
+        ...requireFields({ name }, copy('required')),
+        target_minutes: isTarget(target_minutes) ? null : t('kitchen.error.target'),
+      }),
+      successMessage: t('kitchen.saved'),
+    });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'kitchen.editTitle' : 'kitchen.addTitle')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={submit}
+    >
+      <FormCanvas>
+        <FormTile title={t('kitchen.tileBasics')}>
+          <CrudTextField
+            {...form.text('name')}
+            label={t('kitchen.name')}
+            placeholder="Dapur, Bar, Dessert"
+            maxLength={60}
+            required
+          />
+          <CrudField label={t('kitchen.color')}>
+            <Swatches {...form.pick('color')} />
+          </CrudField>
+        </FormTile>
+        <FormTile title={t('kitchen.tileTiming')}>
+          <NumberField
+            {...form.pick('target_minutes')}
+            label={t('kitchen.targetMinutes')}
+            helperText={t('kitchen.targetHelp')}
+            placeholder="10"
+          />
+          <NumberField {...form.pick('sort_order')} label={t('kitchen.sortOrder')} />
+        </FormTile>
+        <FormTile title={t('kitchen.tilePrinter')} hint={t('kitchen.printerHelp')}>
+          <CrudTextField {...form.text('printer_name')} label={t('kitchen.printerName')} placeholder="Printer bar" />
+          <CrudTextField {...form.text('printer_id')} label={t('kitchen.printerId')} placeholder="bt-bar" autoCapitalize="none" />
+        </FormTile>
+        <FormTile title={t('kitchen.tileStatus')}>
+          <SwitchRow {...form.toggle('is_default')} title={t('kitchen.default')} hint={t('kitchen.defaultHelp')} />
+          {!!id && <SwitchRow {...form.toggle('is_active')} title={t('kitchen.active')} />}
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}
+
+function Swatches({ value, onChange }: { value: string; onChange: (color: string) => void }) {
+  const t = useT();
+  const ui = useUi();
+  const colors = STATION_COLORS.includes(value.toUpperCase()) ? STATION_COLORS : [value, ...STATION_COLORS];
+  return (
+    <View accessibilityRole="radiogroup" accessibilityLabel={t('kitchen.color')} style={styles.swatches}>
+      {colors.map((color) => {
+        const checked = color.toUpperCase() === value.toUpperCase();
+        return (
+          <Tap
+            key={color}
+            accessibilityRole="radio"
+            accessibilityLabel={t('kitchen.colorNamed', { color })}
+            accessibilityState={{ checked }}
+            onPress={() => onChange(color)}
+            style={[styles.ring, { borderColor: checked ? ui.color.text : 'transparent' }]}
+          >
+            <View style={[styles.swatch, { backgroundColor: color }]}>
+              {checked && <Icon name="check" size={16} color="#FFFFFF" />}
+            </View>
+          </Tap>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  swatches: { flexDirection: 'row', flexWrap: 'wrap' },
+  ring: { padding: 2, borderWidth: 2, borderRadius: 20 },
+  swatch: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,171 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { num } from '@/lib/number';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import type { CrudAction } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/kitchen';
+import {
+  type KitchenStation,
+  useDeleteKitchenStationMutation,
+  useKitchenStationsQuery,
+  useSaveKitchenStationMutation,
+} from './api';
+import { KitchenGate } from './KitchenGate';
+import { StationForm } from './StationForm';
+import { type KitchenStationDraft, toDraft, toPayload } from './stationDraft';
+
+export const KitchenStationsScreen = () => (
+  <KitchenGate>
+    <StationsContent />
+  </KitchenGate>
+);
+
+function StationsContent() {
+  const t = useT();
+  const router = useRouter();
+  const { data: stations, error, isLoading, isRefetching, refetch } = useKitchenStationsQuery();
+  const saveStation = useSaveKitchenStationMutation();
+  const form = useCrudForm(toDraft());
+  const oneTap = useOneTap();
+  const { visible, button } = useLoadMore(stations ?? [], 20, []);
+
+  const add = () => form.open(toDraft(undefined, (stations?.length ?? 0) + 1));
+  const edit = (station: KitchenStation) => form.open(toDraft(station));
+
+  function quickActions(station: KitchenStation): CrudAction[] {
+    const draft = toDraft(station);
+    const quickSave = (change: Partial<KitchenStationDraft>) => ({
+      disabled: oneTap.busy.length > 0,
+      onPress: () =>
+        oneTap.run(
+          station.id,
+          () => saveStation({ id: station.id, payload: toPayload({ ...draft, ...change }) }),
+          t('kitchen.saved'),
+        ),
+    });
+    const toggle = draft.is_active
+      ? { icon: 'pause-circle', label: t('kitchen.deactivate') }
+      : { icon: 'play-circle', label: t('kitchen.activate') };
+    return [
+      { key: 'toggle', ...toggle, ...quickSave({ is_active: !draft.is_active }) },
+      ...(draft.is_default
+        ? []
+        : [{ key: 'default', icon: 'star', label: t('kitchen.makeDefault'), ...quickSave({ is_default: true }) }]),
+    ];
+  }
+  const menu = useRowMenu({
+    nameOf: (station) => station.name,
+    onEdit: edit,
+    onDelete: useDeleteKitchenStationMutation(),
+    deleteTitle: t('kitchen.deleteTitle'),
+    deletedMessage: t('kitchen.deleted'),
+    more: quickActions,
+  });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('kitchen.add')} onPress={add} />}>
+      <Figures stations={stations} />
+      <BentoChipRow>
+        <BentoChip label={t('kitchen.toRouting')} onPress={() => router.push('/kitchen-routing')} />
+        <BentoChip label={t('kitchen.toReport')} onPress={() => router.push('/kitchen-report')} />
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('kitchen.loadFailed')}
+        onRetry={refetch}
+        isEmpty={!stations?.length}
+        emptyIcon="soup-kitchen"
+        emptyTitle={t('kitchen.emptyTitle')}
+        emptyDescription={`${t('kitchen.emptyDescription')} ${t('kitchen.emptyHint')}`}
+        emptyActionLabel={t('kitchen.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={visible} Row={StationRow} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <StationForm form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function Figures({ stations }: { stations?: KitchenStation[] }) {
+  const t = useT();
+  const active = stations?.filter(({ is_active }) => isOn(is_active)).length;
+  const open = stations?.reduce((sum, { open_tickets }) => sum + num(open_tickets), 0);
+  return (
+    <BentoGrid>
+      <BentoCell>
+        <BentoTile
+          icon="soup-kitchen"
+          label={t('kitchen.stations')}
+          value={String(stations?.length ?? '–')}
+          caption={`${active ?? '–'} ${t('kitchen.activeCaption')}`}
+        />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile
+          tone={open ? 'warning' : 'surface'}
+          icon="file-text"
+          label={t('kitchen.openTicketsLabel')}
+          value={String(open ?? '–')}
+          caption={t('kitchen.openCaption')}
+        />
+      </BentoCell>
+    </BentoGrid>
+  );
+}
+
+function StationRow(props: MenuRowProps<KitchenStation>) {
+  const t = useT();
+  const ui = useUi();
+  const { name, color, target_minutes, sort_order, printer_name, is_default, is_active, open_tickets } = props.row;
+  const [isDefault, active, open] = [isOn(is_default), isOn(is_active), num(open_tickets)];
+  const look = { backgroundColor: color || ui.color.primary, borderRadius: ui.radius.inner, opacity: active ? 1 : 0.4 };
+  const target = target_minutes == null ? t('kitchen.noTarget') : t('kitchen.targetLine', { minutes: target_minutes });
+  return (
+    <MenuRow
+      {...props}
+      leading={
+        <View style={[styles.mark, look]}>
+          <Icon name="soup-kitchen" size={20} color="#FFFFFF" />
+        </View>
+      }
+      title={name}
+      lines={[
+        dotted(target, t('kitchen.orderLine', { n: sort_order ?? 0 })),
+        printer_name && t('kitchen.printerLine', { name: printer_name }),
+        (isDefault || !active || open > 0) && (
+          <View key="chips" style={styles.chips}>
+            {isDefault && <StatusChip tone="lavender" label={t('kitchen.default')} />}
+            {!active && <StatusChip label={t('kitchen.inactive')} />}
+            {open > 0 && <StatusChip tone="warning" label={t('kitchen.openTickets', { count: open })} />}
+          </View>
+        ),
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  mark: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 2 },
+});

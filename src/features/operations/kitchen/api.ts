@@ -1,0 +1,107 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { useWordedWrite } from '@/core/api/inWords';
+import { withQuery } from '@/core/api/withQuery';
+import { rowsOf } from '@/lib/reply';
+import { kitchenErrorText } from './errors';
+
+type Flag = boolean | number | string | null;
+type Seconds = number | null;
+
+export type KitchenStation = {
+  id: number;
+  name: string;
+  color?: string | null;
+  sort_order?: number | null;
+  target_minutes?: number | null;
+  printer_name?: string | null;
+  printer_id?: string | null;
+  is_default?: Flag;
+  is_active?: Flag;
+  open_tickets?: number | null;
+  seller_id?: number | null;
+};
+export type StationPayload = Omit<KitchenStation, 'id' | 'open_tickets' | 'seller_id'>;
+
+export type RoutingTarget = 'CATEGORY' | 'PRODUCT';
+/** Without a station, the target's own rule is dropped. */
+export type KitchenRoutingRule = { target_type: RoutingTarget; target_id: number } & (
+  | { station_id: number | null }
+  | { skip: true }
+);
+export type KitchenRoutingEntry = {
+  id: number;
+  name: string;
+  rule?: { skip?: Flag; station_id?: number | null } | null;
+  /** Whose rule decided; anything but a `RoutingTarget` is the default station. */
+  source?: string | null;
+  resolved_station_id?: number | null;
+};
+export type KitchenRouting = { default_station_id?: number | null } & Record<'categories' | 'products', KitchenRoutingEntry[]>;
+
+type Averages = Partial<Record<'avg_wait_seconds' | 'avg_prep_seconds' | 'avg_total_seconds', Seconds>>;
+type Tickets = { tickets: number; late_tickets: number; p90_total_seconds?: Seconds };
+export type PrepTimeTotals = Tickets & { avg_total_seconds?: Seconds; late_pct?: number | null };
+export type StationPrepTimes = Tickets & Averages & { station_id: number; name: string; items_done: number };
+export type ProductPrepTimes = Averages & { product_id: number; name: string; qty_done: number };
+export type LateKitchenTicket = {
+  ticket_id: number;
+  sales_no: string;
+  station_name: string;
+  minutes: number;
+  target_minutes?: number | null;
+  still_open?: Flag;
+};
+export type PrepTimeReport = {
+  overall: PrepTimeTotals;
+  stations: StationPrepTimes[];
+  products: ProductPrepTimes[];
+  late: LateKitchenTicket[];
+};
+
+const KITCHEN = ['kitchen'];
+const FAILED = 'Request failed';
+
+async function fetchRouting(): Promise<KitchenRouting> {
+  const routing = recordOf<KitchenRouting>(await apiRequest('kitchen-stations/routing?all_products=1'), FAILED);
+  return { ...routing, categories: rowsOf(routing.categories), products: rowsOf(routing.products) };
+}
+
+async function fetchPrepTimes(path: string): Promise<PrepTimeReport> {
+  const { overall, stations, products, late } = recordOf<PrepTimeReport>(await apiRequest(path), FAILED);
+  if (!overall) throw new Error(FAILED);
+  return { overall, stations: rowsOf(stations), products: rowsOf(products), late: rowsOf(late) };
+}
+
+export const useKitchenStationsQuery = (enabled = true) =>
+  useQuery({
+    queryKey: [...KITCHEN, 'stations'],
+    queryFn: async () => listOf<KitchenStation>(await apiRequest('kitchen-stations?include_inactive=1'), FAILED),
+    enabled,
+  });
+
+export const useKitchenRoutingQuery = (enabled = true) =>
+  useQuery({ queryKey: [...KITCHEN, 'routing'], queryFn: fetchRouting, enabled });
+
+export function usePrepTimeReportQuery(
+  { date_from, date_to }: { date_from: string; date_to: string },
+  stationId?: number | null,
+) {
+  const path = withQuery('kitchen-reports/prep-times', { date_from, date_to, station_id: stationId });
+  return useQuery({ queryKey: [...KITCHEN, 'prep-times', path.split('?')[1]], queryFn: () => fetchPrepTimes(path) });
+}
+
+const send = async (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) =>
+  dataOf(await apiRequest(path, { method, body }), FAILED);
+
+/** Any change makes all of the kitchen stale, and fails in the kitchen's words. */
+const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWordedWrite(write, [KITCHEN], kitchenErrorText);
+
+export const useSaveKitchenStationMutation = () =>
+  useKitchenWrite(({ id, payload }: { id?: number; payload: StationPayload }) =>
+    id ? send('PUT', `kitchen-stations/${id}`, payload) : send('POST', 'kitchen-stations', payload),
+  );
+export const useDeleteKitchenStationMutation = () => useKitchenWrite((id: number) => send('DELETE', `kitchen-stations/${id}`));
+export const useSaveRoutingMutation = () =>
+  useKitchenWrite((rules: KitchenRoutingRule[]) => send('PUT', 'kitchen-stations/routing', { rules }));

@@ -1,0 +1,17 @@
+import { classifyApiError } from '@/core/api/codedError';
+import { t } from '@/core/i18n/translate';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/kitchen';
+
+const CODES: Partial<Record<string, string>> = {
+  DUPLICATE_NAME: 'kitchen.error.duplicateName',
+  INVALID_NAME: 'kitchen.error.invalidName',
+  HAS_OPEN_TICKETS: 'kitchen.error.openTickets',
+};
+
+/** Unlike in `refusalWords`, the want of rights comes before any code. */
+export function kitchenErrorText(error: unknown, locale: AppLocale): string {
+  const { forbidden, code, message } = classifyApiError(error);
+  const key = forbidden ? 'kitchen.error.forbidden' : CODES[code];
+  return key ? t(locale, key) : message || t(locale, 'kitchen.error.generic');
+}

@@ -1,0 +1,31 @@
+import { isOn } from '@/lib/flags';
+import { matching } from '@/lib/search';
+import type { KitchenRoutingEntry, KitchenRoutingRule, KitchenStation, RoutingTarget } from './api';
+
+/** The choices that are no station. A station is chosen by its id. */
+export const INHERIT = 'default';
+export const SKIP = 'skip';
+
+export function choiceOf({ rule }: KitchenRoutingEntry): string {
+  if (!rule) return INHERIT;
+  return isOn(rule.skip) ? SKIP : String(rule.station_id);
+}
+
+export function ruleFor(target_type: RoutingTarget, target_id: number, choice: string): KitchenRoutingRule {
+  if (choice === SKIP) return { target_type, target_id, skip: true };
+  return { target_type, target_id, station_id: choice === INHERIT ? null : Number(choice) };
+}
+
+/** Which rule decides where a row's items go. */
+export function routeKind(entry: KitchenRoutingEntry) {
+  if (choiceOf(entry) === SKIP) return 'goesNowhere';
+  if (entry.source === 'PRODUCT') return 'viaProduct';
+  return entry.source === 'CATEGORY' ? 'viaCategory' : 'viaDefault';
+}
+
+export const stationName = (stations: KitchenStation[], id?: number | null): string =>
+  stations.find((station) => String(station.id) === String(id))?.name ?? '-';
+
+/** What is searched for; without a search, the products that have a rule of their own. */
+export const shownProducts = (products: KitchenRoutingEntry[], search: string): KitchenRoutingEntry[] =>
+  (search.trim() ? matching(products, search, ({ name }) => [name]) : products.filter(({ rule }) => rule)).slice(0, 25);

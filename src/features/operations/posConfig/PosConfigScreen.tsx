@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useShopProfileQuery, useUpdateShopProfileMutation } from '@/core/shop/profile';
+import type { ShopProfileForm } from '@/core/shop/profileForm';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { normalizePosTheme, type PosThemeId } from '@/lib/themeIds';
+import { PosThemePicker } from '@/previews/pickers/PosThemePicker';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonForm, SkeletonHero } from '@/ui/skeleton/layouts';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/common';
+import '@/texts/posConfig';
+import '@/texts/shopProfile';
+import { PosDownloadCard } from './PosDownloadCard';
+import { MainColorRow, OpenPosCard, RelatedPages } from './posLinks';
+
+export function PosConfigScreen() {
+  const t = useT();
+  const { color, radius } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data, error, isRefetching, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
+  const shop = data?.form;
+  const theme = useThemeChoice(shop);
+  const pull = { refreshing: isRefetching, onRefresh: refetch };
+
+  if (error)
+    return (
+      <DashboardFrame {...pull}>
+        <ErrorState
+          title={t('shopProfile.errorTitle')}
+          description={failureText(error, t('shopProfile.unknownError'))}
+          onRetry={refetch}
+        />
+      </DashboardFrame>
+    );
+  if (!shop || !theme.chosen)
+    return (
+      <DashboardFrame {...pull}>
+        <SkeletonHero />
+        <SkeletonForm fields={4} />
+      </DashboardFrame>
+    );
+
+  const footer = (
+    <>
+      {/* By its button: whoever saves has scrolled far from the top of the page. */}
+      <View style={styles.feedback}>
+        <View style={{ backgroundColor: color.page, borderRadius: radius.tile }}>
+          <FeedbackBanner feedback={theme.feedback} />
+        </View>
+      </View>
+      <StickyActionBar>
+        {theme.unsaved && (
+          <Button variant="surface" label={t('shopProfile.discard')} disabled={theme.busy} onPress={theme.discard} />
+        )}
+        <Button
+          label={t(theme.busy ? 'common.saving' : 'shopProfile.saveChanges')}
+          loading={theme.busy}
+          disabled={!theme.unsaved}
+          onPress={theme.save}
+          style={styles.grow}
+        />
+      </StickyActionBar>
+    </>
+  );
+
+  return (
+    <DashboardFrame {...pull} footer={footer}>
+      <FadeInContent>
+        <View style={styles.column}>
+          <PosDownloadCard />
+          <OpenPosCard username={shop.shop_username} />
+          <SectionCard title={t('shopProfile.appearance')}>
+            <MainColorRow mainColor={shop.main_color} />
+            <PosThemePicker
+              locale={locale}
+              mainColor={shop.main_color}
+              shopName={shop.shop_name}
+              currency={shop.shop_currency}
+              value={theme.chosen}
+              onChange={theme.choose}
+            />
+            <Txt v="small">{t('posConfig.applyNote')}</Txt>
+          </SectionCard>
+          {theme.unsaved && (
+            <View style={styles.unsaved}>
+              <Icon name="info" size={15} color={color.warning} />
+              <Txt v="smallBold" color={color.warning}>
+                {t('shopProfile.unsaved')}
+              </Txt>
+            </View>
+          )}
+          <RelatedPages />
+        </View>
+      </FadeInContent>
+    </DashboardFrame>
+  );
+}
+
+/** The till's theme as it is saved and as it is chosen. Only the first profile sets them: a reload takes no choice away. */
+function useThemeChoice(shop?: ShopProfileForm) {
+  const t = useT();
+  const { mutateAsync: updateShop } = useUpdateShopProfileMutation();
+  const { run, busy } = useOneAtATime();
+  const [feedback, setFeedback] = useTimedFeedback(3000);
+  const [saved, setSaved] = useState<PosThemeId>();
+  const [picked, choose] = useState<PosThemeId>();
+  if (shop && !saved) setSaved(normalizePosTheme(shop.pos_theme));
+  const chosen = picked ?? saved;
+
+  const save = () =>
+    run(async () => {
+      if (!shop?.shop_username || !chosen) return;
+      try {
+        await updateShop({ shop_username: shop.shop_username, pos_theme: chosen });
+        setSaved(chosen);
+        setFeedback({ tone: 'success', message: t('posConfig.saved') });
+      } catch (failure) {
+        setFeedback({ tone: 'error', message: failureText(failure, t('posConfig.saveError')) });
+      }
+    });
+
+  return { chosen, choose, unsaved: chosen !== saved, discard: () => choose(saved), save, busy, feedback };
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  grow: { flex: 1 },
+  feedback: { width: '100%', maxWidth: 480, paddingHorizontal: 16, paddingBottom: 8, pointerEvents: 'none' },
+  unsaved: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 4 },
+});

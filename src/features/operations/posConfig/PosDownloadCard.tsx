@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button, IconButton } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { openLink } from '@/platform/openLink';
+import { copyText } from '@/platform/share';
+import { SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/posConfig';
+import { useAppRelease } from './appRelease';
+
+/** The till as an app of its own. Nothing while no release is known. */
+export function PosDownloadCard() {
+  const t = useT();
+  const { color, radius } = useUi();
+  const { data, isError } = useAppRelease('pos');
+  if (isError || !data?.url) return null;
+  const { url, version, sizeMb } = data;
+  return (
+    <Card style={styles.card}>
+      <View style={styles.row}>
+        <View style={[styles.mark, { backgroundColor: color.primary, borderRadius: radius.inner }]}>
+          <Icon name="monitor" size={22} color={color.onPrimary} />
+        </View>
+        <View style={styles.grow}>
+          <SectionHead
+            title={t('posConfig.app.title')}
+            subtitle={dotted(version && `v${version}`, sizeMb && `${sizeMb} MB`, 'Android 8+')}
+          />
+        </View>
+      </View>
+      <Txt v="small">{t('posConfig.app.hint')}</Txt>
+      <View style={styles.row}>
+        <Button icon="download" label="Download APK" onPress={() => openLink(url)} style={styles.grow} />
+        <IconButton
+          icon="share-2"
+          variant="soft"
+          size={48}
+          label={t('posConfig.app.share')}
+          onPress={() => copyText(`${t('posConfig.app.shareMessage')} ${url}`)}
+        />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  mark: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  grow: { flex: 1 },
+});

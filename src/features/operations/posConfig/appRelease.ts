@@ -1,0 +1,18 @@
+import { useQuery } from '@tanstack/react-query';
+import { PRODUCT_SITE } from '@/lib/addresses';
+
+export type ReleaseManifest = { url?: string | null; version?: string | null; sizeMb?: number | null };
+
+export const RELEASE_FEEDS = {
+  pos: `${PRODUCT_SITE}/pos/android.json`,
+  dashboard: `${PRODUCT_SITE}/dashboard/android.json`,
+};
+
+/** Not through the API's client: the web site gets no token. */
+async function fetchRelease(address: string): Promise<ReleaseManifest | null> {
+  const reply = await fetch(address, { headers: { accept: 'application/json' } });
+  return reply.ok ? reply.json() : null;
+}
+
+export const useAppRelease = (feed: keyof typeof RELEASE_FEEDS) =>
+  useQuery({ queryKey: ['app-release', feed], queryFn: () => fetchRelease(RELEASE_FEEDS[feed]), staleTime: 600_000 });

@@ -1,0 +1,99 @@
+import { useT } from '@/core/i18n/translate';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/staffs';
+import { type StaffAccount, toPayload, useCreateStaffMutation, useUpdateStaffMutation } from './api';
+import { ROLES, roleLabel } from './roles';
+
+const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
+
+/** Without a login it makes a new one. It exists only while it is open, and the password goes with it. */
+export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const create = useCreateStaffMutation();
+  const update = useUpdateStaffMutation();
+  const { status, ...stored } = toPayload(staff ?? { id: 0 });
+  const form = useCrudForm({ ...stored, active: status === 1, password: '' });
+  const { staff_name, staff_username, email, staff_role, active, password } = form.values;
+  const passwordLabel = t(staff ? 'staffs.newPassword' : 'staffs.password');
+
+  async function save() {
+    const payload = {
+      staff_name: staff_name.trim(),
+      staff_username: staff_username.trim(),
+      email: email.trim(),
+      staff_role,
+      status: Number(active),
+      ...(password && { password }),
+    };
+    const saved = await form.save(() => (staff ? update({ id: staff.id, payload }) : create(payload)), {
+      validate: () => requireFields({ staff_name, staff_username, ...(!staff && { password }) }, copy('required')),
+      successMessage: t(staff ? 'staffs.updated' : 'staffs.created'),
+    });
+    if (saved) onClose();
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      open
+      title={t(staff ? 'staffs.edit' : 'staffs.new')}
+      confirmLabel={copy(staff ? 'save' : 'create')}
+      onConfirm={save}
+      onClose={onClose}
+    >
+      <FormCanvas>
+        <FormTile title={t('staffs.account')}>
+          <CrudTextField
+            {...form.text('staff_name')}
+            label={t('staffs.name')}
+            placeholder={t('staffs.namePlaceholder')}
+            required
+          />
+          <CrudTextField
+            {...form.text('staff_username')}
+            {...AS_TYPED}
+            label={t('staffs.username')}
+            placeholder={t('staffs.usernamePlaceholder')}
+            required
+          />
+          <CrudTextField
+            {...form.text('email')}
+            {...AS_TYPED}
+            label={t('staffs.email')}
+            placeholder={t('staffs.emailPlaceholder')}
+            keyboardType="email-address"
+          />
+        </FormTile>
+        <FormTile title={t('staffs.loginPassword')} hint={staff && t('staffs.keepPassword')}>
+          {/* "new-password" keeps the owner's own from being filled in. */}
+          <CrudTextField
+            {...form.text('password')}
+            {...AS_TYPED}
+            label={passwordLabel}
+            placeholder={passwordLabel}
+            required={!staff}
+            secureTextEntry
+            autoComplete="new-password"
+          />
+        </FormTile>
+        <FormTile title={t('staffs.roleAndStatus')}>
+          <CrudField label={t('staffs.role')} helperText={t('staffs.roleHint')}>
+            <CrudChoiceGroup
+              {...form.pick('staff_role')}
+              options={ROLES.map((value) => ({ value, label: roleLabel(value, t) }))}
+            />
+          </CrudField>
+          <SwitchRow {...form.toggle('active')} title={t('staffs.active')} hint={t('staffs.activeHint')} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

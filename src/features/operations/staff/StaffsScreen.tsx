@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { openLink } from '@/platform/openLink';
+import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import type { CrudAction } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useOpening } from '@/ui/crud/useOpening';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/staffs';
+import {
+  isActiveStaff,
+  type StaffAccount,
+  toPayload,
+  useDeleteStaffMutation,
+  useStaffsQuery,
+  useUpdateStaffMutation,
+} from './api';
+import { roleLabel } from './roles';
+import { StaffForm } from './StaffForm';
+
+/** Encoded, so that a stored address cannot add recipients or a text to the mail. */
+const mailLink = (email: string) => `mailto:${encodeURIComponent(email).replace('%40', '@')}`;
+
+export function StaffsScreen() {
+  const t = useT();
+  const toast = useToast();
+  const [search, setSearch] = useState('');
+  const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, search);
+  const update = useUpdateStaffMutation();
+  const form = useOpening<StaffAccount | undefined>();
+  const oneTap = useOneTap();
+
+  const add = () => form.open(undefined);
+  function toggleStatus(staff: StaffAccount) {
+    const payload = { ...toPayload(staff), status: isActiveStaff(staff) ? 0 : 1 };
+    return oneTap.run(staff.id, () => update({ id: staff.id, payload }), t('staffs.statusUpdated'));
+  }
+  async function writeTo(email: string) {
+    if (!(await openLink(mailLink(email)))) toast.error(t('staffs.emailFailed'));
+  }
+
+  function menuActions(staff: StaffAccount): CrudAction[] {
+    const { email } = staff;
+    const active = isActiveStaff(staff);
+    const label = t(active ? 'staffs.deactivate' : 'staffs.activate');
+    return [
+      { key: 'status', icon: active ? 'user-x' : 'user', label, onPress: () => toggleStatus(staff) },
+      ...(email ? [{ key: 'mail', icon: 'mail', label: t('staffs.sendEmail'), onPress: () => writeTo(email) }] : []),
+    ];
+  }
+  const menu = useRowMenu<StaffAccount>({
+    nameOf: (staff) => staff.staff_name,
+    onEdit: form.open,
+    onDelete: useDeleteStaffMutation(),
+    deletedMessage: t('staffs.deleted'),
+    more: menuActions,
+  });
+
+  const allInSight = page && rows.length >= page.total;
+  const empty = search
+    ? { emptyTitle: t('staffs.noMatch') }
+    : {
+        emptyTitle: t('staffs.emptyTitle'),
+        emptyDescription: t('staffs.emptyHelp'),
+        emptyActionLabel: t('staffs.add'),
+        onEmptyAction: add,
+      };
+
+  return (
+    <DashboardFrame {...pull} fab={<CrudFab label={t('staffs.add')} onPress={add} />}>
+      <BentoTile
+        tone="accent"
+        icon="user"
+        label={t('staffs.count')}
+        value={page ? String(page.total) : '–'}
+        caption={allInSight ? t('staffs.activeCount', { count: rows.filter(isActiveStaff).length }) : null}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('staffs.search')} />
+      <CrudListState {...state} errorTitle={t('staffs.loadFailed')} emptyIcon="user" {...empty}>
+        <BentoRows rows={rows} Row={StaffRow} onEdit={form.open} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      {form.opened && <StaffForm staff={form.opened.subject} onClose={form.close} />}
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function StaffRow(props: MenuRowProps<StaffAccount>) {
+  const t = useT();
+  const { staff_name, staff_username, staff_role, email } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoThumb name={staff_name || staff_username} size={44} radius={22} />}
+      title={staff_name || t('staffs.unnamed')}
+      lines={[dotted(`@${staff_username || '-'}`, roleLabel(staff_role, t)), email || t('staffs.noEmail')]}
+      badge={!isActiveStaff(props.row) && <StatusChip tone="warning" label={t('staffs.inactive')} />}
+    />
+  );
+}

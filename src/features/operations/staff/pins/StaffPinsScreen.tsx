@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { useInWords } from '@/core/api/inWords';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useOpening } from '@/ui/crud/useOpening';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/pins';
+import {
+  type PinPolicy,
+  type StaffPinState,
+  usePinOverviewQuery,
+  useRemovePinMutation,
+  useUnlockPinMutation,
+} from '../../devices/api';
+import { pinErrorMessage } from '../../devices/errors';
+import { staffNameOf } from '../api';
+import { roleLabel } from '../roles';
+import { PinRow } from './PinRow';
+import { canSetPin, membersShown, PIN_FILTERS, type PinFilter, shortestPin } from './pinState';
+import { SetPinSheet } from './SetPinSheet';
+import { SettingsSheet } from './SettingsSheet';
+
+const CHIPS = [
+  { key: 'all', tone: undefined },
+  { key: 'nopin', tone: 'warning' },
+  { key: 'locked', tone: 'danger' },
+] as const;
+
+export function StaffPinsScreen() {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? <Pins /> : <ClosedPage title={t('pin.noAccessTitle')} description={t('pin.noAccessHelp')} />;
+}
+
+function Pins() {
+  const t = useT();
+  const inWords = useInWords(pinErrorMessage);
+  const openPage = useOpenPage();
+  const { data, error, isLoading, isRefetching, refetch } = usePinOverviewQuery();
+  const unlock = useUnlockPinMutation();
+  const removePin = useRemovePinMutation();
+  const removal = useCrudDelete(({ id }: StaffPinState) => removePin(id), t('pin.removed'));
+  const oneTap = useOneTap();
+  const pin = useOpening<{ staff: StaffPinState; settings: PinPolicy }>();
+  const policy = useOpening<PinPolicy>();
+  const [menuOf, setMenuOf] = useState<StaffPinState>();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<PinFilter>('all');
+
+  const { staff = [], settings } = data ?? {};
+  const eligible = staff.filter(canSetPin);
+  const found = membersShown(staff, filter, search, (role) => roleLabel(role, t));
+  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+
+  const setPin = (member: StaffPinState) => settings && pin.open({ staff: member, settings });
+  const openPin = (member: StaffPinState) => (canSetPin(member) ? setPin(member) : setMenuOf(member));
+  const doUnlock = ({ id }: StaffPinState) => oneTap.run(id, () => unlock(id), t('pin.unlocked'));
+
+  function actionsOf(member: StaffPinState): CrudAction[] {
+    const label = t(member.has_pin ? 'pin.reset' : 'pin.set');
+    const actions: CrudAction[] = [
+      { key: 'set', icon: 'hash', label, disabled: !canSetPin(member), onPress: () => setPin(member) },
+    ];
+    if (member.locked)
+      actions.push({
+        key: 'unlock',
+        icon: 'unlock',
+        label: t('pin.unlock'),
+        disabled: oneTap.busy.length > 0,
+        onPress: () => doUnlock(member),
+      });
+    if (member.has_pin)
+      actions.push({ key: 'remove', icon: 'trash-2', label: t('pin.remove'), danger: true, onPress: () => removal.ask(member) });
+    return actions;
+  }
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoGrid>
+        <BentoCell span={2}>
+          <BentoTile
+            tone="accent"
+            icon="hash"
+            label={t('pin.withPin')}
+            value={data ? String(eligible.filter((member) => member.has_pin).length) : '–'}
+            caption={data && t('pin.ofEligible', { n: eligible.length })}
+          />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile
+            icon="sliders"
+            label={t('pin.policy')}
+            caption={settings ? t('pin.policyLine', { n: shortestPin(settings), h: settings.session_hours }) : '–'}
+            onPress={() => settings && policy.open(settings)}
+          />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile
+            icon="monitor"
+            label={t('pin.devices')}
+            caption={t('pin.devicesLine')}
+            onPress={() => openPage('/pos-devices')}
+          />
+        </BentoCell>
+      </BentoGrid>
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('pin.search')} />
+      <BentoChipRow reach={18}>
+        {CHIPS.map(({ key, tone }) => (
+          <BentoChip
+            key={key}
+            label={t(`pin.filter.${key}`)}
+            tone={tone}
+            count={data?.staff.filter(PIN_FILTERS[key]).length}
+            active={key === filter}
+            onPress={() => setFilter(key)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={inWords(error)}
+        errorTitle={t('pin.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="user"
+        emptyTitle={t(staff.length ? 'pin.noMatch' : 'pin.noStaffTitle')}
+        emptyDescription={t(staff.length ? 'pin.noMatchHelp' : 'pin.noStaffHelp')}
+      >
+        <BentoRows rows={visible} Row={PinRow} onEdit={openPin} onMenu={setMenuOf} />
+      </CrudListState>
+      {button}
+
+      <CrudActionSheet
+        open={!!menuOf}
+        title={menuOf && staffNameOf(menuOf)}
+        actions={menuOf ? actionsOf(menuOf) : []}
+        onClose={() => setMenuOf(undefined)}
+      />
+      <CrudDeleteConfirm
+        {...removal.confirm}
+        title={t('pin.removeTitle')}
+        itemLabel={removal.row && `PIN ${staffNameOf(removal.row)}`}
+      />
+      {pin.opened && <SetPinSheet {...pin.opened.subject} onClose={pin.close} />}
+      {policy.opened && <SettingsSheet settings={policy.opened.subject} onClose={policy.close} />}
+    </DashboardFrame>
+  );
+}

@@ -1,0 +1,8 @@
+import type { StaffRole } from '@/core/shop/options';
+import '@/texts/staffs';
+
+/** In the order of the form. */
+export const ROLES: StaffRole[] = ['CASHIER', 'ADMIN', 'KITCHEN', 'OWNER'];
+
+export const roleLabel = (role: string | null | undefined, t: (key: string) => string): string =>
+  ROLES.includes(role as StaffRole) ? t(`staffs.role.${role}`) : role || '-';

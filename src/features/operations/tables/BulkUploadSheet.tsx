@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { readPickedCsvText } from '@/platform/documents';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { Notice } from '@/ui/tiles/Notice';
+import '@/texts/fnbTables';
+import { type FnbTableBulkResult, useBulkCreateFnbTableMutation } from './api';
+import { CSV_HEADER, CSV_TEMPLATE, readBulkTables } from './tableRules';
+
+const FAILURES_SHOWN = 8;
+
+/** Many tables from one CSV text, which stays for as long as the page does. */
+export function BulkUploadSheet({ open, onClose }: { open: boolean; onClose: () => void }) {
+  const t = useT();
+  const createAll = useBulkCreateFnbTableMutation();
+  const { submit, reset, busy, error, fieldErrors, setFieldErrors } = useCrudSubmit();
+  const [csv, setCsv] = useState(CSV_TEMPLATE);
+  const [result, setResult] = useState<FnbTableBulkResult>();
+  // What comes in after the sheet has closed is not for its next opening.
+  if (result && !open) setResult(undefined);
+
+  const summary = ({ created, failed }: FnbTableBulkResult) =>
+    t(failed.length ? 'fnbTables.bulkPartial' : 'fnbTables.bulkDone', { n: created, f: failed.length });
+
+  function write(text: string) {
+    setCsv(text);
+    setResult(undefined);
+    reset();
+  }
+  function close() {
+    reset();
+    onClose();
+  }
+
+  async function loadFile() {
+    try {
+      const text = await readPickedCsvText();
+      if (text) write(text);
+    } catch {
+      setFieldErrors({ csv: t('fnbTables.bulkReadFailed') });
+    }
+  }
+
+  function save() {
+    setResult(undefined);
+    const { rows, fault } = readBulkTables(csv);
+    const options: SubmitOptions = { validate: () => fault && { csv: t(`fnbTables.bulk${fault.kind}`, { n: fault.n }) } };
+    return submit(async () => {
+      const outcome = await createAll(rows);
+      options.successMessage = summary(outcome);
+      if (outcome.failed.length === 0) return close();
+      setResult(outcome);
+      if (outcome.created === 0) throw new Error(summary(outcome));
+    }, options);
+  }
+
+  return (
+    <CrudModal
+      open={open}
+      title={t('fnbTables.bulkTitle')}
+      description={t('fnbTables.bulkDesc')}
+      confirmLabel={t('fnbTables.bulkConfirm')}
+      isSaving={busy}
+      errorMessage={error}
+      onClose={close}
+      onConfirm={save}
+    >
+      {result && (
+        <Notice tone="warning" icon="alert-triangle">
+          <Txt v="bodyBold">{summary(result)}</Txt>
+          {result.failed.slice(0, FAILURES_SHOWN).map(({ row, message }, place) => (
+            <Txt key={place} v="small">{`${t('fnbTables.bulkRow')} ${row}: ${message}`}</Txt>
+          ))}
+        </Notice>
+      )}
+      <FormTile title={t('fnbTables.bulkContent')} hint={t('fnbTables.bulkHint')}>
+        <View style={styles.buttons}>
+          <Button
+            size="sm"
+            variant="soft"
+            icon="upload"
+            label={t('fnbTables.bulkPick')}
+            onPress={loadFile}
+            style={styles.button}
+          />
+          <Button
+            size="sm"
+            variant="surface"
+            icon="rotate-ccw"
+            label={t('fnbTables.bulkReset')}
+            onPress={() => write(CSV_TEMPLATE)}
+            style={styles.button}
+          />
+        </View>
+        <CrudTextField
+          label="CSV"
+          required
+          value={csv}
+          onChangeText={write}
+          error={fieldErrors.csv}
+          placeholder={CSV_HEADER}
+          multiline
+          autoCapitalize="none"
+          autoCorrect={false}
+          style={styles.text}
+        />
+      </FormTile>
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { flexGrow: 1 },
+  text: { height: 200 },
+});

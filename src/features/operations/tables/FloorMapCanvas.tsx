@@ -1,0 +1,134 @@
+import { memo, startTransition, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { useUi } from '@/kit/KitProvider';
+import { Text } from '@/kit/Text';
+import { CENTER_TEXT } from '@/kit/Txt';
+import { areaColor, CANVAS_HEIGHT, CANVAS_WIDTH, clampMapPosition, type MapPosition, tableSize } from '@/lib/tableLayout';
+import { ignoreClickAfterDrag } from '@/platform/dragEnd';
+import { type FloorMapEntry, seatsOf } from './floorMap';
+import { numberOf } from './tableRules';
+import type { MoveTable } from './useFloorMap';
+
+/** No thumb holds quite still: within so many points it only taps. */
+const TREMOR = 2;
+
+type Touch = { absoluteX: number; absoluteY: number };
+type Actions = { onSelect: (id: number) => void; onMove: MoveTable; onDraggingChange?: (dragging: boolean) => void };
+
+export function FloorMapCanvas({ entries, selectedId, ...actions }: Actions & { entries: FloorMapEntry[]; selectedId?: number }) {
+  const { color, radius } = useUi();
+  const [width, setWidth] = useState(0);
+  return (
+    <View
+      testID="floor"
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={[styles.canvas, { backgroundColor: color.page, borderRadius: Math.min(radius.inner, 10) }]}
+    >
+      {width > 0 &&
+        entries.map((entry) => (
+          <TableBox key={entry.id} entry={entry} scale={width / CANVAS_WIDTH} selected={entry.id === selectedId} {...actions} />
+        ))}
+    </View>
+  );
+}
+
+type BoxProps = Actions & { entry: FloorMapEntry; scale: number; selected: boolean };
+
+const TableBox = memo(function TableBox(props: BoxProps) {
+  const { entry, scale, selected, onSelect } = props;
+  const { color, face } = useUi();
+  const { drag, held } = useDrag(props);
+  const { x, y } = held ?? entry.metadata.map;
+  const { width, height, borderRadius } = tableSize(entry.metadata.layout.shape);
+  const { background, border, text } = areaColor(entry.area);
+  const line = (size: number) => [CENTER_TEXT, { color: text, fontSize: size * scale, lineHeight: size * scale * 1.1 }];
+  return (
+    <GestureDetector gesture={drag}>
+      <View
+        accessible
+        accessibilityRole="button"
+        accessibilityLabel={`Table ${numberOf(entry)}`}
+        accessibilityActions={[{ name: 'activate' }]}
+        onAccessibilityAction={() => onSelect(entry.id)}
+        onFocus={() => onSelect(entry.id)}
+        style={[
+          styles.table,
+          { left: x * scale, top: y * scale, width: width * scale, height: height * scale, borderRadius: borderRadius * scale },
+          { backgroundColor: background, borderColor: selected ? color.primary : border },
+          selected && styles.selected,
+        ]}
+      >
+        <Text allowFontScaling={false} numberOfLines={1} style={[face.bold, line(34)]}>
+          {numberOf(entry)}
+        </Text>
+        <Text allowFontScaling={false} numberOfLines={1} style={[face.medium, line(26)]}>
+          {`${seatsOf(entry)}p`}
+        </Text>
+      </View>
+    </GestureDetector>
+  );
+});
+
+/** `held` is where the finger has the table: that is drawn at once, and the rest of the page follows when the phone has time. */
+function useDrag(props: BoxProps) {
+  const [held, setHeld] = useState<MapPosition>();
+  const latest = useRef(props);
+  useEffect(() => {
+    latest.current = props;
+  });
+
+  const [{ drag, end }] = useState(() => {
+    let grip: { start: Touch; from: MapPosition; to?: MapPosition } | undefined;
+    // Members, not plain functions: those the compiler would turn into worklets, each with a `grip` of its own.
+    const finger = {
+      down(start: Touch) {
+        const { entry, onSelect, onDraggingChange } = latest.current;
+        grip = { start, from: entry.metadata.map };
+        onSelect(entry.id);
+        onDraggingChange?.(true);
+      },
+      move({ absoluteX, absoluteY }: Touch) {
+        if (!grip) return;
+        const { entry, scale, onMove } = latest.current;
+        const [dx, dy] = [absoluteX - grip.start.absoluteX, absoluteY - grip.start.absoluteY];
+        if (!Number.isFinite(dx + dy) || (!grip.to && Math.hypot(dx, dy) < TREMOR)) return;
+        const to = clampMapPosition(grip.from.x + dx / scale, grip.from.y + dy / scale, entry.metadata.layout.shape);
+        grip.to = to;
+        setHeld(to);
+        startTransition(() => onMove(entry, to.x, to.y));
+      },
+      up() {
+        if (!grip) return;
+        const { entry, onMove, onDraggingChange } = latest.current;
+        if (grip.to) {
+          onMove(entry, grip.to.x, grip.to.y);
+          ignoreClickAfterDrag();
+        }
+        grip = undefined;
+        setHeld(undefined);
+        onDraggingChange?.(false);
+      },
+    };
+    const drag = Gesture.Pan()
+      .withTestId(`table-${props.entry.id}`)
+      .runOnJS(true)
+      // At once, before the page takes the touch for scrolling.
+      .minDistance(0)
+      .onBegin(finger.down)
+      .onUpdate(finger.move)
+      .onFinalize(finger.up);
+    return { drag, end: finger.up };
+  });
+  // A table that goes from under the finger must not leave the page held still.
+  useEffect(() => end, [end]);
+
+  return { drag, held };
+}
+
+const styles = StyleSheet.create({
+  // Into the tile's padding: on a phone every point of width makes the tables easier to hit.
+  canvas: { aspectRatio: CANVAS_WIDTH / CANVAS_HEIGHT, marginHorizontal: -10, overflow: 'hidden' },
+  table: { position: 'absolute', alignItems: 'center', justifyContent: 'center', borderWidth: 1.5 },
+  selected: { borderWidth: 3, zIndex: 1 },
+});

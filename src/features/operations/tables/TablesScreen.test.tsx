@@ -1,0 +1,125 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { type PanGesture, State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { extractTableMetadataFromNote } from '@/lib/tableLayout';
+import { answerWith, holdReplies, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { FnbTablesScreen } from './TablesScreen';
+
+const open = () => renderScreen(<FnbTablesScreen />, { path: '/fnb-tables', as: 'owner@kenanga.test' });
+const stored = (number: string) =>
+  testShop()
+    .store.rows('fnb-tables')
+    .find((row) => row.table_number === number)!;
+const placeOf = (number: string) => extractTableMetadataFromNote(stored(number).note).metadata.map;
+const writeOf = (number: string) => new RegExp(`fnb-tables/${stored(number).id}$`);
+
+/** At a quarter of the canvas's size. */
+async function openMap() {
+  await open();
+  await press('Denah');
+  fireEvent(await screen.findByTestId('floor'), 'layout', { nativeEvent: { layout: { width: 300 } } });
+}
+
+const drag = (number: string, absoluteX: number, absoluteY: number) =>
+  act(() =>
+    fireGestureHandler<PanGesture>(getByGestureTestId(`table-${stored(number).id}`), [
+      { state: State.BEGAN, absoluteX: 0, absoluteY: 0 },
+      { state: State.ACTIVE, absoluteX: 0, absoluteY: 0 },
+      { state: State.ACTIVE, absoluteX, absoluteY },
+      { state: State.END, absoluteX, absoluteY },
+    ]),
+  );
+
+test('a table is added, found and deleted, and an edit leaves its place alone', async () => {
+  await open();
+  await press('Tambah meja');
+  await type('Jumlah kursi', '');
+  await press('Buat');
+  await screen.findByText('Minimal 1 kursi');
+  screen.getByText('Wajib diisi');
+  await type('Nomor meja', ' K1 ');
+  await type('Jumlah kursi', '4.5');
+  await press('Buat');
+  await screen.findByText('45 kursi · Tanpa area');
+
+  await press('Meja T1');
+  await type('Area', 'Kebun');
+  await press('Simpan');
+  await screen.findByText('2 kursi · Kebun');
+  expect(placeOf('T1')).toEqual({ x: 800, y: 80 });
+
+  await type('Cari meja, area, atau status', 'k1');
+  await gone('Meja T1');
+  await press('Aksi lainnya: Meja K1');
+  await press('Hapus');
+  await screen.findByText(/“Meja K1” akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Tidak ditemukan');
+});
+
+test('an upload stops at a bad row, tells what the shop refused, and closes when all went in', async () => {
+  await open();
+  await press('Unggah massal');
+  await press('Impor meja');
+  await screen.findByText('Baris 2: Meja A2 sudah ada');
+  expect(stored('VIP-1')).toMatchObject({ area: 'VIP', capacity: 8, status: 'INACTIVE' });
+  await press('Impor meja');
+  await screen.findByText('Baris 3: Meja VIP-1 sudah ada');
+
+  await type('CSV', 'table_number,capacity\nB1,4\nB2,0');
+  await gone('Baris 2: Meja A2 sudah ada');
+  await press('Impor meja');
+  await screen.findByText('Baris 2: capacity harus lebih dari 0');
+  expect(stored('B1')).toBeUndefined();
+
+  await type('CSV', 'table_number\nB1\nB2');
+  await press('Impor meja');
+  await screen.findByText('2 meja diimpor');
+  await gone('Impor meja');
+});
+
+test('tables are dragged, typed and nudged into place, and one that was seated meanwhile stays seated', async () => {
+  await openMap();
+  await drag('A2', 1, 0);
+  await press('Save Map');
+  await screen.findByText('No layout changes to save.');
+
+  await drag('A2', 25, 10);
+  await drag('A6', 0, 900);
+  await type('X position', '5000');
+  await type('Y position', 'x');
+  await press('Move up');
+  screen.getByText('2 unsaved');
+
+  stored('A2').status = 'OCCUPIED';
+  await press('Save Map');
+  await screen.findByText('Floor map saved.');
+  await gone(/unsaved/);
+  expect([placeOf('A2'), placeOf('A6')]).toEqual([
+    { x: 380, y: 120 },
+    { x: 1060, y: 648 },
+  ]);
+  expect(stored('A2').status).toBe('OCCUPIED');
+});
+
+test('a move that was refused, and one made during the save, wait for the next save', async () => {
+  await openMap();
+  for (const number of ['A4', 'A5', 'L2']) await drag(number, 10, 0);
+  const mend = meddle(writeOf('A4'), answerWith(200, { status: false, message: 'Meja dikunci' }));
+  const letGo = holdReplies(writeOf('A5'));
+  await press('Save Map');
+  await screen.findByText('Meja dikunci');
+  await waitFor(() => expect(placeOf('A5').x).toBe(320));
+  await drag('A5', 10, 0);
+  letGo();
+  await screen.findByText('2 unsaved');
+  expect(screen.queryByText('Floor map saved.')).not.toBeOnTheScreen();
+
+  mend();
+  await press('Save Map');
+  await screen.findByText('Floor map saved.');
+  expect(['A4', 'A5', 'L2'].map((number) => placeOf(number).x)).toEqual([120, 360, 380]);
+});

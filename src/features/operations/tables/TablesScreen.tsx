@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/fnbTables';
+import { type FnbTable, useDeleteFnbTableMutation, useFnbTablesQuery } from './api';
+import { BulkUploadSheet } from './BulkUploadSheet';
+import { FnbTableFloorMapDesigner } from './FloorMapDesigner';
+import { TableForm } from './TableForm';
+import { countTables, numberOf, statusLook, tableDraft } from './tableRules';
+
+export function FnbTablesScreen() {
+  const t = useT();
+  const [onMap, setOnMap] = useState(false);
+  const [search, setSearch] = useState('');
+  const [uploading, setUploading] = useState(false);
+  const [dragging, setDragging] = useState(false);
+  const list = useGrowingList(useFnbTablesQuery, search);
+  const form = useCrudForm(tableDraft());
+
+  const edit = (table: FnbTable) => form.open(tableDraft(table));
+  const menu = useRowMenu({
+    nameOf: (table) => `${t('fnbTables.table')} ${numberOf(table)}`,
+    onEdit: edit,
+    onDelete: useDeleteFnbTableMutation(),
+  });
+
+  return (
+    // Around the scroller: only from there can a dragged table keep the touch from it.
+    <GestureHandlerRootView>
+      <DashboardFrame
+        {...list.pull}
+        scrollEnabled={!dragging}
+        fab={!onMap && <CrudFab label={t('fnbTables.add')} onPress={form.open} />}
+      >
+        <Figures tables={list.page?.rows} />
+        <BentoChipRow>
+          <BentoChip label={t('fnbTables.tableList')} active={!onMap} onPress={() => setOnMap(false)} />
+          <BentoChip label={t('fnbTables.floorMap')} active={onMap} onPress={() => setOnMap(true)} />
+          <BentoChip label={t('fnbTables.bulk')} onPress={() => setUploading(true)} />
+        </BentoChipRow>
+        {onMap ? (
+          <BentoTile>
+            <FnbTableFloorMapDesigner onDraggingChange={setDragging} />
+          </BentoTile>
+        ) : (
+          <>
+            <BentoSearch value={search} onChangeText={setSearch} placeholder={t('fnbTables.search')} />
+            <CrudListState
+              {...list.state}
+              search={search}
+              errorTitle={t('fnbTables.loadFailed')}
+              emptyIcon="table-restaurant"
+              emptyTitle={t('fnbTables.emptyTitle')}
+              emptyDescription={t('fnbTables.emptyHint')}
+              emptyActionLabel={t('fnbTables.add')}
+              onEmptyAction={form.open}
+            >
+              <BentoRows rows={list.rows} Row={TableRow} onEdit={edit} onMenu={menu.open} />
+            </CrudListState>
+            {list.button}
+          </>
+        )}
+
+        <TableForm form={form} />
+        <BulkUploadSheet open={uploading} onClose={() => setUploading(false)} />
+        {menu.sheets}
+      </DashboardFrame>
+    </GestureHandlerRootView>
+  );
+}
+
+function Figures({ tables }: { tables?: FnbTable[] }) {
+  const t = useT();
+  const occupied = tables && countTables(tables, 'occupied');
+  return (
+    <BentoGrid>
+      <BentoCell>
+        <BentoTile
+          tone="success"
+          icon="users"
+          label={t('fnbTables.status.available')}
+          value={tables ? String(countTables(tables, 'available')) : '–'}
+          caption={t('fnbTables.availableCaption')}
+        />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile
+          tone={occupied ? 'accent' : 'surface'}
+          icon="coffee"
+          label={t('fnbTables.status.occupied')}
+          value={String(occupied ?? '–')}
+          caption={t('fnbTables.occupiedCaption')}
+        />
+      </BentoCell>
+    </BentoGrid>
+  );
+}
+
+function TableRow(props: MenuRowProps<FnbTable>) {
+  const t = useT();
+  const { capacity, area, status } = props.row;
+  const look = statusLook(status);
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="table-restaurant" tone={look.icon} />}
+      title={`${t('fnbTables.table')} ${numberOf(props.row)}`}
+      lines={[dotted(`${capacity ?? 0} ${t('fnbTables.seats')}`, area || t('fnbTables.noArea'))]}
+      badge={<StatusChip label={t(`fnbTables.status.${look.state}`)} tone={look.chip} />}
+    />
+  );
+}

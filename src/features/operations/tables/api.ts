@@ -1,0 +1,73 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { recordOf } from '@/core/api/envelope';
+import {
+  buildLegacyListQuery,
+  containing,
+  type ListParams,
+  type ListResponse,
+  parseLegacyListResponse,
+} from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+
+export type FnbTable = {
+  id: number;
+  table_number?: string | null;
+  capacity?: number | string | null;
+  area?: string | null;
+  status?: string | null;
+  is_active?: number | boolean | null;
+  /** May hold the table's place on the floor: see lib/tableLayout. */
+  note?: string | null;
+  current_sales_id?: number | null;
+};
+
+export type FnbTableBulkRow = { table_number: string; area: string | null; capacity: number; status: string };
+/** Only the floor map sends a note. Left out, it stays as it is stored. */
+export type FnbTablePayload = FnbTableBulkRow & { note?: string };
+export type FnbTableUpdate = { id: number; payload: FnbTablePayload };
+export type FnbTableBulkResult = { created: number; failed: { row: number; message: string }[] };
+
+const TABLES = ['fnb-tables'];
+const COLUMNS = ['id', 'table_number', 'capacity', 'area', 'status', 'is_active', 'note', 'current_sales_id'];
+
+async function fetchFnbTables({ search, page, limit }: ListParams) {
+  const query = buildLegacyListQuery({
+    page,
+    limit,
+    orderBy: 'fnb_tables.id',
+    select: COLUMNS.map((column) => `fnb_tables.${column}`).join(', '),
+    filters: {
+      'fnb_tables.deleted_at:isNull': true,
+      'fnb_tables.table_number|fnb_tables.area|fnb_tables.status:ilike': containing(search),
+    },
+  });
+  return parseLegacyListResponse((await apiRequest(`fnb-tables?${query}`)) as ListResponse<FnbTable>);
+}
+
+const { create, update, remove } = writesOf<FnbTablePayload>('fnb-tables', 'table');
+
+async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBulkResult> {
+  const reply = await apiRequest('fnb-tables/bulk', { method: 'POST', body: { rows } });
+  const { created, failed } = recordOf<Partial<FnbTableBulkResult>>(reply, 'Unable to bulk create tables');
+  return { created: num(created), failed: rowsOf(failed) };
+}
+
+/** All at once, each to its own end. Answers the ids of those that were saved. */
+async function updateEach(updates: FnbTableUpdate[], onFailure: (error: unknown) => void): Promise<number[]> {
+  const saved: number[] = [];
+  await Promise.all(updates.map((each) => update(each).then(() => saved.push(each.id), onFailure)));
+  return saved;
+}
+
+export const useFnbTablesQuery = (params: ListParams = {}) =>
+  useQuery({ queryKey: [...TABLES, params], queryFn: () => fetchFnbTables(params) });
+export const useCreateFnbTableMutation = () => useWrite(create, [TABLES]);
+export const useUpdateFnbTableMutation = () => useWrite(update, [TABLES]);
+export const useDeleteFnbTableMutation = () => useWrite(remove, [TABLES]);
+export const useBulkCreateFnbTableMutation = () => useWrite(bulkCreateFnbTables, [TABLES]);
+/** Reads the lists again once, however many tables are written. */
+export const useUpdateManyFnbTablesMutation = () => useWrite(updateEach, [TABLES]);

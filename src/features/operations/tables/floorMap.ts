@@ -1,0 +1,46 @@
+import { num } from '@/lib/number';
+import {
+  clampMapPosition,
+  composeNoteWithTableMetadata,
+  extractTableMetadataFromNote,
+  LAYOUT_NOTE_MARKER,
+  type MapPosition,
+  placedMetadata,
+  type TableMetadata,
+  totalChairs,
+} from '@/lib/tableLayout';
+import type { FnbTable, FnbTableUpdate } from './api';
+
+export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMetadata; dirty: boolean };
+
+/** The places that are not saved yet, by table. They lie over whatever is loaded, so a reload takes none away. */
+export type Moves = Partial<Record<number, MapPosition>>;
+
+export function entryOf(table: FnbTable, place: number): FloorMapEntry {
+  const { layout, map } = placedMetadata(table.note, place);
+  // The grid runs off the canvas after twenty tables, where no finger would reach them.
+  const inReach = table.note?.includes(LAYOUT_NOTE_MARKER) ? map : clampMapPosition(map.x, map.y, layout.shape);
+  const visibleNote = extractTableMetadataFromNote(table.note).note;
+  return { ...table, visibleNote, metadata: { layout, map: inReach }, dirty: false };
+}
+
+export const movedTo = (entry: FloorMapEntry, map?: MapPosition): FloorMapEntry =>
+  map ? { ...entry, metadata: { ...entry.metadata, map }, dirty: true } : entry;
+
+export const seatsOf = ({ capacity, metadata }: FloorMapEntry): number => num(capacity) || totalChairs(metadata);
+
+/** The writes for the tables that were moved. All but the place goes back as it stands in `tables`. */
+export const updatesOf = (tables: FnbTable[], moves: Moves): FnbTableUpdate[] =>
+  tables
+    .map((table, place) => movedTo(entryOf(table, place), moves[table.id]))
+    .filter(({ dirty }) => dirty)
+    .map((entry) => ({
+      id: entry.id,
+      payload: {
+        table_number: entry.table_number ?? '',
+        capacity: num(entry.capacity),
+        status: entry.status || 'AVAILABLE',
+        area: entry.area ?? null,
+        note: composeNoteWithTableMetadata(entry.visibleNote, entry.metadata),
+      },
+    }));

@@ -1,0 +1,48 @@
+import { entryOf, updatesOf } from './floorMap';
+import { CSV_TEMPLATE, countTables, readBulkTables, statusLook, tableDraft, tablePayload } from './tableRules';
+
+test('a status counts in any case, and none at all as free', () => {
+  const tables = [' Occupied ', 'available', null, '', 'WAITING', 'broken'].map((status, id) => ({ id, status }));
+  expect(tables.map(({ status }) => statusLook(status).chip).join()).toBe('danger,success,success,success,warning,success');
+  expect([countTables(tables, 'available'), countTables(tables, 'occupied')]).toEqual([3, 1]);
+});
+
+test('the form sends a status back as it is stored, and no note', () => {
+  const draft = tableDraft({ id: 1, table_number: ' A1 ', area: '  ', capacity: '4.00', status: 'waiting', note: 'x' });
+  expect(tablePayload(draft)).toStrictEqual({ table_number: 'A1', area: null, capacity: 4, status: 'waiting' });
+});
+
+test.each<readonly [string, string, number]>([
+  ['table_number', 'Empty', 0],
+  ['', 'Empty', 0],
+  ['Table_Number\nA1', 'RowNumber', 1],
+  ['table_number,capacity\nA1,2\n\n,\n,4\nA3,0', 'RowNumber', 2],
+  ...['0', '-1', '0.4', 'four', 'Infinity'].map((seats) => [`table_number,capacity\nA1,${seats}`, 'RowCapacity', 1] as const),
+])('%j is refused: %s %i', (csv, kind, n) => expect(readBulkTables(csv).fault).toEqual({ kind, n }));
+
+test('the columns of an upload stand in any order, and may be empty', () => {
+  expect(readBulkTables(CSV_TEMPLATE).fault).toBeUndefined();
+  expect(readBulkTables('status,capacity,x,table_number\nreserved,2.5,y,"A,1"\n,,,B\nodd,0x10,,C')).toEqual({
+    rows: [
+      { table_number: 'A,1', area: null, capacity: 3, status: 'RESERVED' },
+      { table_number: 'B', area: null, capacity: 2, status: 'AVAILABLE' },
+      { table_number: 'C', area: null, capacity: 16, status: 'ODD' },
+    ],
+  });
+});
+
+test.each([
+  [null, 6, { x: 280, y: 250 }],
+  [null, 59, { x: 880, y: 652 }],
+  ['[[table-layout]] {"map":{"x":1500,"y":10}}', 59, { x: 1500, y: 10 }],
+])('a table with the note %j starts, at place %i, at %j', (note, place, map) =>
+  expect(entryOf({ id: 1, note }, place).metadata.map).toEqual(map),
+);
+
+test('only moved tables are written, and what people wrote stays before their place', () => {
+  const layout = '{"shape":"round","chairs":{"top":2,"right":2,"bottom":2,"left":2}}';
+  const note = `By the window\n\n[[table-layout]] {"layout":${layout},"map":{"x":5,"y":6}}`;
+  expect(updatesOf([{ id: 1 }, { id: 2, note: ' By the window ' }], { 2: { x: 5, y: 6 }, 9: { x: 0, y: 0 } })).toEqual([
+    { id: 2, payload: { table_number: '', capacity: 0, status: 'AVAILABLE', area: null, note } },
+  ]);
+});

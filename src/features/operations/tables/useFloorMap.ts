@@ -1,0 +1,62 @@
+import { useCallback, useMemo, useState } from 'react';
+import { clampMapPosition } from '@/lib/tableLayout';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { useFnbTablesQuery, useUpdateManyFnbTablesMutation } from './api';
+import { entryOf, type FloorMapEntry, type Moves, movedTo, updatesOf } from './floorMap';
+
+export type MoveTable = (table: FloorMapEntry, x: number, y: number) => void;
+
+/** The tables on the floor, where they have been moved, and saving that. */
+export function useFloorMap() {
+  const toast = useToast();
+  const { data, error, isPending, refetch } = useFnbTablesQuery({ page: 1, limit: 200 });
+  const updateAll = useUpdateManyFnbTablesMutation();
+  const { run, busy } = useOneAtATime();
+  const [moves, setMoves] = useState<Moves>({});
+  const [selectedId, select] = useState<number>();
+
+  const loaded = useMemo(() => data?.rows.map(entryOf) ?? [], [data]);
+  const entries = useMemo(() => loaded.map((entry) => movedTo(entry, moves[entry.id])), [loaded, moves]);
+  const unsaved = entries.filter(({ dirty }) => dirty).length;
+
+  const move: MoveTable = useCallback(
+    ({ id, metadata }, x, y) => setMoves((all) => ({ ...all, [id]: clampMapPosition(x, y, metadata.layout.shape) })),
+    [],
+  );
+
+  async function save() {
+    let failed = false;
+    const fail = (failure?: unknown) => {
+      if (!failed) toast.error(failureText(failure, 'Failed to save floor map.'));
+      failed = true;
+    };
+    // A write carries the table's status, and a till may have seated guests since the map was loaded.
+    const fresh = await refetch();
+    if (fresh.error) return fail(fresh.error);
+    const updates = updatesOf(fresh.data?.rows ?? [], moves);
+    if (updates.length === 0) return fail();
+
+    const saved = await updateAll(updates, fail);
+    setMoves((now) => {
+      const left = { ...now };
+      for (const id of saved) if (now[id] === moves[id]) delete left[id];
+      return left;
+    });
+    if (!failed) toast.success('Floor map saved.');
+  }
+
+  return {
+    entries,
+    unsaved,
+    selected: entries.find(({ id }) => id === selectedId) ?? entries.at(0),
+    select,
+    move,
+    busy,
+    saveAll: () => (unsaved ? run(save) : toast.info('No layout changes to save.')),
+    error,
+    isPending,
+    refetch,
+  };
+}

@@ -1,0 +1,61 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { PersonalAccessTokensScreen } from './AccessTokensScreen';
+import { abilitiesText, isExpired, isExpiryDay, tokenName, utcDayIn } from './tokenRules';
+
+const open = (as?: string) => renderScreen(<PersonalAccessTokensScreen />, { path: '/personal-access-tokens', as });
+const WHOLE_TOKEN = /^kvt_\w{48}$/;
+
+test('a bare token has a name, a scope and no end', () => {
+  const token = { id: 12, expires_at: 'some day' };
+  expect([tokenName(token), abilitiesText(token), isExpired(token)]).toEqual(['Token #12', 'mcp:access', false]);
+});
+
+test('days are those of UTC, from today on', () => {
+  const today = utcDayIn(0, Date.parse('2025-03-10T00:30:00+07:00'));
+  expect(['2025-03-09', '2025-03-08', '2025-4-1'].map((day) => isExpiryDay(day, today))).toEqual([true, false, false]);
+});
+
+test('a token is made, shown once, found and revoked', async () => {
+  await open();
+  await screen.findByText('Asisten di laptop');
+  await press('Tambah token');
+  await type('Nama token', ' Gudang ');
+  await type('Berlaku sampai', '2020-01-01');
+  await press('Buat');
+  await screen.findByText(/^Gunakan YYYY-MM-DD/);
+  await press('30 hari');
+  await press('Buat');
+  await screen.findByText(WHOLE_TOKEN);
+  await press('Selesai');
+  await gone(WHOLE_TOKEN);
+
+  await type('Cari token', 'GUDANG');
+  await gone('Asisten di laptop');
+  await press('Gudang');
+  await press('Cabut');
+  await screen.findByText('Cabut token?');
+  const stop = meddle(/revoke$/, answerWith(200, { status: false, message: 'Ditolak' }));
+  await press('Cabut');
+  await screen.findAllByText('Ditolak');
+  stop();
+  await press('Cabut');
+  await screen.findByText('Tidak ada token yang cocok');
+});
+
+test('staff are asked for a code once the back end demands one', async () => {
+  await open('admin@melati.test');
+  const admin = testShop()
+    .store.rows('users')
+    .find(({ email }) => email === 'admin@melati.test')!;
+  Object.assign(admin, { totp_secret: 'AAAAAAAA', recovery_codes: ['CADANGAN'] });
+  await press('Tambah token');
+  await type('Nama token', 'Laptop');
+  await press('Buat');
+  await type('Kode verifikasi', 'CADANGAN');
+  await press('Buat');
+  await screen.findByText(WHOLE_TOKEN);
+});

@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { copyText } from '@/platform/share';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SecretOnceSheet } from '@/ui/SecretOnceSheet';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/accessTokens';
+import { type PersonalAccessToken, usePersonalAccessTokensQuery, useRevokePersonalAccessTokenMutation } from './api';
+import { CreateTokenSheet, newTokenValues } from './CreateTokenSheet';
+import { TokenRow } from './TokenRow';
+import { findTokens, type TokenFilter, tokenName } from './tokenRules';
+
+const FILTERS: TokenFilter[] = ['all', 'active', 'expired'];
+
+export function PersonalAccessTokensScreen() {
+  const t = useT();
+  const copy = useCrudCopy();
+  const toast = useToast();
+  const { data, error, isLoading, isRefetching, refetch } = usePersonalAccessTokensQuery();
+  const revokeToken = useRevokePersonalAccessTokenMutation();
+  const revoking = useCrudDelete(({ id }: PersonalAccessToken) => revokeToken(id), t('personalAccessTokens.revoked'));
+  const form = useCrudForm(newTokenValues());
+  const [created, setCreated] = useState<string>();
+  const [chosen, setChosen] = useState<PersonalAccessToken>();
+  const [filter, setFilter] = useState<TokenFilter>('all');
+  const [search, setSearch] = useState('');
+
+  const tokens = data ?? [];
+  const found = findTokens(tokens, filter, search);
+  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+  const count = (kind: TokenFilter) => findTokens(tokens, kind).length;
+
+  async function copyPrefix(prefix: string) {
+    if ((await copyText(prefix)) === 'failed') toast.error(t('personalAccessTokens.copyFailed'));
+  }
+  function actionsOf(token: PersonalAccessToken): CrudAction[] {
+    const prefix = token.token_prefix;
+    const revoke: CrudAction = {
+      key: 'revoke',
+      icon: 'slash',
+      label: t('personalAccessTokens.revoke'),
+      danger: true,
+      onPress: () => revoking.ask(token),
+    };
+    if (!prefix) return [revoke];
+    return [
+      { key: 'copy', icon: 'copy', label: t('personalAccessTokens.copyPrefix'), onPress: () => copyPrefix(prefix) },
+      revoke,
+    ];
+  }
+
+  return (
+    <DashboardFrame
+      refreshing={isRefetching}
+      onRefresh={refetch}
+      fab={<CrudFab label={t('personalAccessTokens.add')} onPress={() => form.open(newTokenValues())} />}
+    >
+      <BentoTile
+        tone="accent"
+        icon="key"
+        label={t('personalAccessTokens.activeTokens')}
+        value={data ? String(count('active')) : '–'}
+        caption={t('personalAccessTokens.subtitle')}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('personalAccessTokens.search')} />
+      <BentoChipRow>
+        {FILTERS.map((kind) => (
+          <BentoChip
+            key={kind}
+            label={t(`personalAccessTokens.${kind}`)}
+            count={count(kind)}
+            tone={kind === 'expired' ? 'warning' : undefined}
+            active={kind === filter}
+            onPress={() => setFilter(kind)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('personalAccessTokens.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="key"
+        emptyTitle={t(tokens.length ? 'personalAccessTokens.noMatch' : 'personalAccessTokens.emptyTitle')}
+        emptyDescription={t(tokens.length ? 'personalAccessTokens.noMatchHint' : 'personalAccessTokens.emptyHint')}
+      >
+        <BentoRows rows={visible} Row={TokenRow} onEdit={setChosen} onMenu={setChosen} />
+      </CrudListState>
+      {button}
+
+      <CreateTokenSheet form={form} onCreated={setCreated} />
+      <SecretOnceSheet
+        secret={created}
+        title={t('personalAccessTokens.newToken')}
+        description={t('personalAccessTokens.copyNow')}
+        copyLabel={t('personalAccessTokens.copyToken')}
+        copyFailedMessage={t('personalAccessTokens.copyFailed')}
+        onClose={() => setCreated(undefined)}
+      />
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen && tokenName(chosen)}
+        actions={chosen ? actionsOf(chosen) : []}
+        onClose={() => setChosen(undefined)}
+      />
+      <CrudModal
+        {...revoking.confirm}
+        isSaving={revoking.confirm.isDeleting}
+        title={t('personalAccessTokens.revokeTitle')}
+        description={revoking.row && `“${tokenName(revoking.row)}” · ${t('personalAccessTokens.revokeBody')}`}
+        confirmLabel={t('personalAccessTokens.revoke')}
+        cancelLabel={copy('keep')}
+      />
+    </DashboardFrame>
+  );
+}

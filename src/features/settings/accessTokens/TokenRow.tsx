@@ -1,0 +1,39 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/accessTokens';
+import type { PersonalAccessToken } from './api';
+import { abilitiesText, isExpired, relative, tokenName } from './tokenRules';
+
+export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { row } = props;
+  const expired = isExpired(row);
+  const end = t(expired ? 'personalAccessTokens.ended' : 'personalAccessTokens.ends', {
+    when: relative(row.expires_at, locale, t('personalAccessTokens.noExpiry')),
+  });
+  const lastUse = t('personalAccessTokens.lastUsed', {
+    when: relative(row.last_used_at, locale, t('personalAccessTokens.never')),
+  });
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="key" tone={expired ? 'warning' : 'soft'} />}
+      title={tokenName(row)}
+      // On a phone the state stands under the lines: beside them it would leave each a word or two.
+      lines={[
+        `${row.token_prefix ? `${row.token_prefix}… · ` : ''}Scope ${abilitiesText(row)}`,
+        <Txt key="times" v="small">{`${end} · ${lastUse}`}</Txt>,
+        <StatusChip
+          key="state"
+          label={t(expired ? 'personalAccessTokens.expired' : 'personalAccessTokens.active')}
+          tone={expired ? 'warning' : 'success'}
+        />,
+      ]}
+    />
+  );
+}

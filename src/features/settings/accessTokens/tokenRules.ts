@@ -1,0 +1,34 @@
+import { addDays, dayOf, readInstant } from '@/lib/dates';
+import { relativeTime } from '@/lib/relativeTime';
+import type { AppLocale } from '@/lib/texts';
+import type { PersonalAccessToken } from './api';
+
+export type TokenFilter = 'all' | 'active' | 'expired';
+
+export const tokenName = ({ id, token_name, name }: PersonalAccessToken): string => token_name || name || `Token #${id}`;
+
+export const abilitiesText = ({ abilities, scopes }: PersonalAccessToken): string =>
+  Array.isArray(abilities) ? abilities.join(', ') : abilities || scopes || 'mcp:access';
+
+export const isExpired = ({ expires_at }: PersonalAccessToken, now = Date.now()): boolean =>
+  (readInstant(expires_at) ?? now) < now;
+
+export function findTokens(tokens: PersonalAccessToken[], filter: TokenFilter, search = '', now = Date.now()) {
+  const wanted = search.trim().toLowerCase();
+  return tokens
+    .filter((token) => filter === 'all' || isExpired(token, now) === (filter === 'expired'))
+    .filter((token) =>
+      [tokenName(token), token.token_prefix ?? '', abilitiesText(token)].join(' ').toLowerCase().includes(wanted),
+    );
+}
+
+export function relative(value: string | null | undefined, locale: AppLocale, fallback: string): string {
+  const instant = readInstant(value);
+  return instant === undefined ? fallback : relativeTime(instant, locale);
+}
+
+/** The back end reckons a token's days in UTC, whatever the shop's zone. */
+export const utcDayIn = (days: number, now = Date.now()): string => addDays(dayOf(new Date(now)), days);
+
+/** Its shape and order only: whether there is such a day, the back end says. */
+export const isExpiryDay = (text: string, today: string): boolean => /^\d{4}-\d{2}-\d{2}$/.test(text) && text >= today;

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import '@/texts/ownAccount';
+import { changePassword } from './api';
+
+const BLANK = { current: '', new: '', confirm: '' };
+
+export function ChangePasswordScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const [typed, setTyped] = useState(BLANK);
+  const [feedback, setFeedback] = useState<Feedback | null>(null);
+  const { run, busy } = useOneAtATime();
+  const differs = typed.new !== typed.confirm;
+
+  const submit = () => (differs ? setFeedback({ tone: 'error', message: t('changePassword.mismatch') }) : run(send));
+
+  async function send() {
+    setFeedback(null);
+    try {
+      const told = await changePassword({ old_password: typed.current, password: typed.new });
+      setFeedback({ tone: 'success', message: told || t('changePassword.updated') });
+      setTyped(BLANK);
+    } catch (error) {
+      setFeedback({ tone: 'error', message: failureText(error, t('changePassword.unable')) });
+    }
+  }
+
+  const field = (name: keyof typeof BLANK) => ({
+    label: t(`changePassword.${name}`),
+    placeholder: t(`changePassword.${name}`),
+    value: typed[name],
+    onChangeText: (text: string) => setTyped((all) => ({ ...all, [name]: text })),
+    secureTextEntry: true,
+    autoCapitalize: 'none' as const,
+  });
+
+  return (
+    <DashboardFrame
+      footer={
+        <StickyActionBar>
+          <Button
+            label={t(busy ? 'changePassword.submitting' : 'changePassword.submit')}
+            loading={busy}
+            onPress={submit}
+            style={{ flex: 1 }}
+          />
+        </StickyActionBar>
+      }
+    >
+      <FeedbackBanner feedback={feedback} />
+      <CrudFormSection
+        title={getRouteText('/change-password', locale)?.label ?? 'Change Password'}
+        description={t('changePassword.subtitle')}
+      >
+        <CrudTextField {...field('current')} autoComplete="current-password" />
+      </CrudFormSection>
+      <CrudFormSection title={t('changePassword.new')}>
+        <CrudTextField {...field('new')} autoComplete="new-password" />
+        <CrudTextField
+          {...field('confirm')}
+          autoComplete="new-password"
+          error={typed.confirm && differs ? t('changePassword.mismatch') : null}
+        />
+      </CrudFormSection>
+    </DashboardFrame>
+  );
+}

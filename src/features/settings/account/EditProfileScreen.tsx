@@ -1,0 +1,67 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { FeedbackBanner } from '@/ui/FeedbackBanner';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonForm } from '@/ui/skeleton/layouts';
+import '@/texts/ownAccount';
+import { AvatarTile } from './AvatarTile';
+import { useOwnProfile } from './useOwnProfile';
+
+export function EditProfileScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { user, values, change, feedback, uploading, saving, save, pickPicture } = useOwnProfile();
+
+  const field = (name: 'fullname' | 'username' | 'phone') => ({
+    label: t(`editProfile.${name}`),
+    placeholder: t(`editProfile.${name}Placeholder`),
+    value: values[name] ?? '',
+    onChangeText: (text: string) => change({ [name]: text }),
+  });
+
+  return (
+    <DashboardFrame
+      footer={
+        <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
+          <Button
+            label={t(saving ? 'editProfile.saving' : 'editProfile.submit')}
+            loading={saving}
+            disabled={uploading || !user}
+            onPress={save}
+            style={{ flex: 1 }}
+          />
+        </StickyActionBar>
+      }
+    >
+      <AvatarTile user={user} picture={values.picture} uploading={uploading} onPick={pickPicture} />
+      {user ? (
+        <FadeInContent style={{ gap: 8 }}>
+          <CrudFormSection
+            title={getRouteText('/edit-profile', locale)?.label ?? 'Edit Profile'}
+            description={t('editProfile.subtitle')}
+          >
+            <CrudTextField {...field('fullname')} autoCapitalize="words" />
+            <CrudTextField {...field('username')} autoCapitalize="none" autoCorrect={false} />
+          </CrudFormSection>
+          <CrudFormSection title={t('editProfile.contact')}>
+            <CrudTextField {...field('phone')} keyboardType="phone-pad" />
+            <CrudTextField
+              label={t('editProfile.email')}
+              helperText={t('editProfile.emailNote')}
+              placeholder={t('editProfile.emailPlaceholder')}
+              value={user.email ?? ''}
+              editable={false}
+            />
+          </CrudFormSection>
+        </FadeInContent>
+      ) : (
+        <SkeletonForm fields={4} />
+      )}
+    </DashboardFrame>
+  );
+}

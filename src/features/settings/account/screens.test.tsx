@@ -1,0 +1,56 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ChangePasswordScreen } from './ChangePasswordScreen';
+import { EditProfileScreen } from './EditProfileScreen';
+
+jest.mock('@/platform/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///me' }] }));
+jest.mock('@/platform/files', () => ({ toFormPart: async () => new Blob(['me']) }));
+
+const pickPicture = () => act(async () => fireEvent.press(screen.getByLabelText('Ganti foto profil')));
+const signedIn = () => testShop().store.find('users', useAuthStore.getState().user?.id)!;
+
+test('a password changes only when it is repeated and the old one is right', async () => {
+  await renderScreen(<ChangePasswordScreen />, { path: '/change-password', as: 'kasir@melati.test' });
+  await type('Kata sandi baru', ' rahasia baru ');
+  await press('Simpan kata sandi');
+  await screen.findByText('Kedua kata sandi baru tidak sama.');
+  await type('Ulangi kata sandi baru', ' rahasia baru ');
+  await press('Simpan kata sandi');
+  await screen.findByText('Kata sandi saat ini salah');
+  await type('Kata sandi saat ini', 'korvanta-demo');
+  await press('Simpan kata sandi');
+  await screen.findByText('Kata sandi berhasil diubah');
+  expect(signedIn().password).toBe(' rahasia baru ');
+  expect(screen.getAllByDisplayValue('')).toHaveLength(3);
+});
+
+test('a new name and picture reach the session, and an untouched phone number stays', async () => {
+  await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
+  signedIn().phone = '0811';
+  await type('Nama lengkap', ' ');
+  await press('Simpan profil');
+  await screen.findByText('Nama lengkap wajib diisi.');
+
+  meddle(/upload$/, answerWith(200, { status: true }));
+  await pickPicture();
+  await screen.findByText('Foto gagal diunggah.');
+  meddle(/upload$/, answerWith(200, { data: { file: { key: 'users/me.jpg' } } }));
+  await pickPicture();
+  await gone('SM');
+
+  await type('Nama lengkap', ' Sari Dewi ');
+  await type('Username', 'kenanga');
+  await press('Simpan profil');
+  await screen.findByText('Username ini sudah dipakai');
+  expect(useAuthStore.getState().user?.fullname).toBe('Sari Melati');
+  await type('Username', 'sari');
+  await press('Simpan profil');
+  await screen.findByText('Profil disimpan.');
+  const saved = { fullname: 'Sari Dewi', username: 'sari', profile_picture: 'users/me.jpg' };
+  expect(useAuthStore.getState().user).toMatchObject(saved);
+  expect(signedIn()).toMatchObject({ ...saved, phone: '0811' });
+});

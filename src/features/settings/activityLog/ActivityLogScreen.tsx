@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
+import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { Pager } from '@/ui/crud/paging';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { RowTile } from '@/ui/tiles/RowTile';
+import '@/texts/activityLog';
+import { ACTION_FILTERS, type ActionFilter, findEntries } from './actionTone';
+import { type AuditLogEntry, AuditLogForbiddenError, useAuditLogsQuery } from './api';
+import { EntryRow } from './EntryRow';
+
+const PAGE_SIZE = 20;
+
+export function ActivityLogScreen() {
+  const t = useT();
+  const isOwner = useIsOwner();
+  const [search, setSearch] = useState('');
+  const [page, setPage] = useState(1);
+  const [filter, setFilter] = useState<ActionFilter>('all');
+  const [expanded, setExpanded] = useState<AuditLogEntry['id'] | null>(null);
+  const settled = useDebouncedValue(search, 400);
+  const { data, error, isLoading, isRefetching, refetch } = useAuditLogsQuery(
+    { page, limit: PAGE_SIZE, search: settled },
+    isOwner,
+  );
+
+  if (!isOwner || error instanceof AuditLogForbiddenError) return <OwnerOnlyCard />;
+
+  const entries = findEntries(data?.rows ?? [], search, filter);
+  const pages = Math.max(1, Math.ceil((data?.total ?? 0) / PAGE_SIZE));
+  const type = (text: string) => {
+    setSearch(text);
+    setPage(1);
+  };
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoNote>{t('activityLog.subtitle')}</BentoNote>
+      <BentoSearch value={search} onChangeText={type} placeholder={t('activityLog.searchPlaceholder')} />
+      <FilterChips
+        options={ACTION_FILTERS.map((key) => ({ key, label: t(`activityLog.filter.${key}`) }))}
+        value={filter}
+        onChange={setFilter}
+      />
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('activityLog.loadFailed')}
+        onRetry={refetch}
+        isEmpty={entries.length === 0}
+        emptyIcon="clock"
+        emptyTitle={t('activityLog.emptyTitle')}
+        emptyDescription={t('activityLog.emptyDescription')}
+      >
+        <RowTile>
+          {entries.map((entry, i) => {
+            const id = entry.id ?? `${page}.${i}`;
+            return (
+              <EntryRow
+                key={id}
+                entry={entry}
+                first={i === 0}
+                expanded={id === expanded}
+                onPress={() => setExpanded(id === expanded ? null : id)}
+              />
+            );
+          })}
+        </RowTile>
+      </CrudListState>
+      {data && !error && <Pager page={page} pages={pages} onPage={setPage} />}
+    </DashboardFrame>
+  );
+}
+
+function OwnerOnlyCard() {
+  const t = useT();
+  return <ClosedPage title={t('activityLog.ownerOnlyTitle')} description={t('activityLog.ownerOnlyBody')} />;
+}

@@ -1,0 +1,32 @@
+import { matching } from '@/lib/search';
+import type { StatusTone } from '@/ui/bento/StatusChip';
+import type { AuditLogEntry } from './api';
+
+const TONES: [RegExp, StatusTone][] = [
+  [/delete|remove|cancel|refund|void/i, 'danger'],
+  [/create|add|insert/i, 'success'],
+  [/update|edit|change/i, 'lavender'],
+  [/login|logout|auth/i, 'warning'],
+];
+
+/** Actions are free words of the back end: the first that is found in one decides. */
+export const actionTone = (action: AuditLogEntry['action']): StatusTone =>
+  TONES.find(([words]) => words.test(action ?? ''))?.[1] ?? 'neutral';
+
+export const ACTION_FILTERS = ['all', 'create', 'update', 'delete'] as const;
+export type ActionFilter = (typeof ACTION_FILTERS)[number];
+
+const FILTER_TONES = { create: 'success', update: 'lavender', delete: 'danger' };
+
+export const findEntries = (entries: AuditLogEntry[], search: string, filter: ActionFilter) =>
+  matching(entries, search, (entry) => [
+    entry.summary,
+    entry.actor_name,
+    entry.action,
+    entry.resource,
+    String(entry.resource_id ?? ''),
+  ]).filter((entry) => filter === 'all' || actionTone(entry.action) === FILTER_TONES[filter]);
+
+/** "product_variant" as "Product Variant". */
+export const titleForm = (code: string | null | undefined): string =>
+  code ? code.replace(/[_-]+/g, ' ').replace(/(^|\s)\S/g, (first) => first.toUpperCase()) : '-';

@@ -1,0 +1,51 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { classifyApiError } from '@/core/api/codedError';
+import { listOf } from '@/core/api/envelope';
+import { ranOutOfTime } from '@/core/api/send';
+import { withQuery } from '@/core/api/withQuery';
+import { num } from '@/lib/number';
+
+export type AuditLogEntry = {
+  id: number | string;
+  summary?: string | null;
+  actor_name?: string | null;
+  actor_role?: string | null;
+  action?: string | null;
+  resource?: string | null;
+  resource_id?: number | string | null;
+  changes?: unknown;
+  created_at?: string | null;
+};
+
+/** The back end does not search: a new `search` only has the page read afresh. */
+export type AuditLogQuery = { page?: number; limit?: number; action?: string; resource?: string; search?: string };
+export type AuditLogPage = { rows: AuditLogEntry[]; total: number };
+
+export class AuditLogForbiddenError extends Error {
+  name = 'AuditLogForbiddenError';
+
+  constructor(message?: string) {
+    super(message || 'Forbidden');
+  }
+}
+
+export async function fetchAuditLogs({ page = 1, limit = 20, action, resource }: AuditLogQuery): Promise<AuditLogPage> {
+  const reply = await apiRequest(withQuery('audit-logs', { page, per_page: limit, action, resource })).catch((error) => {
+    throw classifyApiError(error).forbidden ? new AuditLogForbiddenError(error.message) : error;
+  });
+  if (reply.status === false && reply.code === 'FORBIDDEN') throw new AuditLogForbiddenError(reply.message);
+  const rows = listOf<AuditLogEntry>(reply, 'Unable to load activity log');
+  const { total, total_pages, last_page } = reply.meta ?? {};
+  return { rows, total: num(total) || num(total_pages ?? last_page) * limit || rows.length };
+}
+
+export const useAuditLogsQuery = (query: AuditLogQuery, enabled = true) =>
+  useQuery({
+    queryKey: ['audit-logs', query] as const,
+    queryFn: () => fetchAuditLogs(query),
+    enabled,
+    retry: (failures, error) => failures < 2 && !(error instanceof AuditLogForbiddenError) && !ranOutOfTime(error),
+    // The rows that are being searched stay in sight meanwhile.
+    placeholderData: (rows, before) => (before?.queryKey[1].page === query.page ? rows : undefined),
+  });

@@ -1,0 +1,50 @@
+import { screen } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { readStoredSession } from '@/core/session/storedSession';
+import { isModuleOn } from '@/lib/shopModules';
+import { answerWith, meddle } from '@/testing/meddle';
+import { press } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { BusinessFeaturesScreen } from './BusinessFeaturesScreen';
+
+const open = (as?: string) => renderScreen(<BusinessFeaturesScreen />, { path: '/business-features', as });
+const isOn = (key: string) => isModuleOn(useAuthStore.getState().shop, key);
+
+test('modules go on and off in the order of their needs, and the session knows at once', async () => {
+  await open();
+  await screen.findByText('Aktifkan dulu: Paket Member');
+  await press('Paket Member');
+  await screen.findByText('Paket Member aktif');
+  await press('Check-in');
+  await screen.findByText('Check-in aktif');
+  expect(isModuleOn((await readStoredSession())?.shop, 'checkin')).toBe(true);
+
+  await press('Paket Member');
+  await screen.findByText('Masih dipakai oleh: Check-in');
+  await press('Check-in');
+  const stop = meddle(
+    /shop-modules\/checkin/,
+    answerWith(200, { status: false, code: 'MODULE_DEPENDENCY', dependents: ['tickets', 'gates'] }),
+  );
+  await press('Matikan');
+  await screen.findByText('Masih dipakai oleh: Tiket, gates');
+  expect(isOn('checkin')).toBe(true);
+  stop();
+  await press('Matikan');
+  await screen.findByText('Check-in dimatikan');
+  expect([isOn('passes'), isOn('checkin')]).toEqual([true, false]);
+});
+
+test("staff only look, and read the shop's own words", async () => {
+  await open('admin@anggrek.test');
+  await screen.findByText('Paket Perawatan');
+  expect(screen.getAllByText('Aktif')).toHaveLength(3);
+  expect(screen.queryAllByRole('switch')).toHaveLength(0);
+});
+
+test('a list without a usable row leaves the session alone', async () => {
+  meddle(/shop-modules$/, answerWith(200, { status: true, data: [{ key: 7 }] }));
+  await open('owner@anggrek.test');
+  await screen.findByText('Belum ada fitur');
+  expect(isOn('passes')).toBe(true);
+});

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { enabledDependents, type ShopModuleRow } from '@/core/shop/moduleRows';
+import { useIsOwner } from '@/core/shop/roles';
+import { useShopWords } from '@/core/shop/shopWords';
+import { CheckinSettingsSheet } from '@/features/customers/checkin/CheckinSettingsSheet';
+import { Txt } from '@/kit/Txt';
+import { BentoList } from '@/ui/bento/BentoList';
+import { BentoNote } from '@/ui/bento/BentoPieces';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/shopModules';
+import { useSetModuleMutation, useShopModulesQuery } from './api';
+import { ModuleRow } from './ModuleRow';
+import { moduleErrorText, moduleName, moduleNames } from './moduleName';
+
+const isOffered = (row: ShopModuleRow) => row.available || row.enabled;
+
+export function BusinessFeaturesScreen() {
+  const t = useT();
+  const toast = useToast();
+  const locale = useLocaleStore((state) => state.locale);
+  const words = useShopWords(locale);
+  const owner = useIsOwner();
+  const { data: rows = [], error, isLoading, isRefetching, refetch } = useShopModulesQuery();
+  const setModule = useSetModuleMutation();
+  const turnOn = useOneTap();
+  const turnOff = useCrudForm({ key: '' });
+  const [settingsKey, setSettingsKey] = useState<string>();
+  const named = (key: string) => ({ name: moduleName(key, locale, words) });
+
+  const write = (key: string, enabled: boolean) =>
+    setModule.mutateAsync({ key, enabled }).catch((failure) => {
+      refetch();
+      throw new Error(moduleErrorText(failure, locale, words));
+    });
+
+  function switchModule(key: string, enabled: boolean) {
+    if (enabled) return turnOn.run('module', () => write(key, true), t('m1.mod.turnedOn', named(key)));
+    const dependents = enabledDependents(key, rows).map((row) => row.key);
+    if (dependents.length > 0) toast.error(t('m1.mod.neededBy', { name: moduleNames(dependents, locale, words) }));
+    else turnOff.open({ key });
+  }
+
+  const list = (some: ShopModuleRow[]) => (
+    <BentoList>
+      {some.map((row) => (
+        <ModuleRow
+          key={row.key}
+          row={row}
+          rows={rows}
+          busy={setModule.isPending}
+          onSwitch={(enabled) => switchModule(row.key, enabled)}
+          onSettings={() => setSettingsKey(row.key)}
+        />
+      ))}
+    </BentoList>
+  );
+  const reserved = rows.filter((row) => !isOffered(row));
+  const leaving = turnOff.values.key;
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoNote>{t('m1.mod.intro')}</BentoNote>
+      {!owner && <BentoNote>{t('m1.mod.ownerOnly')}</BentoNote>}
+      <CrudListState
+        isLoading={isLoading}
+        skeletonCount={3}
+        error={rows.length === 0 && error}
+        errorTitle={r18ErrorMessage(error, locale, t('m1.mod.loadFailed'))}
+        onRetry={refetch}
+        isEmpty={rows.length === 0}
+        emptyIcon="grid"
+        emptyTitle={t('m1.mod.empty')}
+        emptyDescription={t('m1.mod.emptyHint')}
+      >
+        {list(rows.filter(isOffered))}
+        {reserved.length > 0 && (
+          <View style={styles.reserved}>
+            <Txt v="label" accessibilityRole="header" style={styles.heading}>
+              {t('m1.mod.reserved')}
+            </Txt>
+            {list(reserved)}
+          </View>
+        )}
+      </CrudListState>
+
+      <CheckinSettingsSheet
+        open={settingsKey !== undefined}
+        row={rows.find((row) => row.key === settingsKey) ?? null}
+        locale={locale}
+        checkinWord={words.checkin}
+        onClose={() => setSettingsKey(undefined)}
+      />
+      <CrudModal
+        {...turnOff.modal}
+        title={t('m1.mod.offTitle', named(leaving))}
+        confirmLabel={t('m1.mod.offConfirm')}
+        onConfirm={() => turnOff.save(() => write(leaving, false), { successMessage: t('m1.mod.turnedOff', named(leaving)) })}
+      >
+        <Txt v="small">{t('m1.mod.offBody')}</Txt>
+      </CrudModal>
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ reserved: { marginTop: 24, gap: 8 }, heading: { paddingHorizontal: 4 } });

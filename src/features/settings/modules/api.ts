@@ -1,0 +1,54 @@
+import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { r18Call } from '@/core/api/r18Call';
+import { useAuthStore } from '@/core/session/authStore';
+import { modulesFromRows, type ShopModuleRow, type ShopModules, withModuleRow } from '@/core/shop/moduleRows';
+import { isRecord, type JsonRecord } from '@/lib/http';
+
+export const SHOP_MODULES_KEY = ['shop-modules'];
+
+export const normalizeRow = (raw: JsonRecord): ShopModuleRow => ({
+  key: String(raw.key),
+  requires: Array.isArray(raw.requires) ? raw.requires.map(String) : [],
+  shop_types: Array.isArray(raw.shop_types) ? raw.shop_types.map((type) => String(type).toUpperCase()) : null,
+  available: Boolean(raw.available),
+  enabled: Boolean(raw.enabled),
+  on: Boolean(raw.on ?? raw.enabled),
+  settings: isRecord(raw.settings) ? raw.settings : {},
+  updated_at: raw.updated_at == null ? null : String(raw.updated_at),
+});
+
+const signedInShopId = () => useAuthStore.getState().shop?.id;
+
+/** Menus and pages ask the session which modules are on. A reply for a shop that has signed out meanwhile changes nothing. */
+export function syncSession(build: (modules: unknown) => ShopModules, shopId = signedInShopId()) {
+  const { shop, patchSession } = useAuthStore.getState();
+  if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: build(shop.modules) } }, true);
+}
+
+async function fetchShopModules(): Promise<ShopModuleRow[]> {
+  const shopId = signedInShopId();
+  const { data } = await r18Call('shop-modules');
+  const rows = (Array.isArray(data) ? data : []).filter((raw) => typeof raw?.key === 'string').map(normalizeRow);
+  if (rows.length > 0) syncSession(() => modulesFromRows(rows), shopId);
+  return rows;
+}
+
+export const useShopModulesQuery = (enabled = true) =>
+  useQuery({ queryKey: SHOP_MODULES_KEY, queryFn: fetchShopModules, enabled });
+
+type ModuleChange = { key: string; enabled: boolean; settings?: JsonRecord };
+
+/** Switches a module, or stores its settings. */
+export function useSetModuleMutation() {
+  const cache = useQueryClient();
+  return useMutation({
+    mutationFn: async ({ key, enabled, settings }: ModuleChange) => {
+      const shopId = signedInShopId();
+      const { data } = await r18Call(`shop-modules/${encodeURIComponent(key)}`, 'PUT', { enabled, settings });
+      const row = normalizeRow(isRecord(data) ? { key, ...data } : { key, enabled });
+      cache.setQueryData<ShopModuleRow[]>(SHOP_MODULES_KEY, (rows) => rows?.map((old) => (old.key === row.key ? row : old)));
+      syncSession((modules) => withModuleRow(modules, row), shopId);
+      return row;
+    },
+  });
+}

@@ -1,0 +1,27 @@
+import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
+import { R18Error } from '@/core/api/r18Call';
+import { t } from '@/core/i18n/translate';
+import type { ShopWords } from '@/core/shop/shopWords';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/shopModules';
+
+/** In the shop's own word where it has one; a module that this app does not know yet goes by its key. */
+export function moduleName(key: string, locale: AppLocale, words: ShopWords): string {
+  if (key === 'passes' || key === 'checkin') return words[key];
+  return t(locale, `m1.mod.name.${key}`) || key;
+}
+
+export const moduleNames = (keys: unknown[], locale: AppLocale, words: ShopWords): string =>
+  keys.map((key) => moduleName(String(key), locale, words)).join(', ');
+
+/** Why a module could not be switched, naming the ones that stand in the way. */
+export function moduleErrorText(error: unknown, locale: AppLocale, words: ShopWords): string {
+  if (error instanceof R18Error && r18ErrorCode(error) === 'MODULE_DEPENDENCY') {
+    const named = (keys: unknown) => (Array.isArray(keys) ? moduleNames(keys, locale, words) : '');
+    const requires = named(error.body?.requires);
+    const dependents = named(error.body?.dependents);
+    if (requires) return t(locale, 'm1.mod.needs', { name: requires });
+    if (dependents) return t(locale, 'm1.mod.neededBy', { name: dependents });
+  }
+  return r18ErrorMessage(error, locale);
+}

@@ -1,0 +1,118 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { screen, waitFor } from '@testing-library/react-native';
+import { ApiError } from '@/core/api/envelope';
+import { useAuthStore } from '@/core/session/authStore';
+import { readStoredSession } from '@/core/session/storedSession';
+import { copyText } from '@/platform/share';
+import { exportCsv } from '@/platform/shareFile';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { totp } from '../../../../sample-shop/totp';
+import { errorText } from './errorText';
+import { SecurityScreen } from './SecurityScreen';
+
+jest.mock('@/platform/share');
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+
+let cache: QueryClient;
+function Page() {
+  cache = useQueryClient();
+  return <SecurityScreen />;
+}
+const open = (as?: string) => renderScreen(<Page />, { path: '/security', as });
+
+test.each([
+  [61, 2],
+  [30, 1],
+  [undefined, 15],
+])('a lock of %s seconds is one of %s minutes', (retry_after, minutes) => {
+  expect(errorText(new ApiError('', 429, { code: 'two_factor_locked', retry_after }), 'en')).toContain(`Wait ${minutes} min`);
+});
+
+test('the second factor goes on, gets new codes and goes off, and no cache keeps a secret', async () => {
+  const owner = testShop()
+    .store.rows('users')
+    .find(({ email }) => email === 'owner@kenanga.test')!;
+  await open(owner.email);
+  await press('Aktifkan verifikasi dua langkah');
+  await press('Lanjut');
+  const secret = owner.pending_secret;
+  await type('Kode 6 digit', '12345');
+  await press('Aktifkan');
+  await screen.findByText(/^Kode salah/);
+  await type('Kode 6 digit', totp(secret).replace(/^.../, '$& '));
+  await press('Aktifkan');
+  await press('Simpan sebagai berkas');
+  const codes = [...owner.recovery_codes];
+  expect(exportCsv).toHaveBeenCalledWith('korvanta-recovery-codes.csv', ['recovery_code', ...codes].join('\n'));
+  await press('Salin kode');
+  expect(copyText).toHaveBeenCalledWith(codes.join('\n'));
+  expect(screen.getByRole('button', { name: 'Selesai' })).toBeDisabled();
+  await press('Saya sudah menyimpan kode ini');
+  await press('Selesai');
+  await gone(codes[0]);
+
+  await press('Buat kode baru');
+  await type(/^Kode autentikator/, ` ${codes[0]} `);
+  await press('Buat kode baru');
+  await screen.findByText('Simpan kode pemulihan');
+  expect(screen.getByRole('button', { name: 'Selesai' })).toBeDisabled();
+  await press('Saya sudah menyimpan kode ini');
+  await press('Selesai');
+
+  await press('Matikan');
+  await type('Kata sandi', 'keliru');
+  await type(/^Kode autentikator/, owner.recovery_codes[0]);
+  await press('Matikan');
+  await screen.findByText('Kata sandi salah.');
+  await type('Kata sandi', 'korvanta-demo');
+  const stop = meddle(/2fa\/disable/, answerWith(200, { status: false, message: 'Ditolak' }));
+  await press('Matikan');
+  await screen.findByText('Ditolak');
+  stop();
+  await press('Matikan');
+  await screen.findByText('Belum aktif');
+
+  const kept = JSON.stringify(
+    [...cache.getQueryCache().getAll(), ...cache.getMutationCache().getAll()].map(({ state }) => state),
+  );
+  for (const text of [secret, codes[1], 'korvanta-demo']) expect(kept).not.toContain(text);
+});
+
+test('other devices are signed out while this one goes on with new tokens, until it leaves too', async () => {
+  const app = await open();
+  const { token } = useAuthStore.getState();
+  await press('Keluarkan: Perangkat tak dikenal');
+  await press('Keluarkan');
+  await screen.findByText('Perangkat dikeluarkan');
+  await gone('Perangkat tak dikenal');
+
+  await press('Keluarkan semua perangkat lain');
+  await press('Keluarkan');
+  await screen.findByText('1 perangkat dikeluarkan');
+  expect((await readStoredSession())?.token).not.toBe(token);
+  expect(screen.getByRole('button', { name: 'Keluarkan semua perangkat lain' })).toBeDisabled();
+
+  await press('Keluar: Aplikasi Korvanta');
+  await press('Keluarkan');
+  await waitFor(() => expect(app.getPathname()).toBe('/login'));
+  expect(await readStoredSession()).toBeNull();
+});
+
+test("the shop's demand shows with its days of grace, or as in force", async () => {
+  await open('owner@teratai.test');
+  await press('Wajibkan verifikasi dua langkah');
+  await screen.findByText(/Aktifkan sebelum \d/);
+  await press('0 hari');
+  await screen.findByText(/Aktifkan sekarang/);
+});
+
+test('staff find it closed, and ask nothing', async () => {
+  const asked = jest.fn((send) => send());
+  meddle(/\/security$/, asked);
+  await open('admin@melati.test');
+  await screen.findByText('Khusus akun pemilik');
+  expect(asked).not.toHaveBeenCalled();
+});

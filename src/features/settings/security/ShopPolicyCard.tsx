@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField } from '@/ui/crud/CrudField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/security';
+import { type PolicyChange, type SecurityOverview, useSaveShopSecurityMutation } from './api';
+import { errorText } from './errorText';
+
+const GRACE_DAYS = [0, 7, 14, 30];
+
+/** Always shows what the back end holds: a change appears once it is saved. */
+export function ShopPolicyCard({ policy }: { policy: SecurityOverview['shop'] }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const toast = useToast();
+  const savePolicy = useSaveShopSecurityMutation();
+  const [saves, setSaves] = useState(0);
+
+  async function updateShop(change: PolicyChange) {
+    setSaves((count) => count + 1);
+    try {
+      await savePolicy(change);
+      toast.success(t('security.shop.saved'));
+    } catch (error) {
+      toast.error(errorText(error, locale));
+    }
+    setSaves((count) => count - 1);
+  }
+
+  return (
+    <SectionCard title={t('security.shop.title')} subtitle={t('security.shop.subtitle')}>
+      <SwitchRow
+        title={t('security.shop.require')}
+        value={!!policy?.require_two_factor}
+        disabled={saves > 0}
+        onChange={(require_two_factor) => updateShop({ require_two_factor })}
+      />
+      {!!policy?.require_two_factor && (
+        <CrudField label={t('security.shop.grace')}>
+          <CrudChoiceGroup
+            value={Number(policy.grace_days)}
+            options={GRACE_DAYS.map((days) => ({ value: days, label: t('security.shop.days', { days }) }))}
+            onChange={(grace_days) => updateShop({ grace_days })}
+          />
+        </CrudField>
+      )}
+    </SectionCard>
+  );
+}

@@ -1,0 +1,79 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { readAgain } from '@/core/api/readAgain';
+import { useWrite } from '@/core/api/useWrite';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsAccountOwner } from '@/core/shop/roles';
+
+export type AccountSession = {
+  id: number | string;
+  device: string | null;
+  ip_prefix: string | null;
+  last_seen_at: string;
+  current: boolean;
+  two_factor_verified: boolean;
+};
+
+export type SecurityOverview = {
+  two_factor: { enabled: boolean; enabled_at: string | null; recovery_codes_remaining: number; locked: boolean };
+  sessions?: AccountSession[] | null;
+  /** There is a sign-in that is not among the sessions. */
+  legacy_session?: boolean;
+  /** "off", "blocked", or any other word for the days of grace. */
+  enforcement?: string | null;
+  shop?: { require_two_factor: boolean; grace_days: number; enforce_after: string | null } | null;
+};
+
+export type TwoFactorEnrollment = { otpauth_uri: string; manual_key: string; secret: string };
+export type PolicyChange = { require_two_factor: boolean } | { grace_days: number };
+export type RecoveryReply = { recovery_codes?: string[] | null };
+
+const SECURITY_KEY = ['security'];
+
+export function useSecurityQuery() {
+  const queryFn = async () => (await apiRequest<SecurityOverview>('security')).data ?? null;
+  return useQuery({ queryKey: SECURITY_KEY, queryFn, enabled: useIsAccountOwner() });
+}
+
+/** These writes carry passwords and secrets, so none of them is a mutation of the cache, which would keep both. */
+const write = async <Reply extends object>(method: string, path: string, body?: object): Promise<Partial<Reply>> =>
+  dataOf<Reply | null>(await apiRequest(path, { method, body }), '') ?? {};
+
+const enroll = async () =>
+  recordOf<TwoFactorEnrollment>(await apiRequest('security/2fa/enroll', { method: 'POST', body: {} }), '');
+const activate = (body: { code: string; revoke_other_sessions: boolean }) =>
+  write<RecoveryReply>('POST', 'security/2fa/activate', body);
+const disable = (body: { password: string; code: string }) => write('POST', 'security/2fa/disable', body);
+const regenerate = (body: { code: string }) => write<RecoveryReply>('POST', 'security/2fa/recovery-codes', body);
+const savePolicy = (change: PolicyChange) => write('PUT', 'security/settings', change);
+
+/** New tokens are taken before anything is read again: the old ones may be dead, and would sign this device out too. */
+async function revokeOthers() {
+  const { user } = useAuthStore.getState();
+  const { revoked, token, refresh_token } = await write<{ revoked: number; token: string; refresh_token: string }>(
+    'DELETE',
+    'sessions',
+  );
+  const now = useAuthStore.getState();
+  if (token && refresh_token && now.user?.id === user?.id) await now.adoptTokens({ token, refresh_token });
+  return { revoked: revoked ?? 0 };
+}
+
+export const useEnrollMutation = () => enroll;
+export const useActivateMutation = () => useWrite(activate, [SECURITY_KEY]);
+export const useDisableTwoFactorMutation = () => useWrite(disable, [SECURITY_KEY]);
+export const useRegenerateCodesMutation = () => useWrite(regenerate, [SECURITY_KEY]);
+export const useRevokeOtherSessionsMutation = () => useWrite(revokeOthers, [SECURITY_KEY]);
+export const useSaveShopSecurityMutation = () => useWrite(savePolicy, [SECURITY_KEY]);
+
+/** Says whether it was this device's own session, with which nothing can be read any more. */
+export function useRevokeSessionMutation() {
+  const cache = useQueryClient();
+  return async (session: Pick<AccountSession, 'id' | 'current'>) => {
+    const reply = await write<{ current: boolean }>('DELETE', `sessions/${encodeURIComponent(session.id)}`);
+    const current = Boolean(reply.current || session.current);
+    if (!current) await readAgain(cache, SECURITY_KEY);
+    return { current };
+  };
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { ListRow } from '@/kit/ListRow';
+import { late } from '@/kit/late';
+import { storefrontUrl } from '@/lib/storefrontUrl';
+import { openInAppBrowser } from '@/platform/inAppBrowser';
+import { CrudFormSection } from '@/ui/crud/CrudField';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import { Sheet } from '@/ui/sheet/Sheet';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/common';
+import '@/texts/shopProfile';
+import '@/texts/themes';
+import { ColorField } from './ColorField';
+import { controlsOf, type SectionProps } from './formParts';
+
+/** Dozens of miniatures: loaded and drawn only when somebody wants to choose. */
+const StorefrontThemePicker = late(async () => (await import('@/previews/pickers/StorefrontThemePicker')).StorefrontThemePicker);
+
+/** `username` is the saved one: only under that does the store answer. */
+export function AppearanceSection({ username, ...props }: SectionProps & { username: string }) {
+  const t = useT();
+  const toast = useToast();
+  const openPage = useOpenPage();
+  const [choosing, setChoosing] = useState(false);
+  const { form, locale } = props;
+  const { pick } = controlsOf(props);
+  const hasStore = storefrontUrl(username) !== null;
+  const close = () => setChoosing(false);
+
+  async function openStore(query?: Record<string, string>) {
+    const address = storefrontUrl(username, query);
+    if (address && !(await openInAppBrowser(address))) toast.error(t('shopProfile.openFailed'));
+  }
+
+  return (
+    <CrudFormSection title={t('shopProfile.appearance')}>
+      <ColorField {...pick('main_color')} label={t('shopProfile.mainColor')} fallback="#4945ff" />
+      <ColorField {...pick('second_color')} label={t('shopProfile.secondColor')} fallback="#d4d0ff" />
+      <ListRow
+        icon="layout"
+        title={t('shopProfile.storeTheme')}
+        subtitle={t(`themes.storefront.${form.storefront_theme}.name`)}
+        onPress={() => setChoosing(true)}
+      />
+      <ListRow
+        icon="tablet"
+        title={t('shopProfile.posTheme')}
+        subtitle={t('shopProfile.posThemeHint')}
+        onPress={() => openPage('/pos-config')}
+      />
+      {hasStore && (
+        <Button block variant="soft" icon="external-link" label={t('shopProfile.openStore')} onPress={() => openStore()} />
+      )}
+      <Sheet
+        visible={choosing}
+        onClose={close}
+        title={t('shopProfile.appearance')}
+        closeLabel={t('common.close')}
+        maxHeightRatio={0.94}
+        footer={<Button block label={t('common.done')} onPress={close} />}
+      >
+        <StorefrontThemePicker
+          {...pick('storefront_theme')}
+          locale={locale}
+          mainColor={form.main_color}
+          shopName={form.shop_name}
+          currency={form.shop_currency}
+          previewAvailable={hasStore}
+          onPreview={(theme) => openStore({ preview_theme: theme })}
+        />
+      </Sheet>
+    </CrudFormSection>
+  );
+}
+
+const IMAGES = [
+  ['shop_profile_picture', 'picture'],
+  ['shop_cover_image', 'cover'],
+  ['shop_logo_url', 'logo'],
+  ['shop_logo_full_url', 'logoFull'],
+] as const;
+
+export function ImagesSection(props: SectionProps) {
+  const t = useT();
+  const { text } = controlsOf(props);
+  return (
+    <CrudFormSection title={t('shopProfile.images')}>
+      {IMAGES.map(([field, name]) => (
+        <CrudImageUploadField
+          key={field}
+          {...text(field)}
+          label={t(`shopProfile.${name}`)}
+          onClear={() => props.setField(field, '')}
+        />
+      ))}
+    </CrudFormSection>
+  );
+}

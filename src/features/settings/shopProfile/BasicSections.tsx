@@ -1,0 +1,72 @@
+import { useT } from '@/core/i18n/translate';
+import { SHOP_CURRENCY_OPTIONS, SHOP_LANGUAGE_OPTIONS } from '@/core/shop/options';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/shopProfile';
+import { controlsOf, type SectionProps } from './formParts';
+
+const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
+
+/** The type and the user name are only shown, in the hero: menus and every shared link hang on them. */
+export function IdentitySection(props: SectionProps) {
+  const t = useT();
+  const { text, pick } = controlsOf(props);
+  return (
+    <CrudFormSection title={t('shopProfile.identity')}>
+      <CrudTextField {...text('shop_name')} label={t('shopProfile.name')} autoCapitalize="words" />
+      <CrudTextField {...text('shop_bio')} label={t('shopProfile.bio')} placeholder={t('shopProfile.bioPh')} multiline />
+      <CrudField label={t('shopProfile.language')}>
+        <CrudChoiceGroup<string>
+          {...pick('shop_language')}
+          value={props.form.shop_language.toUpperCase()}
+          options={SHOP_LANGUAGE_OPTIONS}
+        />
+      </CrudField>
+      <CrudField label={t('shopProfile.currency')}>
+        <CrudChoiceGroup<string> {...pick('shop_currency')} options={SHOP_CURRENCY_OPTIONS} />
+      </CrudField>
+    </CrudFormSection>
+  );
+}
+
+export function ContactSection(props: SectionProps) {
+  const t = useT();
+  const { text } = controlsOf(props);
+  return (
+    <CrudFormSection title={t('shopProfile.contact')}>
+      <CrudTextField {...text('shop_email')} {...AS_TYPED} label={t('shopProfile.email')} keyboardType="email-address" />
+      <CrudTextField {...text('shop_phone')} label={t('shopProfile.phone')} keyboardType="phone-pad" />
+      <CrudTextField {...text('shop_instagram')} {...AS_TYPED} label="Instagram" />
+      <CrudTextField {...text('shop_facebook')} {...AS_TYPED} label="Facebook" />
+    </CrudFormSection>
+  );
+}
+
+export function AdvancedSection(props: SectionProps) {
+  const t = useT();
+  const { pick } = controlsOf(props);
+  return (
+    <CrudFormSection title={t('shopProfile.advanced')}>
+      <SwitchRow
+        {...pick('is_watermark_product_image')}
+        title={t('shopProfile.watermark')}
+        hint={t('shopProfile.watermarkHint')}
+      />
+      <SwitchRow {...pick('is_use_stock')} title={t('shopProfile.useStock')} hint={t('shopProfile.useStockHint')} />
+      {props.form.low_stock_supported && (
+        <>
+          <SwitchRow {...pick('low_stock_alerts')} title={t('shopProfile.lowStockAlerts')} />
+          <NumberField
+            {...pick('low_stock_default')}
+            label={t('shopProfile.lowStock')}
+            helperText={t('shopProfile.lowStockHint')}
+            placeholder="0"
+            maxDigits={9}
+          />
+        </>
+      )}
+    </CrudFormSection>
+  );
+}

@@ -1,0 +1,79 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { t } from '@/core/i18n/translate';
+import { useTheme } from '@/core/theme/themeColors';
+import type { AppLocale } from '@/lib/texts';
+import { WebFrame, type WebFrameHandle } from '@/platform/WebFrame';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import '@/texts/shopProfile';
+import { coordKey, parseCoord, readPinChange, toCoordString } from './coordinates';
+import { MapPickerFrame } from './MapPickerFrame';
+import { buildMapPageHtml } from './mapPage';
+import { useCurrentLocation } from './useCurrentLocation';
+
+type Props = { locale: AppLocale; latitude: string; longitude: string; onChange: (latitude: string, longitude: string) => void };
+
+/** The shop's place on a map: set by a tap, by dragging the pin, or from where the phone is. */
+export function ShopLocationMap({ locale, latitude, longitude, onChange }: Props) {
+  const lat = parseCoord(latitude);
+  const lng = parseCoord(longitude);
+  const key = coordKey(lat, lng);
+  const { accent } = useTheme();
+  const [start] = useState(() => ({ key, html: buildMapPageHtml(lat, lng, accent) }));
+  const [error, setError] = useState('');
+  const { locate, locating } = useCurrentLocation(locale);
+  const page = useRef<WebFrameHandle>(null);
+  /** What the map shows already: a point that came from it is not sent back. */
+  const shown = useRef(key);
+
+  const showPin = useCallback((lat: number | undefined, lng: number | undefined, recenter: boolean) => {
+    shown.current = coordKey(lat, lng);
+    page.current?.tell({
+      script: `window.__setPin(${lat}, ${lng}, ${recenter})`,
+      message: { type: 'setPin', lat, lng, recenter },
+    });
+  }, []);
+
+  useEffect(() => {
+    if (key && key !== shown.current) showPin(lat, lng, false);
+  }, [key, lat, lng, showPin]);
+
+  function hear(text: string) {
+    const point = readPinChange(text);
+    if (!point) return;
+    shown.current = coordKey(point.lat, point.lng);
+    onChange(toCoordString(point.lat), toCoordString(point.lng));
+  }
+
+  async function locateMe() {
+    setError('');
+    try {
+      const here = await locate();
+      showPin(parseCoord(here.latitude), parseCoord(here.longitude), true);
+      onChange(here.latitude, here.longitude);
+    } catch (failure) {
+      setError(failureText(failure, t(locale, 'shopProfile.mapLocateError')));
+    }
+  }
+
+  return (
+    <MapPickerFrame
+      locale={locale}
+      latitude={latitude}
+      longitude={longitude}
+      hasPin={!!key}
+      locating={locating}
+      error={error}
+      onLocate={locateMe}
+      onRecenter={() => page.current?.tell({ script: 'window.__recenter()', message: { type: 'recenter' } })}
+    >
+      <WebFrame
+        ref={page}
+        html={start.html}
+        title={t(locale, 'shopProfile.mapTitle')}
+        // On a slow line the phone may find itself before the page can listen.
+        onLoad={() => key && key !== start.key && showPin(lat, lng, true)}
+        onMessage={hear}
+      />
+    </MapPickerFrame>
+  );
+}

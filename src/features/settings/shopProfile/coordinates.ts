@@ -1,0 +1,24 @@
+import { isRecord, parseJson } from '@/lib/http';
+
+export type Point = { lat: number; lng: number };
+
+export function parseCoord(text: string | null | undefined): number | undefined {
+  return text?.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined;
+}
+
+/** Empty for half a point. */
+export const coordKey = (lat: number | undefined, lng: number | undefined): string =>
+  lat === undefined || lng === undefined ? '' : `${lat},${lng}`;
+
+/** To about a centimetre, and never with an exponent. */
+export const toCoordString = (degrees: number): string => (Number(degrees.toFixed(7)) || 0).toFixed(7).replace(/\.?0+$/, '');
+
+const isWithin = (value: unknown, most: number): value is number => typeof value === 'number' && Math.abs(value) <= most;
+
+/** The point that the map's page reports; none for anything that is no place on earth. */
+export function readPinChange(text: string): Point | undefined {
+  const message = parseJson(text);
+  if (!isRecord(message) || message.type !== 'change') return undefined;
+  const { lat, lng } = message;
+  return isWithin(lat, 90) && isWithin(lng, 180) ? { lat, lng } : undefined;
+}

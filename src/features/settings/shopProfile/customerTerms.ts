@@ -1,0 +1,43 @@
+import { t } from '@/core/i18n/translate';
+import type { ShopProfileForm } from '@/core/shop/profileForm';
+import type { AppLocale } from '@/lib/texts';
+import { cleanWebAddress } from '@/lib/webAddress';
+import '@/texts/shopRules';
+import { flag, isWholeBetween, trimmedOrNull } from './formParts';
+
+export const MAX_TERMS_VERSION = 32;
+export const MAX_TERMS_URL = 512;
+
+const cleanTermsUrl = (text: string) => cleanWebAddress(text, { schemes: ['http', 'https'], max: MAX_TERMS_URL });
+export const isValidTermsUrl = (text: string): boolean => Boolean(cleanTermsUrl(text));
+
+/** The first thing that is wrong with the terms that customers accept. */
+export function validateR19Settings(form: ShopProfileForm, locale: AppLocale): string | null {
+  if (!form.consent_supported) return null;
+  const version = form.customer_terms_version.trim();
+  const address = form.customer_terms_url.trim();
+  if (version.length > MAX_TERMS_VERSION) return t(locale, 'r19.terms.versionInvalid');
+  if (address && !isValidTermsUrl(address)) return t(locale, 'r19.terms.urlInvalid');
+  if (version && !address) return t(locale, 'r19.terms.urlRequired');
+  if (form.customer_min_age.trim() && !isWholeBetween(form.customer_min_age, 13, 21)) return t(locale, 'r19.terms.ageInvalid');
+  return null;
+}
+
+export function r19ShopPayload(form: ShopProfileForm, { canWriteTrust }: { canWriteTrust: boolean }) {
+  const consent = form.consent_supported && {
+    attendee_label: trimmedOrNull(form.attendee_label),
+    customer_terms_version: trimmedOrNull(form.customer_terms_version),
+    // As it was judged: with its invisible characters it would be a dead link.
+    customer_terms_url: cleanTermsUrl(form.customer_terms_url) || null,
+    customer_min_age: form.customer_min_age.trim() ? Number(form.customer_min_age) : null,
+  };
+  const trust = form.trust_supported &&
+    canWriteTrust && {
+      reports_enabled: flag(form.reports_enabled),
+      ...(form.is_multivendor && {
+        seller_profile_private: flag(form.seller_profile_private),
+        seller_hide_unverified: flag(form.seller_hide_unverified),
+      }),
+    };
+  return { ...consent, ...trust };
+}

@@ -1,0 +1,32 @@
+import type { ShopProfileForm } from '@/core/shop/profileForm';
+import type { AppLocale } from '@/lib/texts';
+
+export type SetField = <Name extends keyof ShopProfileForm>(name: Name, value: ShopProfileForm[Name]) => void;
+
+/** What every section of the shop profile is given. */
+export type SectionProps = { form: ShopProfileForm; setField: SetField; locale: AppLocale };
+
+type FieldOf<Kind> = {
+  [Name in keyof ShopProfileForm]: ShopProfileForm[Name] extends Kind ? Name : never;
+}[keyof ShopProfileForm];
+
+/** Ties a control to a field by its name. */
+export const controlsOf = ({ form, setField }: SectionProps) => ({
+  text: <Name extends FieldOf<string>>(name: Name) => ({
+    value: form[name],
+    onChangeText: (value: string) => setField(name, value as ShopProfileForm[Name]),
+  }),
+  /** For what has a `value` and an `onChange`: switches, choices, numbers. */
+  pick: <Name extends keyof ShopProfileForm>(name: Name) => ({
+    value: form[name],
+    onChange: (value: ShopProfileForm[Name]) => setField(name, value),
+  }),
+});
+
+export const isBookingType = ({ shop_type }: ShopProfileForm) => shop_type.toUpperCase() === 'BOOKING';
+
+export const flag = (on: boolean) => (on ? 1 : 0);
+export const trimmedOrNull = (text: string) => text.trim() || null;
+export const leadingWhole = (text: string) => Math.max(0, Number.parseInt(text, 10) || 0);
+export const isWholeBetween = (text: string, least: number, most: number) =>
+  Number.isInteger(Number(text)) && Number(text) >= least && Number(text) <= most;

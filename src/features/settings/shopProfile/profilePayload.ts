@@ -1,0 +1,83 @@
+import type { ShopProfileForm } from '@/core/shop/profileForm';
+import { r19ShopPayload } from './customerTerms';
+import { flag, isBookingType, leadingWhole } from './formParts';
+import { type ModuleFlags, m1LabelPayload } from './moduleLabels';
+import { r18ShopPayload } from './sellerSettings';
+
+function commissionOf({ seller_commission_type, seller_commission_value }: ShopProfileForm): number {
+  const most = seller_commission_type === 'PERCENT' ? 100 : Number.MAX_SAFE_INTEGER;
+  return Math.min(most, Math.max(0, Number(seller_commission_value.replace(',', '.')) || 0));
+}
+
+const sellerSettings = (form: ShopProfileForm) => ({
+  seller_approval_mode: form.seller_approval_mode,
+  seller_commission_type: form.seller_commission_type,
+  seller_commission_value: commissionOf(form),
+  seller_min_withdrawal: leadingWhole(form.seller_min_withdrawal),
+  seller_fulfillment_mode: form.seller_fulfillment_mode,
+  seller_product_moderation: flag(form.seller_product_moderation),
+  seller_contact_visible: flag(form.seller_contact_visible),
+});
+
+type Sender = {
+  owner: boolean;
+  canWriteTrust: boolean;
+  flags: ModuleFlags;
+  /** The form before it was edited. */
+  saved?: ShopProfileForm;
+};
+
+/** The body of the one request that saves the shop's profile. */
+export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags, saved }: Sender) {
+  // A shop without a threshold must not get one of 0 because some other field was edited.
+  const staysWithoutThreshold = saved?.low_stock_default === '' && form.low_stock_default === '';
+  return {
+    shop_name: form.shop_name,
+    shop_type: form.shop_type,
+    shop_language: form.shop_language,
+    shop_currency: form.shop_currency,
+    shop_username: form.shop_username,
+    shop_email: form.shop_email,
+    shop_phone: form.shop_phone,
+    shop_address: form.shop_address,
+    latitude: form.latitude || null,
+    longitude: form.longitude || null,
+    shop_bio: form.shop_bio,
+    shop_instagram: form.shop_instagram,
+    shop_facebook: form.shop_facebook,
+    main_color: form.main_color,
+    second_color: form.second_color,
+    ecommerce_theme: form.ecommerce_theme || 'default',
+    storefront_theme: form.storefront_theme || 'classic',
+    timezone: form.timezone,
+    location_village_id: form.location_village_id ?? null,
+    is_use_stock: flag(form.is_use_stock),
+    is_watermark_product_image: flag(form.is_watermark_product_image),
+    is_multivendor: flag(form.is_multivendor),
+    ...(form.is_multivendor && sellerSettings(form)),
+    ...r18ShopPayload(form, { owner, isBookingShop: isBookingType(form) }),
+    ...r19ShopPayload(form, { canWriteTrust }),
+    ...m1LabelPayload(form, flags),
+    ...(form.low_stock_supported && {
+      ...(!staysWithoutThreshold && { low_stock_default: leadingWhole(form.low_stock_default) }),
+      low_stock_alerts: flag(form.low_stock_alerts),
+    }),
+    shop_profile_picture: form.shop_profile_picture || null,
+    shop_cover_image: form.shop_cover_image || null,
+    shop_logo_url: form.shop_logo_url || null,
+    shop_logo_full_url: form.shop_logo_full_url || null,
+  };
+}
+
+/** What other pages read from the signed-in shop, and so must hear of at once. */
+export function sessionFieldsOf(form: ShopProfileForm, flags: ModuleFlags) {
+  const { attendee_label, customer_terms_version, customer_min_age } = r19ShopPayload(form, { canWriteTrust: false });
+  return {
+    timezone: form.timezone,
+    is_multivendor: flag(form.is_multivendor),
+    is_use_stock: flag(form.is_use_stock),
+    ...(form.trust_supported && { reports_enabled: flag(form.reports_enabled) }),
+    ...m1LabelPayload(form, flags),
+    ...(form.consent_supported && { attendee_label, customer_terms_version, customer_min_age }),
+  };
+}

@@ -1,0 +1,89 @@
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { rowsOf } from '@/lib/reply';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { ThemedText } from '@/ui/primitives/Themed';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/common';
+import '@/texts/webhooks';
+import { Answer, answerFigures } from './Answer';
+import { useRedeliverMutation, useWebhookDeliveryQuery, type WebhookDelivery } from './api';
+import { DeliveryStatus } from './DeliveryStatus';
+import { failInWords } from './errorText';
+
+type Id = WebhookDelivery['id'];
+
+/** One delivery with its attempts and what was sent; open while it is given an id. `onClose` is told whose sheet is done. */
+export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => void }) {
+  const t = useT();
+  const { data: delivery, error, refetch } = useWebhookDeliveryQuery(id);
+  const redeliver = useRedeliverMutation();
+  const oneTap = useOneTap();
+
+  async function doRedeliver({ id: again }: WebhookDelivery) {
+    if (await oneTap.run(again, () => redeliver(again).catch(failInWords), t('webhooks.redelivered'))) onClose(id);
+  }
+
+  return (
+    <CrudModal
+      open={id !== undefined}
+      title={t('webhooks.deliveryDetail')}
+      description={delivery?.event_type}
+      confirmLabel={t('webhooks.redeliver')}
+      cancelLabel={t('common.done')}
+      isSaving={delivery && oneTap.busy.includes(delivery.id)}
+      onConfirm={delivery && (() => doRedeliver(delivery))}
+      onClose={() => onClose(id)}
+    >
+      {!delivery && error && <RetryLine message={error.message} onRetry={refetch} />}
+      {delivery ? <Detail delivery={delivery} /> : <SkeletonRows count={3} withIcon={false} />}
+    </CrudModal>
+  );
+}
+
+function Detail({ delivery }: { delivery: WebhookDelivery }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  return (
+    <>
+      <DeliveryStatus status={delivery.status} />
+      <Txt v="smallBold" numberOfLines={2}>
+        {delivery.endpoint_url}
+      </Txt>
+      <ThemedText type="code" selectable>
+        {delivery.event_id}
+      </ThemedText>
+      {rowsOf(delivery.attempts_log).map((attempt) => (
+        <Inset key={attempt.attempt_no} style={styles.attempt}>
+          <Txt v="smallBold">
+            {t('webhooks.attemptLine', { n: attempt.attempt_no, ...answerFigures(attempt.status_code, attempt.latency_ms) })}
+          </Txt>
+          <Txt v="tiny">{formatShopDateTime(attempt.created_at, zone, locale)}</Txt>
+          <Answer answer={attempt} lines={4} />
+        </Inset>
+      ))}
+      {delivery.event != null && (
+        <>
+          <Txt v="bodyBold" accessibilityRole="header">
+            {t('webhooks.payload')}
+          </Txt>
+          <Inset>
+            <ThemedText type="code" selectable style={styles.payload}>
+              {JSON.stringify(delivery.event, null, 2)}
+            </ThemedText>
+          </Inset>
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ attempt: { gap: 4 }, payload: { fontSize: 11 } });

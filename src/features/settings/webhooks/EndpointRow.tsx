@@ -1,0 +1,61 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
+import '@/texts/webhooks';
+import type { WebhookEndpoint } from './api';
+import { ALL_EVENTS, endpointHealth, endpointTitle } from './endpointRules';
+
+type Props = MenuRowProps<WebhookEndpoint> & {
+  switchingIds: readonly (string | number)[];
+  testingId?: number;
+  onSwitch: (endpoint: WebhookEndpoint, on: boolean) => void;
+};
+
+const WELLS = { danger: 'danger', warning: 'warning', neutral: 'warning', info: 'soft', success: 'soft' } as const;
+
+export function EndpointRow({ switchingIds, testingId, onSwitch, ...props }: Props) {
+  const t = useT();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  const { id, url, events, is_active, consecutive_failures, stats, last_success_at } = props.row;
+  const { key, tone } = endpointHealth(props.row);
+  const title = endpointTitle(props.row);
+
+  const sends = events.includes(ALL_EVENTS) ? t('webhooks.allEvents') : t('webhooks.eventCount', { count: events.length });
+  const lately = stats
+    ? t('webhooks.stats', { ok: num(stats.succeeded_24h), failed: num(stats.failed_24h), pending: num(stats.pending) })
+    : t('webhooks.lastSuccess', { when: formatShopDateTime(last_success_at, zone, locale) });
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="share-2" tone={WELLS[tone]} />}
+      title={title}
+      lines={[
+        url,
+        <Txt key="health" v="smallBold" color={tone === 'neutral' ? color.muted : color[tone]}>
+          {dotted(t(key, { count: num(consecutive_failures) }), sends)}
+        </Txt>,
+        <Txt key="lately" v="small">
+          {id === testingId ? t('webhooks.testing') : lately}
+        </Txt>,
+      ]}
+      badge={
+        <RowSwitch
+          label={`${t('webhooks.active')}: ${title}`}
+          value={is_active}
+          disabled={switchingIds.includes(id)}
+          onValueChange={(on) => onSwitch(props.row, on)}
+        />
+      }
+    />
+  );
+}

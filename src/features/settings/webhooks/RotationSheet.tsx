@@ -1,0 +1,47 @@
+import { useT } from '@/core/i18n/translate';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/webhooks';
+import { useRotateWebhookSecretMutation, type WebhookEndpoint } from './api';
+import { failInWords } from './errorText';
+import type { ShownSecret } from './WebhookForm';
+
+export const rotationValues = (endpoint?: WebhookEndpoint) => ({
+  id: endpoint?.id ?? 0,
+  url: endpoint?.url ?? '',
+  overlapHours: 24,
+});
+
+type Props = { form: CrudForm<ReturnType<typeof rotationValues>>; onSecret: (shown: ShownSecret) => void };
+
+/** Replaces an endpoint's signing secret, and asks how long the old one is to go on working. */
+export function RotationSheet({ form, onSecret }: Props) {
+  const t = useT();
+  const rotate = useRotateWebhookSecretMutation();
+  const { id, url, overlapHours } = form.values;
+
+  async function write() {
+    const rotated = await rotate({ id, overlapHours }).catch(failInWords);
+    onSecret({ secret: rotated?.secret, url, rotated: true });
+  }
+
+  const options = [0, 24, 72].map((hours) => ({
+    value: hours,
+    label: hours ? t('webhooks.overlapHours', { hours }) : t('webhooks.overlapNone'),
+  }));
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t('webhooks.rotateTitle')}
+      description={t('webhooks.rotateDescription')}
+      confirmLabel={t('webhooks.rotate')}
+      onConfirm={() => form.save(write, { successMessage: t('webhooks.rotated') })}
+    >
+      <FormTile title={t('webhooks.overlap')} hint={t('webhooks.overlapHelp')}>
+        <CrudChoiceGroup {...form.pick('overlapHours')} label={t('webhooks.overlap')} options={options} />
+      </FormTile>
+    </CrudModal>
+  );
+}

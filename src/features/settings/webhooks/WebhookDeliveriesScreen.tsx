@@ -1,0 +1,127 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { PressBox } from '@/kit/PressBox';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { num } from '@/lib/number';
+import { idParam } from '@/lib/routeParams';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoNote } from '@/ui/bento/BentoPieces';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { Pager } from '@/ui/crud/paging';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import '@/texts/webhooks';
+import { answerFigures } from './Answer';
+import { useWebhookDeliveriesQuery, type WebhookDelivery } from './api';
+import { DeliverySheet } from './DeliverySheet';
+import { DeliveryStatus } from './DeliveryStatus';
+import { NotForCashiers } from './NotForCashiers';
+
+const PAGE_SIZE = 20;
+/** After so many the back end gives up. */
+const MOST_ATTEMPTS = 7;
+const STATUSES = ['all', 'succeeded', 'pending', 'dead', 'skipped'];
+const KINDS = ['all', 'event', 'test', 'redelivery'];
+
+const unlessAll = (filter: string) => (filter === 'all' ? undefined : filter);
+
+export function WebhookDeliveriesScreen() {
+  const endpointId = idParam(useLocalSearchParams().endpoint_id) ?? undefined;
+  return (
+    <NotForCashiers>
+      <DeliveriesContent key={endpointId} endpointId={endpointId} />
+    </NotForCashiers>
+  );
+}
+
+function DeliveriesContent({ endpointId }: { endpointId?: number }) {
+  const t = useT();
+  const [{ status, kind, page }, setView] = useState({ status: 'all', kind: 'all', page: 1 });
+  const [selected, setSelected] = useState<WebhookDelivery['id']>();
+  const { data, error, isLoading, isRefetching, refetch } = useWebhookDeliveriesQuery({
+    endpointId,
+    status: unlessAll(status),
+    kind: unlessAll(kind),
+    page,
+    limit: PAGE_SIZE,
+  });
+  const rows = data?.rows ?? [];
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoNote>
+        {endpointId ? t('webhooks.deliveriesForEndpoint', { id: endpointId }) : t('webhooks.deliveriesSubtitle')}
+      </BentoNote>
+      <FilterChips
+        options={STATUSES.map((key) => ({ key, label: t(`webhooks.status.${key}`) }))}
+        value={status}
+        onChange={(chosen) => setView({ status: chosen, kind, page: 1 })}
+      />
+      <FilterChips
+        options={KINDS.map((key) => ({ key, label: t(`webhooks.kind.${key}`) }))}
+        value={kind}
+        onChange={(chosen) => setView({ status, kind: chosen, page: 1 })}
+      />
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('webhooks.loadFailed')}
+        onRetry={refetch}
+        isEmpty={rows.length === 0}
+        emptyIcon="clock"
+        emptyTitle={t('webhooks.deliveriesEmptyTitle')}
+        emptyDescription={t('webhooks.deliveriesEmptyDescription')}
+      >
+        <BentoRows rows={rows} Row={DeliveryRow} onOpen={setSelected} />
+      </CrudListState>
+      {rows.length > 0 && (
+        <Pager page={page} pages={Math.ceil(num(data?.total) / PAGE_SIZE)} onPage={(to) => setView({ status, kind, page: to })} />
+      )}
+
+      {/* A redelivery that ends late does not close the sheet of another. */}
+      <DeliverySheet id={selected} onClose={(done) => setSelected((open) => (open === done ? undefined : open))} />
+    </DashboardFrame>
+  );
+}
+
+function DeliveryRow({ row, onOpen }: { row: WebhookDelivery; onOpen: (id: WebhookDelivery['id']) => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  const when = (time?: string | null) => formatShopDateTime(time, zone, locale);
+  const figures = {
+    ...answerFigures(row.last_status_code, row.last_latency_ms),
+    attempts: num(row.attempts),
+    max: MOST_ATTEMPTS,
+  };
+  return (
+    <PressBox accessibilityLabel={row.event_type} onPress={() => onOpen(row.id)} style={styles.row}>
+      <View style={styles.head}>
+        <Txt v="bodyBold" numberOfLines={1} style={styles.type}>
+          {row.event_type}
+        </Txt>
+        <DeliveryStatus status={row.status} />
+      </View>
+      <Txt v="small" numberOfLines={1}>
+        {row.endpoint_url}
+      </Txt>
+      <Txt v="small">{t('webhooks.deliveryLine', figures)}</Txt>
+      <Txt v="tiny">
+        {row.status === 'pending' && row.next_attempt_at
+          ? t('webhooks.nextAttempt', { when: when(row.next_attempt_at) })
+          : when(row.created_at)}
+      </Txt>
+    </PressBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 2, paddingHorizontal: 14, paddingVertical: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  type: { flex: 1 },
+});

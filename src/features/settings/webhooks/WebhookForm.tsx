@@ -1,0 +1,83 @@
+import { useT } from '@/core/i18n/translate';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/webhooks';
+import { useSaveWebhookMutation, type WebhookEndpoint, type WebhookMeta } from './api';
+import { EventPicker } from './EventPicker';
+import { ALL_EVENTS } from './endpointRules';
+import { failInWords } from './errorText';
+
+export type ShownSecret = { secret?: string | null; url: string; rotated: boolean };
+
+export const endpointValues = (endpoint?: WebhookEndpoint) => ({
+  id: endpoint?.id,
+  url: endpoint?.url ?? '',
+  description: endpoint?.description ?? '',
+  events: endpoint?.events ?? [ALL_EVENTS],
+  is_active: endpoint?.is_active ?? true,
+});
+
+type Props = { form: CrudForm<ReturnType<typeof endpointValues>>; meta?: WebhookMeta; onSecret: (shown: ShownSecret) => void };
+
+export function WebhookForm({ form, meta, onSecret }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const saveEndpoint = useSaveWebhookMutation();
+  const { id, description, events, is_active } = form.values;
+  const url = form.values.url.trim();
+
+  async function write() {
+    const saved = await saveEndpoint({ id, payload: { url, description: description.trim(), events, is_active } }).catch(
+      failInWords,
+    );
+    if (!id) onSecret({ secret: saved?.secret, url, rotated: false });
+  }
+  const validate = () => ({
+    url: /^https:\/\//i.test(url) ? null : t('webhooks.error.https'),
+    events: events.length > 0 ? null : t('webhooks.error.noEvents'),
+    ...requireFields({ url }, copy('required')),
+  });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'webhooks.editTitle' : 'webhooks.addTitle')}
+      description={t('webhooks.formDescription')}
+      onConfirm={() => form.save(write, { validate, successMessage: t('webhooks.saved') })}
+    >
+      <FormCanvas>
+        <FormTile title="Endpoint">
+          <CrudTextField
+            {...form.text('url')}
+            label={t('webhooks.url')}
+            helperText={t('webhooks.urlHelp')}
+            placeholder="https://example.com/webhooks"
+            autoCapitalize="none"
+            autoCorrect={false}
+            keyboardType="url"
+            required
+          />
+          <CrudTextField
+            {...form.text('description')}
+            label={t('webhooks.description')}
+            placeholder={t('webhooks.descriptionPlaceholder')}
+            maxLength={200}
+          />
+        </FormTile>
+        <FormTile title={t('webhooks.events')}>
+          {/* Around its label alone: under the whole checklist the error would be out of sight. */}
+          <CrudField label={t('webhooks.eventsToSend')} error={form.fieldErrors.events} required />
+          <EventPicker meta={meta} value={events} onChange={(chosen) => form.set({ events: chosen })} />
+        </FormTile>
+        <FormTile title="Status">
+          <SwitchRow {...form.toggle('is_active')} title={t('webhooks.active')} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

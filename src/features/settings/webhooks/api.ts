@@ -1,0 +1,121 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { isOn } from '@/lib/flags';
+import { isRecord } from '@/lib/http';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+
+export type WebhookEndpoint = {
+  id: number;
+  url: string;
+  description?: string | null;
+  /** "*" stands for all. */
+  events: string[];
+  is_active: boolean;
+  disabled_reason?: string | null;
+  consecutive_failures?: number | null;
+  rotating?: boolean;
+  last_success_at?: string | null;
+  stats?: { succeeded_24h?: number; failed_24h?: number; pending?: number } | null;
+};
+
+export type WebhookEvent = { type: string; group: string; description?: string | null };
+
+export type WebhookMeta = {
+  signature_header?: string | null;
+  events?: WebhookEvent[] | null;
+  endpoint_limit?: number | null;
+  endpoint_count?: number | null;
+};
+
+/** How an endpoint answered one send. */
+export type WebhookAnswer = {
+  status_code?: number | null;
+  latency_ms?: number | null;
+  error?: string | null;
+  response_excerpt?: string | null;
+};
+
+export type WebhookTestResult = WebhookAnswer & { ok?: boolean };
+
+export type WebhookDelivery = {
+  id: number | string;
+  event_type: string;
+  endpoint_url: string;
+  status: string;
+  attempts?: number | null;
+  last_status_code?: number | null;
+  last_latency_ms?: number | null;
+  next_attempt_at?: string | null;
+  created_at?: string | null;
+  /** These three come with the detail only. */
+  event_id?: number | string | null;
+  attempts_log?: (WebhookAnswer & { attempt_no: number; created_at?: string | null })[] | null;
+  event?: unknown;
+};
+
+type EndpointBody = Pick<WebhookEndpoint, 'url' | 'description' | 'events' | 'is_active'>;
+type WithSecret = { secret?: string | null } | null | undefined;
+type DeliveryFilters = { endpointId?: number; status?: string; kind?: string; page?: number; limit?: number };
+
+const fetchMeta = async () => recordOf<WebhookMeta>(await apiRequest('webhooks/meta'), 'Unable to load the webhook events');
+
+const fetchEndpoints = async () =>
+  listOf<WebhookEndpoint>(await apiRequest('webhooks'), 'Unable to load webhooks').map((row) => ({
+    ...row,
+    url: row.url ?? '',
+    events: Array.isArray(row.events) ? row.events : [],
+    is_active: isOn(row.is_active),
+    rotating: isOn(row.rotating),
+  }));
+
+export const deliveriesPath = ({ endpointId, status, kind, page = 1, limit = 20 }: DeliveryFilters) =>
+  withQuery('webhooks/deliveries', { endpoint_id: endpointId, status, kind, page, limit });
+
+async function fetchDeliveries(path: string) {
+  const reply = await apiRequest<WebhookDelivery[]>(path);
+  const rows = rowsOf(reply.data);
+  return { rows, total: num(reply.metadata?.total ?? rows.length) };
+}
+
+const fetchDelivery = async (id?: WebhookDelivery['id']) =>
+  recordOf<WebhookDelivery>(await apiRequest(`webhooks/deliveries/${id}`), 'Unable to load the delivery');
+
+/** A refusal without words gets the screen's own. */
+const write = async <Data>(method: string, path: string, body?: object) =>
+  dataOf<Data>(await apiRequest(path, { method, body }), '');
+
+const saveEndpoint = ({ id, payload }: { id?: number; payload: Partial<EndpointBody> }) =>
+  write<WithSecret>(id ? 'PUT' : 'POST', id ? `webhooks/${id}` : 'webhooks', payload);
+const deleteEndpoint = (id: number) => write('DELETE', `webhooks/${id}`);
+const rotateSecret = ({ id, overlapHours }: { id: number; overlapHours: number }) =>
+  write<WithSecret>('POST', `webhooks/${id}/rotate-secret`, { overlap_hours: overlapHours });
+const redeliver = (id: WebhookDelivery['id']) => write('POST', `webhooks/deliveries/${id}/redeliver`, {});
+
+/** An endpoint's "no" may come as a refusal with the result in it: that is what the test was for. */
+async function testEndpoint(id: number): Promise<WebhookTestResult> {
+  const reply = await apiRequest<WebhookTestResult>(`webhooks/${id}/test`, { method: 'POST', body: {} });
+  return isRecord(reply.data) && 'ok' in reply.data ? reply.data : recordOf(reply, '');
+}
+
+export const useWebhookMetaQuery = () => useQuery({ queryKey: ['webhooks', 'meta'], queryFn: fetchMeta });
+export const useWebhooksQuery = () => useQuery({ queryKey: ['webhooks', 'list'], queryFn: fetchEndpoints });
+
+export function useWebhookDeliveriesQuery(filters: DeliveryFilters) {
+  const path = deliveriesPath(filters);
+  return useQuery({ queryKey: ['webhooks', 'deliveries', path.split('?')[1]], queryFn: () => fetchDeliveries(path) });
+}
+
+export const useWebhookDeliveryQuery = (id?: WebhookDelivery['id']) =>
+  useQuery({ queryKey: ['webhooks', 'delivery', id], queryFn: () => fetchDelivery(id), enabled: id !== undefined });
+
+/** What a write brings goes to its caller alone, so no cache ever holds a signing secret. */
+const STALE = [['webhooks']];
+export const useSaveWebhookMutation = () => useWrite(saveEndpoint, STALE);
+export const useDeleteWebhookMutation = () => useWrite(deleteEndpoint, STALE);
+export const useRotateWebhookSecretMutation = () => useWrite(rotateSecret, STALE);
+export const useTestWebhookMutation = () => useWrite(testEndpoint, STALE);
+export const useRedeliverMutation = () => useWrite(redeliver, STALE);

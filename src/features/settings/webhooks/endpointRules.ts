@@ -1,0 +1,47 @@
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import type { WebhookEndpoint, WebhookEvent, WebhookMeta } from './api';
+
+export const ALL_EVENTS = '*';
+
+const wasSwitchedOff = (endpoint: WebhookEndpoint) => endpoint.disabled_reason === 'auto_failures';
+
+export const isFailing = (endpoint: WebhookEndpoint): boolean =>
+  wasSwitchedOff(endpoint) || (endpoint.is_active && num(endpoint.consecutive_failures) > 0);
+
+export function endpointHealth(endpoint: WebhookEndpoint) {
+  if (wasSwitchedOff(endpoint)) return { key: 'webhooks.health.autoDisabled', tone: 'danger' } as const;
+  if (!endpoint.is_active) return { key: 'webhooks.health.disabled', tone: 'neutral' } as const;
+  if (endpoint.rotating) return { key: 'webhooks.health.rotating', tone: 'info' } as const;
+  if (isFailing(endpoint)) return { key: 'webhooks.health.failing', tone: 'warning' } as const;
+  return { key: 'webhooks.health.healthy', tone: 'success' } as const;
+}
+
+/** Host and port; the whole text where it is no address. */
+export function hostOf(url: string): string {
+  try {
+    return new URL(url).host || url;
+  } catch {
+    return url;
+  }
+}
+
+export const endpointTitle = ({ description, url }: WebhookEndpoint): string => description?.trim() || hostOf(url);
+
+export const isQuotaReached = (meta?: WebhookMeta): boolean =>
+  meta?.endpoint_limit != null && num(meta.endpoint_count) >= num(meta.endpoint_limit);
+
+/** The catalogue by its groups, each where it first occurs. */
+export function groupEvents(meta?: WebhookMeta): [group: string, events: WebhookEvent[]][] {
+  const groups = new Map<string, WebhookEvent[]>();
+  for (const event of rowsOf(meta?.events)) groups.set(event.group, [...(groups.get(event.group) ?? []), event]);
+  return [...groups];
+}
+
+/** The choice after a press on one row. Picking a single event out of "all" leaves that one alone. */
+export function pressEvent(chosen: string[], type: string): string[] {
+  const hasAll = chosen.includes(ALL_EVENTS);
+  if (type === ALL_EVENTS) return hasAll ? [] : [ALL_EVENTS];
+  if (hasAll) return [type];
+  return chosen.includes(type) ? chosen.filter((each) => each !== type) : [...chosen, type];
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/common';
+import '@/texts/webhooks';
+import { Answer, answerFigures } from './Answer';
+import { useTestWebhookMutation, type WebhookEndpoint, type WebhookTestResult } from './api';
+import { errorText } from './errorText';
+
+/** Has a test event sent to an endpoint. `sheet` shows how it answered, and belongs in the page. */
+export function useTestSend() {
+  const t = useT();
+  const toast = useToast();
+  const locale = useLocaleStore((state) => state.locale);
+  const testEndpoint = useTestWebhookMutation();
+  const [runningId, setRunningId] = useState<number>();
+  const [result, setResult] = useState<WebhookTestResult & { url: string }>();
+
+  async function send({ id, url }: WebhookEndpoint) {
+    setRunningId(id);
+    try {
+      setResult({ ...(await testEndpoint(id)), url });
+    } catch (error) {
+      toast.error(errorText(error, locale));
+    }
+    setRunningId(undefined);
+  }
+
+  const sheet = (
+    <CrudModal
+      open={!!result}
+      title={t('webhooks.testResult')}
+      cancelLabel={t('common.done')}
+      onClose={() => setResult(undefined)}
+    >
+      {result && (
+        <>
+          <StatusChip label={t(result.ok ? 'webhooks.testOk' : 'webhooks.testFailed')} tone={result.ok ? 'success' : 'danger'} />
+          <Txt v="smallBold" numberOfLines={2}>
+            {result.url}
+          </Txt>
+          <Txt v="small">{t('webhooks.testLine', answerFigures(result.status_code, result.latency_ms))}</Txt>
+          <Answer answer={result} lines={6} />
+        </>
+      )}
+    </CrudModal>
+  );
+  return { send, runningId, sheet };
+}

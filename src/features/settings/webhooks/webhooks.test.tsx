@@ -1,0 +1,115 @@
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { screen } from '@testing-library/react-native';
+import { ApiError } from '@/core/api/envelope';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { endpointHealth, hostOf, isFailing, pressEvent } from './endpointRules';
+import { errorText } from './errorText';
+import { WebhookDeliveriesScreen } from './WebhookDeliveriesScreen';
+import { WebhooksScreen } from './WebhooksScreen';
+
+const path = '/webhooks';
+
+test.each([
+  [{ is_active: false, disabled_reason: 'auto_failures' }, 'danger', true],
+  [{ is_active: false, consecutive_failures: 2 }, 'neutral', false],
+  [{ rotating: true, consecutive_failures: 2 }, 'info', true],
+  [{ consecutive_failures: 1 }, 'warning', true],
+  [{}, 'success', false],
+])('the health of %j', (fields, tone, failing) => {
+  const endpoint = { id: 1, url: '', events: [], is_active: true, ...fields };
+  expect([endpointHealth(endpoint).tone, isFailing(endpoint)]).toEqual([tone, failing]);
+});
+
+test.each([
+  [['*'], '*', []],
+  [['a'], '*', ['*']],
+  [['*'], 'a', ['a']],
+  [['unlisted', 'a'], 'a', ['unlisted']],
+])('events %j after a press on %s', (chosen, pressed, after) => expect(pressEvent(chosen, pressed)).toEqual(after));
+
+test('an endpoint is named by its host', () =>
+  expect(['https://a.test:8443/x', 'no address'].map(hostOf)).toEqual(['a.test:8443', 'no address']));
+
+test.each([
+  [new ApiError('x', 403, { code: 'DUPLICATE_URL' }), /not allowed/],
+  [new ApiError('x', 409, { code: 'duplicate_url' }), /already has/],
+  [new Error('Maybe saved', { cause: new ApiError('x', 429) }), /Too many/],
+  [new Error('Maybe saved', { cause: new ApiError('x', 502) }), /Maybe saved/],
+  [new ApiError('', 400), /went wrong/],
+])('the words for failure %#', (error, words) => expect(errorText(error, 'en')).toMatch(words));
+
+let cache: QueryClient;
+function Page() {
+  cache = useQueryClient();
+  return <WebhooksScreen />;
+}
+
+test('a secret is shown once, after a create and after a rotation, and is kept nowhere', async () => {
+  await renderScreen(<Page />, { path });
+  await screen.findByText('2 dari 5 terpakai');
+  await press('Tambah endpoint');
+  await type('URL endpoint', 'http://baru.test');
+  await press('Semua event');
+  await press('Simpan');
+  await screen.findByText('URL harus diawali https://');
+  expect(screen.getByText('Pilih setidaknya satu event.')).toBeOnTheScreen();
+  await press('stock.low');
+  await type('URL endpoint', 'https://buku.melati.test/korvanta');
+  await press('Simpan');
+  await screen.findByText('URL ini sudah dipakai endpoint lain.');
+  await type('URL endpoint', ' https://baru.test/hook ');
+  await press('Simpan');
+  const first = (await screen.findByText(/^whsec_/)).props.children;
+  await press('Selesai');
+  await gone(/^whsec_/);
+  expect(testShop().store.rows('webhooks').at(-1)).toMatchObject({ url: 'https://baru.test/hook', events: ['stock.low'] });
+
+  await press('Aksi lainnya: baru.test');
+  await press('Ganti secret');
+  await press('72 jam');
+  await press('Ganti secret');
+  expect((await screen.findByText(/^whsec_/)).props.children).not.toBe(first);
+  await screen.findByText('Secret sedang diganti · 1 event');
+  const kept = [cache.getQueriesData({}), cache.getMutationCache().getAll(), testShop().store.rows('audit-logs')];
+  expect(JSON.stringify(kept)).not.toContain('whsec_');
+});
+
+test('a refusal inside a 200 is a failure, but a failed test is a result', async () => {
+  await renderScreen(<WebhooksScreen />, { path });
+  let stop = meddle(/webhooks\/1$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  await press('Aktif: Aplikasi pembukuan');
+  await screen.findByText('Sedang dikunci');
+  stop();
+
+  stop = meddle(/\/test$/, answerWith(200, { status: false, data: { ok: false, error: 'Timeout' } }));
+  await press('Aksi lainnya: Sistem gudang');
+  await press('Kirim tes');
+  await screen.findByText('Timeout');
+  expect(screen.getByText('HTTP - · - ms')).toBeOnTheScreen();
+  stop();
+});
+
+test("one endpoint's deliveries are filtered, read and sent again once it is on", async () => {
+  const endpoint = testShop().store.find('webhooks', 2)!;
+  endpoint.is_active = false;
+  await renderScreen(<WebhookDeliveriesScreen />, { path: '/webhook-deliveries?endpoint_id=2' });
+  await screen.findByText(/^Dicoba lagi/);
+  await press('order.created');
+  await screen.findByText(/^Percobaan 7 · HTTP 503/);
+  await press('Kirim ulang');
+  await screen.findByText('Endpoint ini nonaktif. Aktifkan dulu.');
+  endpoint.is_active = true;
+  await press('Kirim ulang');
+  await gone('Rincian kiriman');
+  await press('Kiriman ulang');
+  await gone(/percobaan 7\/7/);
+  expect(await screen.findAllByText('order.created')).toHaveLength(1);
+});
+
+test('a cashier finds it closed', async () => {
+  await renderScreen(<WebhooksScreen />, { path, as: 'kasir@melati.test' });
+  await screen.findByText('Tidak untuk kasir');
+});

@@ -1,0 +1,17 @@
+/** Characters that show nothing, yet come along when a link is copied out of a chat. */
+const INVISIBLE = /[\u200b-\u200f\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
+// biome-ignore lint/suspicious/noControlCharactersInRegex: these are what must not be in a link
+const BLANK_OR_CONTROL = /[\s\u0000-\u001f\u007f]/;
+
+/** A link that somebody typed or pasted: cleaned, empty when there is none, null when it cannot be one. */
+export function cleanWebAddress(value: unknown, { schemes, max }: { schemes: string[]; max: number }): string | null {
+  const link = String(value ?? '')
+    .replace(INVISIBLE, '')
+    .trim();
+  if (!link) return '';
+  if (link.length > max || BLANK_OR_CONTROL.test(link)) return null;
+  const [, scheme = '', authority = ''] = /^([a-z]+):\/\/([^/?#]+)/i.exec(link) ?? [];
+  if (!schemes.includes(scheme.toLowerCase()) || authority.includes('@')) return null;
+  const host = authority.replace(/:\d*$/, '');
+  return host.includes('.') && !host.startsWith('.') && !host.endsWith('.') ? link : null;
+}

@@ -1,0 +1,31 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import type { WebFrameProps } from './WebFrame';
+
+/** Without our origin the page would send no referrer, which map servers refuse. So it may hold no script that is not pinned. */
+const SANDBOX = 'allow-scripts allow-same-origin allow-popups allow-popups-to-escape-sandbox';
+
+export function WebFrame({ ref, html, title, onLoad, onMessage }: WebFrameProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ tell: ({ message }) => frame.current?.contentWindow?.postMessage(JSON.stringify(message), window.origin) }),
+    [],
+  );
+  useEffect(() => {
+    const listen = ({ source, data }: MessageEvent) => {
+      if (source && source === frame.current?.contentWindow && typeof data === 'string') onMessage(data);
+    };
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, [onMessage]);
+  return (
+    <iframe
+      ref={frame}
+      title={title}
+      srcDoc={html}
+      sandbox={SANDBOX}
+      onLoad={onLoad}
+      style={{ flex: 1, width: '100%', border: 0, colorScheme: 'light' }}
+    />
+  );
+}

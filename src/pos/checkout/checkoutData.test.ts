@@ -1,0 +1,20 @@
+import { useUserStore } from '@/pos/data/stores';
+import { setPosActive } from '@/pos/host/bridge';
+import { testShop } from '@/testing/shop';
+import { openSession } from '../../../sample-shop/domains/session';
+import { loadPosCheckoutData } from './checkoutData';
+
+test('the ways to pay are kept while the till is open, and read anew after a visit to the dashboard', async () => {
+  const shop = testShop();
+  const { token } = openSession(shop, shop.store.where('users', 'shop_id', 1)[0]);
+  useUserStore.setState({ user: { token } });
+  const count = async () => (await loadPosCheckoutData('payments')).length;
+
+  const offered = await count();
+  shop.store.where('payments', 'shop_id', 1)[0].status = 0;
+  expect(await count()).toBe(offered);
+
+  setPosActive(false);
+  setPosActive(true);
+  expect(await count()).toBe(offered - 1);
+});

@@ -1,0 +1,83 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { PosMockup } from './mock/PosMockup';
+import { StorefrontMockup } from './mock/StorefrontMockup';
+import { buildMockContext, type ShopLook } from './pickers/mockContext';
+import { PosThemePicker } from './pickers/PosThemePicker';
+import { StorefrontThemePicker } from './pickers/StorefrontThemePicker';
+import { POS_THEMES } from './theme/posPresets';
+import { STOREFRONT_THEMES } from './theme/storefrontPresets';
+
+const VIEWS = ['all', 'storefront', 'till', 'storefront picker', 'till picker'];
+
+/** What tries a theme hardest: a dark, a light and a very pale colour, a long name, another currency. */
+const SHOPS = [
+  { mainColor: '#1E3A8A', shopName: 'Toko Melati', currency: 'Rp' },
+  { mainColor: '#F59E0B', shopName: 'Warung Kopi dan Roti Bakar Kenanga Sejahtera', currency: 'Rp' },
+  { mainColor: '#FEF9C3', shopName: 'Sunny', currency: '$' },
+];
+
+type Params = Partial<Record<'show' | 'only' | 'colour' | 'width' | 'zoom', string>>;
+
+/** Every theme in miniature, for whoever draws them: /gallery/themes?show=till&only=neo,pro&colour=DC2626&width=120&zoom=2 */
+export default function ThemeGallery() {
+  const { color } = useUi();
+  const router = useRouter();
+  const locale = useLocaleStore((state) => state.locale);
+  const { show = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
+  const [chosen, choose] = useState('classic');
+
+  const looks: ShopLook[] = (colour ? [{ ...SHOPS[0], mainColor: colour }] : SHOPS).map((shop) => ({ ...shop, locale }));
+  const contexts = looks.map(buildMockContext);
+  const pictures = [
+    ...Object.values(STOREFRONT_THEMES).flatMap((preset) =>
+      contexts.map((context) => ({
+        of: 'storefront',
+        id: preset.id,
+        mockup: <StorefrontMockup preset={preset} context={context} />,
+      })),
+    ),
+    ...Object.values(POS_THEMES).flatMap((preset) =>
+      contexts.map((context) => ({ of: 'till', id: preset.id, mockup: <PosMockup preset={preset} context={context} /> })),
+    ),
+  ].filter(({ of, id }) => (show === 'all' || show === of) && (!only || only.split(',').includes(id)));
+  const [size, scale] = [Number(width), Number(zoom)];
+
+  return (
+    <ScrollView style={{ backgroundColor: color.page }} contentContainerStyle={styles.page}>
+      <View style={styles.wrap}>
+        {VIEWS.map((view) => (
+          <Tap key={view} onPress={() => router.setParams({ show: view })}>
+            <Txt v="smallBold" color={view === show ? color.accent : color.muted}>
+              {view}
+            </Txt>
+          </Tap>
+        ))}
+      </View>
+      {show === 'storefront picker' && (
+        <StorefrontThemePicker {...looks[0]} value={chosen} onChange={choose} onPreview={choose} previewAvailable />
+      )}
+      {show === 'till picker' && <PosThemePicker {...looks[0]} value={chosen} onChange={choose} />}
+      <View style={styles.wrap}>
+        {pictures.map(({ of, id, mockup }, i) => (
+          <View key={i} style={{ width: size * scale }}>
+            <Txt v="small">{id}</Txt>
+            <View style={{ aspectRatio: of === 'till' ? 0.78 : 0.7 }}>
+              <View style={{ width: size, transformOrigin: 'top left', transform: [{ scale }] }}>{mockup}</View>
+            </View>
+          </View>
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: 16, gap: 12 },
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+});

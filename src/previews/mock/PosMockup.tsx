@@ -1,0 +1,42 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import type { MockContext, PosMockSpec, ThemePreset } from '../theme/records';
+import { AuroraPage } from './gradients';
+import { MockFrame } from './MockFrame';
+import { PosPay } from './pos/PosPay';
+import { PosProLayout } from './pos/PosProLayout';
+import { PosTable } from './pos/PosTable';
+import { PosTabs } from './pos/PosTabs';
+import { PosTileRows } from './pos/PosTile';
+import { PosTopBar } from './pos/PosTopBar';
+import { pageOf } from './pos/parts';
+
+/** The till's selling screen in one theme. */
+export const PosMockup = memo(function PosMockup({
+  preset,
+  context,
+}: {
+  preset: ThemePreset<PosMockSpec>;
+  context: MockContext;
+}) {
+  const m = preset.mock;
+  const piece = { m, main: context.mainColor, ctx: context };
+  if (m.layout === 'columns') {
+    return (
+      <MockFrame page={pageOf(piece)}>
+        <PosProLayout {...piece} />
+      </MockFrame>
+    );
+  }
+  return (
+    <MockFrame page={pageOf(piece)}>
+      {m.pattern === 'aurora' && <AuroraPage main={piece.main} />}
+      <View style={{ padding: m.padding, gap: m.gap }}>
+        <PosTopBar {...piece} />
+        <PosTabs {...piece} />
+        {m.layout === 'table' ? <PosTable {...piece} /> : <PosTileRows {...piece} rows={m.rows ?? 2} />}
+      </View>
+      <PosPay {...piece} />
+    </MockFrame>
+  );
+});

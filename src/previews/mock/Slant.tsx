@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { Rect } from 'react-native-svg';
+import type { BoxProps } from './boxes';
+import { Canvas } from './canvases';
+import { styles } from './styles';
+import { useBoxSize } from './useBoxSize';
+
+const LEAN = Math.tan((12 * Math.PI) / 180);
+
+/**
+ * A leaning box around upright content. Android draws skewed views wrongly, so the fill, border and radius of `style` go
+ * to a drawn shape.
+ */
+export function Slant({ style, children }: BoxProps) {
+  const { size, onLayout } = useBoxSize();
+  const { backgroundColor, borderColor, borderWidth = 0, borderRadius, ...layout } = StyleSheet.flatten(style) ?? {};
+  return (
+    <View onLayout={onLayout} style={[styles.ctaButton, layout]}>
+      {size && (
+        <View style={[own.shape, { left: (-size.h * LEAN) / 2 }]}>
+          <Canvas width={size.w + size.h * LEAN} height={size.h}>
+            <Rect
+              transform={`matrix(1 0 ${-LEAN} 1 ${size.h * LEAN} 0)`}
+              x={borderWidth / 2}
+              y={borderWidth / 2}
+              width={Math.max(0, size.w - borderWidth)}
+              height={Math.max(0, size.h - borderWidth)}
+              rx={Number(borderRadius ?? 0)}
+              fill={backgroundColor ?? 'none'}
+              stroke={borderColor}
+              strokeWidth={borderWidth}
+            />
+          </Canvas>
+        </View>
+      )}
+      <View style={own.content}>{children}</View>
+    </View>
+  );
+}
+
+const own = StyleSheet.create({
+  shape: { position: 'absolute', top: 0 },
+  content: { flexDirection: 'row', alignItems: 'center', gap: 2, maxWidth: '100%' },
+});

@@ -1,0 +1,135 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { MOCK_LABEL_KEYS, type MockContext, type MockSpec } from '../theme/records';
+import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
+import { StorefrontMockup } from './StorefrontMockup';
+import { CHIP_ROWS } from './storefront/CategoryChips';
+import { BARS } from './storefront/CheckoutBar';
+import { CHIP_STYLES } from './storefront/chips/chipStyles';
+import { Fitted } from './storefront/Fitted';
+import { CARDS, SfCard } from './storefront/ProductCard';
+import { GRIDS } from './storefront/ProductGrid';
+import { SECTION_TITLES } from './storefront/SectionTitle';
+import { HEADERS } from './storefront/StoreHeader';
+import { photoTint } from './storefront/tones';
+import { shopHandle, shopSlug, splitInitial } from './storefront/words';
+
+type ThemeId = keyof typeof STOREFRONT_THEMES;
+
+const labels = {
+  ...Object.fromEntries(Object.keys(MOCK_LABEL_KEYS).map((label) => [label, label])),
+  all: 'All',
+  addToCart: '+ Cart',
+  newBadge: 'New!',
+} as MockContext['labels'];
+
+function draw(id: ThemeId, shop: Partial<MockContext> = {}, changes: Partial<MockSpec> = {}) {
+  const preset = STOREFRONT_THEMES[id];
+  const context = { mainColor: '#4945FF', shopName: 'Kopi & Teh 88', currency: 'Rp', labels, ...shop };
+  return render(<StorefrontMockup preset={{ ...preset, mock: { ...preset.mock, ...changes } }} context={context} />);
+}
+
+const written = (text: string | RegExp) => screen.queryAllByText(text, { includeHiddenElements: true });
+type Box = { props: { style: StyleProp<ViewStyle> }; children: Box[] };
+const frame = () => screen.toJSON() as unknown as Box;
+const page = () => frame().children[0].children[0];
+const presets = Object.values(STOREFRONT_THEMES);
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['header', HEADERS],
+  ['chips', { ...CHIP_ROWS, ...CHIP_STYLES }],
+  ['section', SECTION_TITLES],
+  ['grid', GRIDS],
+  ['card', CARDS],
+  ['checkout', BARS],
+] as const)('every %s that a theme names is drawn, and none is drawn for no theme', (piece, kinds) => {
+  const named = presets.flatMap(({ mock }) => mock.components[piece] ?? []);
+  expect(new Set(named)).toEqual(new Set(Object.keys(kinds)));
+});
+
+test.each(presets.map(({ id }) => id as ThemeId))('%s prices in the shop’s currency and ignores the phone’s text size', (id) => {
+  draw(id, { currency: '$' });
+  expect(written('$4.50')).not.toHaveLength(0);
+  expect(written(/Rp|undefined/)).toHaveLength(0);
+  expect(screen.UNSAFE_getAllByType(Text).filter((text) => text.props.allowFontScaling !== false)).toHaveLength(0);
+});
+
+test.each<[ThemeId, Record<string, number>]>([
+  ['terminal', { '~/kopi-teh-88': 1, '--all': 1, '// 02 · general': 1, '[PROMO]': 1, '[ CART ]': 2 }],
+  ['editorial', { NEW: 1, product: 3 }],
+  ['gallery', { ALL: 1, SECTION: 1, product: 4 }],
+  ['feed', { 'Kopi & Teh 88': 1, kopiteh88: 1 }],
+  ['dynamic', { 'KOPI & TEH 88': 1, newDrop: 1, '-20%': 1 }],
+  ['onyx', { 'Rp56.000': 1, sold: 1 }],
+  ['catalog', { '−': 1, '+ add': 2, 'total (3)': 1, 'Rp90.000': 1 }],
+  ['fresh', { fresh: 1, '2 · Rp90.000': 1 }],
+  ['campus', { K: 1, 'NEW!': 1 }],
+  ['playschool', { S: 1, ection: 1 }],
+  ['academy', { 'Kopi & Teh 88': 0, search: 1 }],
+])('what %s says, and how often', (id, expected) => {
+  draw(id);
+  expect(Object.fromEntries(Object.keys(expected).map((text) => [text, written(text).length]))).toEqual(expected);
+});
+
+test.each([
+  ['cover', ['0 feature', '1', '2']],
+  ['list', ['0 row', '1 row', '2 row']],
+  ['rows', ['0 row', '1 row', '2 row', '3 row']],
+  ['single', ['0']],
+  ['masonry', ['0 0.75', '3 1', '1 1', '2 0.8']],
+  ['bands', ['0', '1', '2', '3']],
+  ['Masonry', ['0', '1']],
+  ['constructor', ['0', '1']],
+])('the grid %s places its cards', (grid, places) => {
+  draw('classic', {}, { components: { grid } });
+  const cards = screen
+    .UNSAFE_getAllByType(SfCard)
+    .map(({ props }) => `${props.index} ${props.layout ?? props.aspect ?? ''}`.trim());
+  expect(cards).toEqual(places);
+});
+
+test('a piece that draws nothing leaves no box for the page to put a gap around', () => {
+  draw('classic', {}, { pageBg: undefined, components: { chips: 'none', section: 'none' } });
+  expect(StyleSheet.flatten(frame().props.style).backgroundColor).toBe('#f4f4ff');
+  const [column] = page().children;
+  expect(column.children).toHaveLength(2);
+});
+
+test.each([
+  [105, [{ scale: 0.75 }]],
+  [140, undefined],
+  [200, undefined],
+  [0, undefined],
+])('in a frame %i wide the page is transformed by %j', (width, transform) => {
+  draw('classic');
+  fireEvent(screen.UNSAFE_getByType(Fitted).findByType(View), 'layout', {
+    nativeEvent: { layout: { width, height: width / 0.7 } },
+  });
+  expect(StyleSheet.flatten(page().props.style).transform).toEqual(transform);
+});
+
+test('the sale falls on this month’s double date', () => {
+  jest.useFakeTimers({ now: new Date(2027, 2, 15) });
+  draw('megasale');
+  expect(written('3.3')).toHaveLength(2);
+});
+
+test.each([
+  [false, 0, '#c7c7c7'],
+  [false, 1, '#999999'],
+  [true, 2, '#424242'],
+  [true, 3, '#303030'],
+])('a photo, dark theme %s, at place %i is %s', (dark, index, tint) => {
+  expect(photoTint({ ...STOREFRONT_THEMES.classic.mock, dark, surface: '#646464' }, '#000000', index)).toBe(tint);
+});
+
+test.each([
+  ['100% Asli!', '100-asli', '100asli', '1'],
+  [' --abc-- ', 'abc', 'abc', '-'],
+  ['toko kita', 'toko-kita', 'tokokita', 'T'],
+  ['🌸花屋', 'shop', 'shop', '🌸'],
+])('the name %j as a folder, an account and an initial', (name, folder, account, initial) => {
+  expect([shopSlug(name), shopHandle(name), splitInitial(name)[0]]).toEqual([folder, account, initial]);
+});

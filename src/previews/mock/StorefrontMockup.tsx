@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { tintOverWhite } from '../theme/colours';
+import type { MockContext, ThemePreset } from '../theme/records';
+import { AuroraPage } from './gradients';
+import { MockFrame } from './MockFrame';
+import { KraftGrain } from './paperOrnaments';
+import { ChalkDust, RuledPaper } from './schoolOrnaments';
+import { SfChips } from './storefront/CategoryChips';
+import { SfCheckout } from './storefront/CheckoutBar';
+import { Fitted } from './storefront/Fitted';
+import { SfHero } from './storefront/HeroBanner';
+import { type Kinds, kindOf, Nothing } from './storefront/kinds';
+import { SfGrid } from './storefront/ProductGrid';
+import { SfSection } from './storefront/SectionTitle';
+import { SfHeader } from './storefront/StoreHeader';
+import { Checker } from './strips';
+import { styles } from './styles';
+
+const PATTERNS: Kinds = {
+  checker: ({ m }) => <Checker color={m.text} />,
+  aurora: AuroraPage,
+  kraft: KraftGrain,
+  chalk: ChalkDust,
+  ruled: RuledPaper,
+};
+
+/** The shop's online page in one theme. The frame cuts off what does not fit, and the bar lies over its foot. */
+export const StorefrontMockup = memo(function StorefrontMockup(props: { preset: ThemePreset; context: MockContext }) {
+  const m = props.preset.mock;
+  const piece = { m, main: props.context.mainColor, ctx: props.context };
+  const Pattern = kindOf(PATTERNS, m.pattern, Nothing);
+  return (
+    <MockFrame page={m.pageBg ?? tintOverWhite(piece.main, 0.06)} style={styles.sfFrame}>
+      <Fitted>
+        <Pattern {...piece} />
+        <View style={{ padding: m.gap, gap: m.gap }}>
+          <SfHeader {...piece} />
+          <SfHero {...piece} />
+          <SfChips {...piece} />
+          <SfSection {...piece} />
+          <SfGrid {...piece} />
+        </View>
+        <SfCheckout {...piece} />
+      </Fitted>
+    </MockFrame>
+  );
+});

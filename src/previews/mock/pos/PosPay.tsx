@@ -1,0 +1,37 @@
+import type { ComponentType } from 'react';
+import { inkOnPrimary } from '../../theme/colours';
+import type { PosPieceProps } from '../../theme/records';
+import { GradientFill, hueStops } from '../gradients';
+import { styles } from '../styles';
+import { INKS, surfaceOf } from './parts';
+import { InkBarPay, OrderBar, PlainPay } from './payBars';
+import { KeypadPay, LedgerPay, PillKeysPay, ReceiptPay } from './paySheets';
+
+const KINDS: Record<string, ComponentType<PosPieceProps>> = {
+  inkBar: InkBarPay,
+  button: (piece) => <OrderBar {...piece} ink={piece.m.dark ? INKS.midnight : undefined} />,
+  bar: OrderBar,
+  pill: (piece) => <OrderBar {...piece} amountSize={9} />,
+  monoTotal: (piece) => <OrderBar {...piece} upper />,
+  neo: (piece) => (
+    <OrderBar {...piece} ink={INKS.neo} style={[surfaceOf(piece.m), { backgroundColor: INKS.neo.fill, paddingLeft: 1.5 }]} />
+  ),
+  inverse: (piece) => <OrderBar {...piece} ink={{ fill: piece.m.text, on: piece.m.selectedFill ?? piece.m.surface }} />,
+  huge: (piece) => <OrderBar {...piece} amountSize={12} />,
+  gradient: (piece) => (
+    <OrderBar {...piece} ink={{ fill: piece.main, on: inkOnPrimary(piece.main) }} style={styles.clip}>
+      <GradientFill stops={hueStops(piece.main, -35)} direction="horizontal" />
+    </OrderBar>
+  ),
+  receipt: ReceiptPay,
+  keypad: KeypadPay,
+  pillKeys: PillKeysPay,
+  ledger: LedgerPay,
+  // The professional screen has its own, in the cart.
+  proPanel: () => null,
+};
+
+export function PosPay(piece: PosPieceProps) {
+  const Kind = KINDS[piece.m.components.pay ?? ''] ?? PlainPay;
+  return <Kind {...piece} />;
+}

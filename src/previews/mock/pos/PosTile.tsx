@@ -1,0 +1,85 @@
+import type { ComponentType } from 'react';
+import { View } from 'react-native';
+import { CATEGORY_HUES } from '@/lib/posThemes';
+import { mixOver, readableAccent, shiftHue, tintOverWhite } from '../../theme/colours';
+import type { PosPieceProps } from '../../theme/records';
+import { HUE_STEPS, nth, PASTEL_COLORS, PASTEL_INK_COLORS } from '../palettes';
+import { styles } from '../styles';
+import { INKS, KAWAII_SHADOW } from './parts';
+import { Card, HueCard, PHOTO_COLORS, TagPicture, type TileProps } from './tileCards';
+
+/** The picture in a breath of the main colour, turned further for each tile. */
+function washed({ main, index }: TileProps, share: number, turns = HUE_STEPS) {
+  const hue = shiftHue(main, nth(turns, index));
+  const ground = tintOverWhite(hue, share);
+  return { ground, figure: readableAccent(hue, ground, 3) };
+}
+
+const KINDS: Record<string, ComponentType<TileProps>> = {
+  // Its second row lies under the floating bars, where it must not vie with them.
+  bento: (tile) => <Card {...tile} style={tile.index >= tile.m.columns && { opacity: 0.35 }} />,
+  classic: (tile) => <Card {...tile} style={styles.lightShadow} />,
+  compact: (tile) => <Card {...tile} narrow addSize={12} />,
+  touch: (tile) => <Card {...tile} addSize={12} />,
+  midnight: (tile) => {
+    const photo = nth(PHOTO_COLORS, tile.index);
+    return <Card {...tile} ink={INKS.midnight} picture={{ ground: mixOver(photo, tile.m.surface, 0.3), figure: photo }} />;
+  },
+  mono: (tile) => (
+    <Card
+      {...tile}
+      accent="#000000"
+      picture={{ ground: nth(['#E5E5E5', '#F0F0F0', '#F0F0F0', '#E5E5E5'], tile.index), figure: '#000000' }}
+    />
+  ),
+  neo: (tile) => (
+    <Card
+      {...tile}
+      ink={INKS.neo}
+      picture={{ ground: nth(['#FF9F7A', '#8CE0A8', '#C4A7FF', '#8CC8FF'], tile.index), figure: '#000000' }}
+    />
+  ),
+  outlined: (tile) => (
+    <Card {...tile} nameColor={tile.m.text} picture={{ ground: nth(PHOTO_COLORS, tile.index), figure: '#000000' }} />
+  ),
+  hue: (tile) => <HueCard {...tile} hue={nth(tile.m.palette ?? CATEGORY_HUES, nth([1, 3, 5, 2], tile.index))} />,
+  glass: (tile) => <Card {...tile} style={styles.softShadow} picture={washed(tile, 0.3, [0, 40, -35, 80])} />,
+  tag: (tile) => (
+    <Card {...tile} narrow style={styles.dashed} picture={{ ground: tile.m.line }}>
+      <TagPicture {...tile} />
+    </Card>
+  ),
+  pastel: (tile) => {
+    const place = nth([0, 3, 5], tile.index);
+    return (
+      <Card
+        {...tile}
+        narrow
+        ink={INKS.kawaii}
+        style={KAWAII_SHADOW}
+        picture={{ ground: PASTEL_COLORS[place], figure: PASTEL_INK_COLORS[place] }}
+      />
+    );
+  },
+  softTint: (tile) => <Card {...tile} narrow picture={washed(tile, 0.16)} />,
+  proTile: (tile) => <Card {...tile} narrow />,
+};
+
+export function PosTile(tile: TileProps) {
+  const Kind = KINDS[tile.m.components.tile ?? ''] ?? Card;
+  return <Kind {...tile} />;
+}
+
+/** The grid of products, numbered row by row. Its parent parts the rows. */
+export function PosTileRows({ rows, ...piece }: PosPieceProps & { rows: number }) {
+  const { columns, gap } = piece.m;
+  return Array.from({ length: rows }, (_, row) => (
+    <View key={row} style={[styles.row, { gap }]}>
+      {Array.from({ length: columns }, (_, column) => (
+        <View key={column} style={styles.flex}>
+          <PosTile {...piece} index={row * columns + column} />
+        </View>
+      ))}
+    </View>
+  ));
+}

@@ -1,0 +1,101 @@
+import type { ComponentType } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { inkOnPrimary, readableAccent } from '../../theme/colours';
+import type { PosPieceProps } from '../../theme/records';
+import { KeyHint } from '../boxes';
+import { MockGlyph } from '../MockGlyph';
+import { styles } from '../styles';
+import { INKS, type Ink, inkOf, KAWAII_SHADOW, Label, Row, surfaceOf } from './parts';
+
+type Look = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
+
+/** As in the running till: the way back, a title, the held orders and the cart. */
+function Bar({ m, ctx, size = 14, radius = Math.min(m.radius.button, 5), ink = inkOf(m), button, upper }: PosPieceProps & Look) {
+  const box = [styles.ctaButton, surfaceOf(m), { width: size, height: size, borderRadius: radius }, button];
+  return (
+    <Row gap={3 + m.hardShadow / 2}>
+      <View style={box}>
+        <MockGlyph name="chevron-left" size={9} color={m.text} />
+      </View>
+      <Label font={m.headingFont} size={7 * m.fontScale} color={m.text} style={styles.flex}>
+        {upper ? ctx.shopName.toUpperCase() : ctx.shopName}
+      </Label>
+      <View style={box}>
+        <MockGlyph name="bookmark-border" size={7.5} color={m.text} />
+      </View>
+      <View style={[box, { backgroundColor: ink.fill }, !m.hardShadow && { borderWidth: 0 }]}>
+        <MockGlyph name="shopping-bag" size={7.5} color={ink.on} />
+      </View>
+    </Row>
+  );
+}
+
+/** The field that a scanner types into stands under the title. */
+function ScanBar(piece: PosPieceProps) {
+  const { m, main, ctx } = piece;
+  const accent = readableAccent(main, m.surface, 3);
+  return (
+    <View style={{ gap: 3 }}>
+      <Bar {...piece} size={13} />
+      <Row
+        gap={2}
+        style={[surfaceOf(m), { height: 13, paddingHorizontal: 3, borderRadius: m.radius.input, borderColor: accent }]}
+      >
+        <MockGlyph name="search" size={7} color={m.textMuted} />
+        <Label font={m.bodyFont} size={5.5} color={m.textMuted} style={styles.flex}>
+          {ctx.labels.search}
+        </Label>
+        <MockGlyph name="qr-code-scanner" size={7} color={accent} />
+      </Row>
+    </View>
+  );
+}
+
+/** Spans the three columns of the professional screen. */
+const CompactBar = ({ m, main, ctx }: PosPieceProps) => (
+  <Row
+    gap={3}
+    style={{
+      height: 18,
+      paddingHorizontal: m.padding + 1,
+      backgroundColor: m.surface,
+      borderBottomWidth: 1,
+      borderColor: m.border,
+    }}
+  >
+    <View style={[styles.ctaButton, { width: 8, height: 8, borderRadius: 2, backgroundColor: main }]}>
+      <MockGlyph name="storefront" size={5.5} color={inkOnPrimary(main)} />
+    </View>
+    <Label font={m.headingFont} size={7 * m.fontScale} color={m.text} style={styles.flex}>
+      {ctx.shopName}
+    </Label>
+    <Row
+      style={[surfaceOf(m), styles.between, { width: '29%', height: 11, paddingHorizontal: 1.5, borderRadius: m.radius.input }]}
+    >
+      <MockGlyph name="search" size={6} color={m.textMuted} />
+      <KeyHint label="F1" color={m.textMuted} border={m.border} />
+    </Row>
+  </Row>
+);
+
+const KINDS: Record<string, ComponentType<PosPieceProps>> = {
+  soft: Bar,
+  primary: (piece) => <Bar {...piece} radius={3} button={styles.lightShadow} />,
+  flat: (piece) => <Bar {...piece} size={12} />,
+  pill: (piece) => <Bar {...piece} size={17} radius={6} />,
+  dark: (piece) => <Bar {...piece} radius={4} ink={INKS.midnight} />,
+  rule: Bar,
+  neo: (piece) => <Bar {...piece} ink={INKS.neo} />,
+  heavy: (piece) => <Bar {...piece} size={15} />,
+  plain: (piece) => <Bar {...piece} radius={4} />,
+  glass: (piece) => <Bar {...piece} button={styles.softShadow} />,
+  receipt: (piece) => <Bar {...piece} button={styles.dashed} upper />,
+  bubble: (piece) => <Bar {...piece} radius={6} ink={INKS.kawaii} button={KAWAII_SHADOW} />,
+  scan: ScanBar,
+  compactBar: CompactBar,
+};
+
+export function PosTopBar(piece: PosPieceProps) {
+  const Kind = KINDS[piece.m.components.topBar ?? ''] ?? Bar;
+  return <Kind {...piece} />;
+}

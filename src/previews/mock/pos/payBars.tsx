@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+import { readableOn, withAlpha } from '../../theme/colours';
+import type { PosPieceProps } from '../../theme/records';
+import type { BoxProps } from '../boxes';
+import { MockGlyph } from '../MockGlyph';
+import { styles } from '../styles';
+import { type Ink, inkOf, Label, pageOf, Row, totalOf } from './parts';
+import { Dock, PayButton, PayPair, PayText } from './payParts';
+
+/** The pay panels that are one bar. */
+
+export const PlainPay = (piece: PosPieceProps) => (
+  <Dock style={{ padding: piece.m.padding }}>
+    <PayButton {...piece}>
+      <PayPair {...piece} color={readableOn(piece.main)} />
+    </PayButton>
+  </Dock>
+);
+
+type Look = BoxProps & { ink?: Ink; upper?: boolean; amountSize?: number };
+
+/** The running till's order bar: a count, a word and the amount, on a strip of the page. Children lie under them. */
+export function OrderBar({ ink, style, children, upper, amountSize = 8, ...piece }: PosPieceProps & Look) {
+  const { m } = piece;
+  const { fill, on } = ink ?? inkOf(m);
+  const size = Math.min(m.payHeight - 6, 14);
+  const count = (
+    <View style={[styles.ctaButton, { width: size, height: size, borderRadius: m.radius.button * 0.6, backgroundColor: on }]}>
+      <Label font={m.headingFont} size={size * 0.55} color={fill}>
+        2
+      </Label>
+    </View>
+  );
+  return (
+    <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : pageOf(piece) }}>
+      <PayButton {...piece} style={[{ backgroundColor: fill, paddingLeft: Math.min((m.payHeight - size) / 2, 6) }, style]}>
+        {children}
+        <PayPair {...piece} color={on} before={count} gap={3.5} upper={upper} amountSize={amountSize} />
+      </PayButton>
+    </Dock>
+  );
+}
+
+/** An ink bar over the floating tab bar. */
+export function InkBarPay(piece: PosPieceProps) {
+  const { m, main, ctx } = piece;
+  const onMain = readableOn(main);
+  const resting = withAlpha(m.text, 0.4);
+  return (
+    <Dock style={{ paddingHorizontal: m.padding, paddingBottom: 5, gap: 5 }}>
+      <PayButton
+        {...piece}
+        style={{
+          height: m.payHeight + 2,
+          borderRadius: m.radius.card,
+          backgroundColor: m.text,
+          paddingLeft: 5,
+          paddingRight: 2.5,
+        }}
+      >
+        <Row gap={3}>
+          <View style={[styles.ctaButton, own.bentoBadge, { backgroundColor: m.selectedFill ?? main }]}>
+            <Label font={m.headingFont} size={5.5} color={m.text}>
+              3
+            </Label>
+          </View>
+          <PayText {...piece} color="#FFFFFF">
+            {totalOf(ctx)}
+          </PayText>
+        </Row>
+        <Row gap={1.5} style={{ height: m.payHeight - 4, borderRadius: 999, paddingHorizontal: 6, backgroundColor: main }}>
+          <PayText {...piece} size={6.5} color={onMain}>
+            {ctx.labels.pay}
+          </PayText>
+          <MockGlyph name="arrow-forward" size={7} color={onMain} />
+        </Row>
+      </PayButton>
+      <Row style={[own.tabBar, styles.floatShadow, { backgroundColor: m.surface }]}>
+        <MockGlyph name="home" size={8} color={resting} />
+        <MockGlyph name="grid-view" size={8} color={m.text} />
+        <View style={[styles.ctaButton, own.bentoPlus, { backgroundColor: main, borderColor: m.pageBg ?? '#FFFFFF' }]}>
+          <MockGlyph name="add" size={9} color={onMain} />
+        </View>
+        <MockGlyph name="receipt-long" size={8} color={resting} />
+        <MockGlyph name="person" size={8} color={resting} />
+      </Row>
+    </Dock>
+  );
+}
+
+const own = StyleSheet.create({
+  bentoBadge: { minWidth: 10, height: 10, borderRadius: 5, paddingHorizontal: 2 },
+  tabBar: { alignSelf: 'center', width: '82%', height: 15, borderRadius: 999, justifyContent: 'space-evenly' },
+  bentoPlus: { width: 17, height: 17, borderRadius: 9, borderWidth: 2, marginTop: -9 },
+});

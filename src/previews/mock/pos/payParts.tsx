@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PosPieceProps } from '../../theme/records';
+import type { BoxProps } from '../boxes';
+import { styles } from '../styles';
+import { Label, Row, totalOf } from './parts';
+
+/** Pinned to the foot of the miniature, over whatever reaches that far. */
+export const Dock = ({ style, children }: BoxProps) => <View style={[styles.ctaDock, style]}>{children}</View>;
+
+export const PayButton = ({ m, main, style, children }: PosPieceProps & BoxProps) => (
+  <Row style={[own.payButton, { height: m.payHeight, borderRadius: m.radius.button, backgroundColor: main }, style]}>
+    {children}
+  </Row>
+);
+
+export const PayText = ({ m, color, size = 7, children }: PosPieceProps & { color: string; size?: number; children: string }) => (
+  <Label font={m.headingFont} size={size * m.fontScale} color={color}>
+    {children}
+  </Label>
+);
+
+type PairProps = PosPieceProps & { color: string; upper?: boolean; before?: ReactNode; gap?: number; amountSize?: number };
+
+/** The word and the amount at the two ends of a pay button. */
+export const PayPair = ({ upper, before, gap = 2, amountSize, ...text }: PairProps) => (
+  <>
+    <Row gap={gap}>
+      {before}
+      <PayText {...text}>{upper ? text.ctx.labels.pay.toUpperCase() : text.ctx.labels.pay}</PayText>
+    </Row>
+    <PayText {...text} size={amountSize}>
+      {totalOf(text.ctx)}
+    </PayText>
+  </>
+);
+
+export const TotalRow = ({ m, ctx, size }: PosPieceProps & { size: number }) => (
+  <Row style={styles.between}>
+    <Label font={m.bodyFont} size={5.5} color={m.textMuted}>
+      {ctx.labels.total}
+    </Label>
+    <Label font={m.headingFont} size={size} color={m.text}>
+      {totalOf(ctx)}
+    </Label>
+  </Row>
+);
+
+const own = StyleSheet.create({ payButton: { justifyContent: 'space-between', paddingHorizontal: 6 } });

@@ -1,0 +1,143 @@
+import { StyleSheet, View } from 'react-native';
+import { CATEGORY_HUES } from '@/lib/posThemes';
+import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite, withAlpha } from '../../theme/colours';
+import type { PosPieceProps } from '../../theme/records';
+import { Glass, Line } from '../boxes';
+import { GradientFill, hueStops } from '../gradients';
+import { MockGlyph } from '../MockGlyph';
+import { HUE_STEPS, nth } from '../palettes';
+import { styles } from '../styles';
+import { Label, Row } from './parts';
+
+/** The category rows that are more than a row of chips. */
+
+const All = ({ m, ctx, color, size = 5.5 }: PosPieceProps & { color: string; size?: number }) => (
+  <Label font={m.headingFont} size={size} color={color}>
+    {ctx.labels.all}
+  </Label>
+);
+
+export function PosCategoryBlocks(piece: PosPieceProps) {
+  const { m } = piece;
+  return (
+    <Row gap={m.gap}>
+      {[0, 3, 5].map((place) => {
+        const fill = nth(m.palette ?? CATEGORY_HUES, place);
+        const ink = inkOnPrimary(fill, m.text);
+        return (
+          <View
+            key={place}
+            style={[
+              own.categoryBlock,
+              { backgroundColor: fill, borderRadius: m.radius.card },
+              place === 0 && { borderWidth: 1.5, borderColor: m.text },
+            ]}
+          >
+            {place === 0 ? <All {...piece} size={7} color={ink} /> : <Line color={ink} width="60%" />}
+          </View>
+        );
+      })}
+    </Row>
+  );
+}
+
+export const PosGlassTabs = (piece: PosPieceProps) => (
+  <Glass radius={999} style={[styles.row, styles.center, { gap: 3 }]}>
+    <View style={[own.tab, own.round, styles.clip, { paddingHorizontal: 6 }]}>
+      <GradientFill stops={hueStops(piece.main, 30)} direction="horizontal" />
+      <All {...piece} color={inkOnPrimary(piece.main)} />
+    </View>
+    {[14, 16, 12].map((width) => (
+      <View key={width} style={own.tab}>
+        <Line color={piece.m.line} width={width} height={2} />
+      </View>
+    ))}
+  </Glass>
+);
+
+export const PosDashedTabs = ({ m, ctx }: PosPieceProps) => (
+  <Row gap={3}>
+    <View style={[own.tab, { backgroundColor: m.text }]}>
+      <Label font={m.headingFont} size={5.5} color={m.surface} style={{ letterSpacing: 0.4 }}>
+        {ctx.labels.all.toUpperCase()}
+      </Label>
+    </View>
+    {[14, 12, 16].map((width) => (
+      <View key={width} style={[own.tab, styles.dashed, { borderColor: m.text }]}>
+        <Line color={m.textMuted} width={width} height={2} />
+      </View>
+    ))}
+  </Row>
+);
+
+export const PosBubbleTabs = (piece: PosPieceProps) => (
+  <Row gap={3}>
+    <View style={[own.tab, own.bubble, { backgroundColor: piece.main }]}>
+      <All {...piece} size={6} color={inkOnPrimary(piece.main)} />
+    </View>
+    {[45, -45].map((turn) => {
+      const hue = shiftHue(piece.main, turn);
+      return (
+        <View key={turn} style={[own.tab, own.bubble, { backgroundColor: tintOverWhite(hue, 0.25) }]}>
+          <Line color={tintOverWhite(hue, 0.6)} width={14} />
+        </View>
+      );
+    })}
+  </Row>
+);
+
+export function PosRingTabs(piece: PosPieceProps) {
+  const { m, main } = piece;
+  const fill = tintOverWhite(main, 0.15);
+  return (
+    <Row gap={3}>
+      <View style={[own.ringOuter, { borderColor: main }]}>
+        <Row gap={2} style={[own.tab, own.round, { backgroundColor: fill }]}>
+          <Line color={main} width={4} height={4} align="center" />
+          <All {...piece} color={readableAccent(main, fill)} />
+        </Row>
+      </View>
+      {HUE_STEPS.slice(1).map((turn) => (
+        <Row key={turn} gap={2} style={[own.tab, own.round, styles.softCardShadow, { height: 13, backgroundColor: m.surface }]}>
+          <Line color={tintOverWhite(shiftHue(main, turn), 0.5)} width={5} height={5} align="center" />
+          <Line color={m.line} width={11} height={2} align="center" />
+        </Row>
+      ))}
+    </Row>
+  );
+}
+
+export function PosDropdownTabs(piece: PosPieceProps) {
+  const { m, main } = piece;
+  const box = { height: 11, borderRadius: m.radius.button, borderWidth: 1, borderColor: m.border, backgroundColor: m.surface };
+  return (
+    <Row gap={3}>
+      <Row style={[box, { paddingLeft: 4, paddingRight: 1 }]}>
+        <All {...piece} color={m.text} />
+        <MockGlyph name="arrow-drop-down" size={8} color={m.text} />
+      </Row>
+      {[14, 11].map((width) => (
+        <View key={width} style={[own.tab, box, styles.shrink, styles.clip]}>
+          <Line color={m.line} width={width} height={2} />
+        </View>
+      ))}
+      <Row style={[box, styles.clip, { marginLeft: 'auto' }]}>
+        <View style={[own.viewToggle, { backgroundColor: withAlpha(main, 0.14) }]}>
+          <MockGlyph name="view-list" size={7} color={readableAccent(main, m.surface, 3)} />
+        </View>
+        <View style={own.viewToggle}>
+          <MockGlyph name="grid-view" size={6} color={m.textMuted} />
+        </View>
+      </Row>
+    </Row>
+  );
+}
+
+const own = StyleSheet.create({
+  tab: { ...styles.chip, height: 11 },
+  round: { borderRadius: 999 },
+  bubble: { height: 13, borderRadius: 999, paddingHorizontal: 7 },
+  categoryBlock: { flex: 1, height: 20, paddingHorizontal: 4, justifyContent: 'center' },
+  ringOuter: { borderWidth: 1.2, borderRadius: 999, padding: 1 },
+  viewToggle: { ...styles.ctaButton, width: 11, height: '100%' },
+});

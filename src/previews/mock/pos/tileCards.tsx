@@ -1,0 +1,135 @@
+import { StyleSheet, View } from 'react-native';
+import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
+import type { PosPieceProps } from '../../theme/records';
+import { type BoxProps, Line } from '../boxes';
+import { PriceTagShape } from '../glyphs';
+import { MockGlyph, type MockGlyphName } from '../MockGlyph';
+import { nth } from '../palettes';
+import { styles } from '../styles';
+import { type Ink, inkOf, Label, priceOf, Row, surfaceOf } from './parts';
+
+export type TileProps = PosPieceProps & { index: number };
+
+/** These stand for the products' photos. */
+export const PHOTO_COLORS = ['#E98A6B', '#F2AE5B', '#9C8ADE', '#7FB78F', '#7EB1E6', '#E39BBE'];
+const PRODUCTS: MockGlyphName[] = ['local-cafe', 'bakery-dining', 'icecream', 'ramen-dining', 'local-drink', 'cake'];
+const NAME_WIDTHS = ['78%', '58%', '66%', '84%'] as const;
+
+type Look = {
+  picture?: { ground: string; figure?: string };
+  ink?: Ink;
+  accent?: string;
+  nameColor?: string;
+  addSize?: number;
+  /** Three or more to a row: the add button goes under the price. */
+  narrow?: boolean;
+};
+
+/** The running till's product card. The first is in the order: it has a ring and a count. */
+export function Card(props: TileProps & Look & BoxProps) {
+  const {
+    m,
+    main,
+    ctx,
+    index,
+    narrow,
+    addSize = narrow ? 7 : 9.5,
+    style,
+    children,
+    ink = inkOf(m),
+    nameColor = withAlpha(m.text, 0.45),
+  } = props;
+  const { ground, figure = '#FFFFFF' } = props.picture ?? { ground: nth(PHOTO_COLORS, index) };
+  const accent = props.accent ?? readableAccent(main, m.surface, m.dark ? 6 : 3);
+  const inset = narrow ? 2 : 2.5;
+  const ring = Math.max(1, m.borderWidth);
+  const inner = Math.max(0, m.radius.card - inset);
+  const add = narrow ? { height: addSize } : { width: addSize, height: addSize };
+  return (
+    <View
+      style={[
+        surfaceOf(m),
+        { borderRadius: m.radius.card, padding: inset + ring - m.borderWidth, gap: 2.5 },
+        style,
+        index === 0 && { borderWidth: ring, borderColor: accent, padding: inset },
+      ]}
+    >
+      <View style={[styles.ctaButton, styles.clip, { aspectRatio: m.imageAspect, borderRadius: inner, backgroundColor: ground }]}>
+        {children ?? <Photo index={index} color={figure} size={(narrow ? 19 : 26) / m.imageAspect} faint={m.dark} />}
+        {index === 0 && <Count {...props} ink={ink} />}
+      </View>
+      {/* Clear of a round card's corners. */}
+      <View style={{ gap: 2.5, padding: inner / 5, paddingTop: 0 }}>
+        <Line color={nameColor} width={nth(NAME_WIDTHS, index)} height={narrow ? 1.8 : 2.2} />
+        <View style={narrow ? { gap: 1.5 } : [styles.row, styles.center, styles.between]}>
+          <Label font={m.headingFont} size={(narrow ? 5 : 6) * m.fontScale} color={m.text}>
+            {priceOf(ctx)}
+          </Label>
+          <View
+            style={[
+              styles.ctaButton,
+              add,
+              { borderRadius: Math.min(inner, addSize * (narrow ? 0.5 : 0.38)), backgroundColor: withAlpha(accent, 0.14) },
+            ]}
+          >
+            <MockGlyph name="add" size={narrow ? 6 : addSize - 2.5} color={accent} />
+          </View>
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const Photo = ({ index, color, size, faint }: { index: number; color: string; size: number; faint?: boolean }) => (
+  <>
+    <View style={[own.light, index % 2 ? own.lightAbove : own.lightBelow, { opacity: faint ? 0.05 : 0.22 }]} />
+    <MockGlyph name={nth(PRODUCTS, index)} size={size} color={color} />
+  </>
+);
+
+const Count = ({ m, ink }: PosPieceProps & { ink: Ink }) => (
+  <View style={[styles.ctaButton, own.count, { backgroundColor: ink.fill }]}>
+    <Label font={m.headingFont} size={4.5} color={ink.on}>
+      2
+    </Label>
+  </View>
+);
+
+/** In place of a photo, the product on a paper tag. */
+export const TagPicture = ({ m, index }: TileProps) => (
+  <View style={[styles.ctaButton, own.tag]}>
+    <PriceTagShape paper={m.surface} ink={m.surface} page={m.line} ring={m.text} />
+    <MockGlyph name={nth(PRODUCTS, index)} size={11} color={m.text} />
+  </View>
+);
+
+/** A tile in the colour of its category. */
+export function HueCard(props: TileProps & { hue: string }) {
+  const { m, ctx, index, hue } = props;
+  const ink = inkOnPrimary(hue, m.text);
+  return (
+    <View style={[styles.clip, { borderRadius: m.radius.card, backgroundColor: m.surface }]}>
+      <View style={[styles.ctaButton, styles.clip, { aspectRatio: 2.1, backgroundColor: hue }]}>
+        <Photo index={index} color={ink} size={15} />
+        {index === 0 && <Count {...props} ink={inkOf(m)} />}
+      </View>
+      <Row style={[styles.between, { padding: 3.5 }]}>
+        <Label font={m.headingFont} size={6 * m.fontScale} color={m.text}>
+          {priceOf(ctx)}
+        </Label>
+        <View style={[styles.ctaButton, own.hueAdd, { backgroundColor: hue }]}>
+          <MockGlyph name="add" size={7} color={ink} />
+        </View>
+      </Row>
+    </View>
+  );
+}
+
+const own = StyleSheet.create({
+  light: { position: 'absolute', width: '70%', aspectRatio: 1, borderRadius: 999, backgroundColor: '#FFFFFF' },
+  lightAbove: { top: '-35%', right: '-12%' },
+  lightBelow: { bottom: '-45%', left: '-14%' },
+  count: { position: 'absolute', top: 1.5, right: 1.5, width: 7.5, height: 7.5, borderRadius: 4 },
+  tag: { height: '80%', aspectRatio: 0.8, paddingTop: 5 },
+  hueAdd: { width: 9.5, height: 9.5, borderRadius: 3 },
+});

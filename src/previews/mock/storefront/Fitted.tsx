@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useBoxSize } from '../useBoxSize';
+
+/** Two cards need this much for a price in rupiah beside its button. */
+const LEAST_WIDTH = 140;
+
+/** Fills the frame. On a small phone the page is drawn smaller as a whole, instead of cutting its prices. */
+export function Fitted({ children }: { children: ReactNode }) {
+  const { size, onLayout } = useBoxSize();
+  const scale = size?.w ? Math.min(1, size.w / LEAST_WIDTH) : 1;
+  return (
+    <View onLayout={onLayout} style={StyleSheet.absoluteFill}>
+      <View style={[own.page, scale < 1 && { height: `${100 / scale}%`, transform: [{ scale }] }]}>{children}</View>
+    </View>
+  );
+}
+
+const own = StyleSheet.create({ page: { minWidth: LEAST_WIDTH, height: '100%', transformOrigin: 'top left' } });

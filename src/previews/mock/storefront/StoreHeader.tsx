@@ -1,0 +1,24 @@
+import type { PieceProps } from '../../theme/records';
+import { MockGlyph } from '../MockGlyph';
+import { APP_HEADERS } from './headers/appHeaders';
+import { Name } from './headers/headerParts';
+import { ORNAMENTED_HEADERS } from './headers/ornamentedHeaders';
+import { PLAIN_HEADERS } from './headers/plainHeaders';
+import { SEASONAL_HEADERS } from './headers/seasonalHeaders';
+import { kindOf } from './kinds';
+import { Row, Spot } from './parts';
+
+export const HEADERS = { ...PLAIN_HEADERS, ...APP_HEADERS, ...ORNAMENTED_HEADERS, ...SEASONAL_HEADERS };
+
+const DefaultHeader = ({ m, main, ctx }: PieceProps) => (
+  <Row gap={4}>
+    <Spot size={11} fill={main} />
+    <Name m={m} ctx={ctx} size={9} />
+    <MockGlyph name="shopping-cart" size={9} color={m.text} />
+  </Row>
+);
+
+export function SfHeader(props: PieceProps) {
+  const Header = kindOf(HEADERS, props.m.components.header, DefaultHeader);
+  return <Header {...props} />;
+}

@@ -1,0 +1,20 @@
+import { inkOnPrimary } from '../../theme/colours';
+import type { PieceProps } from '../../theme/records';
+import { samplePrice } from '../palettes';
+import { photoTint } from './tones';
+
+/** Where the grid puts a card. */
+export type CardPlace = { index: number; layout?: 'tile' | 'feature' | 'row'; aspect?: number };
+
+/** What every kind of card is given. */
+export const cardValues = (card: PieceProps & CardPlace) => ({
+  ...card,
+  /** The first card wears the badge. */
+  first: card.index === 0,
+  odd: card.index % 2 === 1,
+  tint: photoTint(card.m, card.main, card.index),
+  ink: inkOnPrimary(card.main),
+  price: samplePrice(card.ctx.currency),
+});
+
+export type CardProps = ReturnType<typeof cardValues>;

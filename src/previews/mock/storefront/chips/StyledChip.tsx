@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import type { PieceProps } from '../../../theme/records';
+import { HardShadow, Line } from '../../boxes';
+import { styles } from '../../styles';
+import { kindOf } from '../kinds';
+import { Label } from '../parts';
+import { CHIP_STYLES, defaultChipStyle } from './chipStyles';
+
+/** Stands for the name of a category that is not chosen. */
+export const ChipBar = (props: { color: string; width: number }) => <Line height={2} align="center" {...props} />;
+
+export function SfChip({ m, main, ctx, active, placeholder }: PieceProps & { active: boolean; placeholder: number }) {
+  const style = kindOf(CHIP_STYLES, m.components.chips, defaultChipStyle)(m, main);
+  const { fill, border, ink, box, shadow } = active ? style.active : style.other;
+  const chip = (
+    <View style={[styles.chip, style.box, box, { backgroundColor: fill, borderColor: border }]}>
+      {active ? (
+        <Label
+          font={style.bold ? m.headingFont : m.bodyFont}
+          size={5.5}
+          color={ink}
+          upper={m.upperLabels}
+          style={m.upperLabels && styles.upperTracked}
+        >
+          {ctx.labels.all}
+        </Label>
+      ) : (
+        <ChipBar color={ink} width={placeholder} />
+      )}
+    </View>
+  );
+  return shadow ? (
+    <HardShadow offset={shadow} radius={m.radius.chip}>
+      {chip}
+    </HardShadow>
+  ) : (
+    chip
+  );
+}

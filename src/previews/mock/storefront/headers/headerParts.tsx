@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PieceProps } from '../../../theme/records';
+import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
+import { styles } from '../../styles';
+import { edgeToEdge, Label, type Lettering, Row, Spot, type StackProps } from '../parts';
+
+/** Reaches the frame's top and sides, while its items stay in line with the page. */
+export const topBand = (gap: number, below = 0, above = gap) => ({
+  ...edgeToEdge(gap),
+  marginTop: -gap,
+  paddingHorizontal: gap,
+  paddingTop: above,
+  paddingBottom: below,
+});
+
+/** The shop's name; it takes the free width unless told otherwise. */
+export const Name = ({ m, ctx, color = m.text, ...lettering }: Pick<PieceProps, 'm' | 'ctx'> & Lettering) => (
+  <Label font={m.headingFont} color={color} wide {...lettering}>
+    {ctx.shopName}
+  </Label>
+);
+
+/** Both ends are equally wide, so that what stands between them is in the middle of the page. */
+export const BetweenEnds = ({ left, right, children }: Record<'left' | 'right' | 'children', ReactNode>) => (
+  <Row>
+    <View style={own.headerSide}>{left}</View>
+    {children}
+    <View style={[own.headerSide, styles.end]}>{right}</View>
+  </Row>
+);
+
+type RoundIconProps = StackProps & { name: MockGlyphName; size: number; color: string; radius?: number };
+
+export const RoundIcon = ({ name, size, color, children, ...disc }: RoundIconProps) => (
+  <Spot size={14} {...disc}>
+    <MockGlyph name={name} size={size} color={color} />
+    {children}
+  </Spot>
+);
+
+export const DoubleRule = ({ color, gap }: { color: string; gap: number }) => (
+  <View style={[own.doubleRule, edgeToEdge(gap), { borderColor: color }]} />
+);
+
+const own = StyleSheet.create({
+  headerSide: { width: 14 },
+  doubleRule: { height: 3, borderTopWidth: 1, borderBottomWidth: 0.5 },
+});

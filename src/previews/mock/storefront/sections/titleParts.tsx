@@ -1,0 +1,41 @@
+import type { PieceProps } from '../../../theme/records';
+import { styles } from '../../styles';
+import { INTER, Label, type Lettering } from '../parts';
+import { pageAccent } from '../tones';
+
+type Words = Pick<PieceProps, 'm' | 'ctx'>;
+
+export const Title = ({ m, ctx, color = m.text, ...lettering }: Words & Lettering) => (
+  <Label font={m.headingFont} color={color} {...lettering}>
+    {ctx.labels.section}
+  </Label>
+);
+
+/** The link beside a title. Where the row is too narrow it gives way, and the title stays whole. */
+export const SeeAll = ({
+  m,
+  main,
+  ctx,
+  arrow,
+  color = pageAccent(m, main),
+  style,
+  ...lettering
+}: PieceProps & Lettering & { arrow?: boolean }) => (
+  <Label font={m.bodyFont} color={color} style={[styles.shrink, style]} {...lettering}>
+    {arrow ? `${ctx.labels.seeAll} →` : ctx.labels.seeAll}
+  </Label>
+);
+
+/** How many products the section holds. */
+export const Count = ({ m, ...lettering }: Pick<PieceProps, 'm'> & Omit<Lettering, 'color'>) => (
+  <Label font={m.bodyFont} color={m.textMuted} {...lettering}>
+    24
+  </Label>
+);
+
+/** The small line over a title. */
+export const Kicker = ({ ctx, color, spacing }: Pick<PieceProps, 'ctx'> & { color: string; spacing: number }) => (
+  <Label family={INTER} size={4.6} spacing={spacing} color={color} upper>
+    {ctx.labels.kicker}
+  </Label>
+);

@@ -1,0 +1,19 @@
+import { slug } from '@/lib/slug';
+
+/** The shop as a folder: "kopi-teh-88". */
+export const shopSlug = (name: string) => slug(name, '-') || 'shop';
+
+/** The shop as an account: "kopiteh88". */
+export const shopHandle = (name: string) => slug(name, '') || 'shop';
+
+/** The first whole character as a capital, and what follows it. */
+export function splitInitial(text: string): [initial: string, rest: string] {
+  const [first = '', ...rest] = text.trim();
+  return [first.toUpperCase(), rest.join('')];
+}
+
+/** Big sales fall on the day that doubles the month: 11.11. */
+export const saleDate = (month: number) => `${month}.${month}`;
+
+/** What the sample product cost before its discount. */
+export const oldPrice = (currency: string) => (currency === '$' ? '$5.60' : 'Rp56.000');

@@ -1,0 +1,44 @@
+import '@/texts/themes';
+import { t } from '@/core/i18n/translate';
+import { DEFAULT_POS_THEME_ID, type PosThemeId } from '@/lib/themeIds';
+import { PosMockup } from '../mock/PosMockup';
+import { POS_THEME_PICKER_ORDER } from '../theme/catalogue';
+import { POS_THEMES } from '../theme/posPresets';
+import { type ShopLook, useMockContexts } from './mockContext';
+import { PresetCard, useSteady } from './PresetCard';
+import { ThemeGroup } from './ThemeGroup';
+
+type Props = ShopLook & { value: string; onChange: (id: PosThemeId) => void };
+
+/** The till's themes, in the shop's own colour. The caller keeps the choice. */
+export function PosThemePicker({ value, onChange, ...look }: Props) {
+  const { locale } = look;
+  const contexts = useMockContexts(look, POS_THEME_PICKER_ORDER.length);
+  const choose = useSteady(onChange);
+  return (
+    <ThemeGroup
+      title={t(locale, 'shopProfile.theme.posTitle')}
+      hint={t(locale, 'shopProfile.theme.posHint')}
+      wideColumns={3}
+      wideFrom={440}
+    >
+      {(width) =>
+        POS_THEME_PICKER_ORDER.map((id, index) => (
+          <PresetCard
+            key={id}
+            id={id}
+            preset={POS_THEMES[id]}
+            Mockup={PosMockup}
+            blankAspect={0.62}
+            context={contexts[index]}
+            locale={locale}
+            width={width}
+            selected={value === id}
+            badge={id === DEFAULT_POS_THEME_ID ? t(locale, 'shopProfile.theme.badgeDefault') : undefined}
+            onChange={choose}
+          />
+        ))
+      }
+    </ThemeGroup>
+  );
+}

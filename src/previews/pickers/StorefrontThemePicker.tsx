@@ -1,0 +1,87 @@
+import '@/texts/themes';
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { t } from '@/core/i18n/translate';
+import { useTheme } from '@/core/theme/themeColors';
+import type { StorefrontThemeId } from '@/lib/themeIds';
+import { VStack } from '@/ui/primitives/Stacks';
+import { ThemedText } from '@/ui/primitives/Themed';
+import { StorefrontMockup } from '../mock/StorefrontMockup';
+import { STOREFRONT_THEME_GROUPS } from '../theme/catalogue';
+import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
+import { type ShopLook, useMockContexts } from './mockContext';
+import { PresetCard, useSteady } from './PresetCard';
+import { ThemeGroup } from './ThemeGroup';
+
+type Props = ShopLook & {
+  value: string;
+  onChange: (id: StorefrontThemeId) => void;
+  onPreview: (id: StorefrontThemeId) => void;
+  previewAvailable: boolean;
+};
+
+const ORDER = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
+
+/** The online shop's themes, in its own colour and with its name. The caller keeps the choice. */
+export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, ...look }: Props) {
+  const { locale } = look;
+  const contexts = useMockContexts(look, ORDER.length);
+  const choose = useSteady(onChange);
+  const preview = useSteady(onPreview);
+  return (
+    <VStack space="xs">
+      <ThemeGroup
+        title={t(locale, 'shopProfile.theme.storefrontTitle')}
+        hint={t(locale, 'shopProfile.theme.storefrontHint')}
+        wideColumns={4}
+        wideFrom={600}
+      >
+        {(width) =>
+          STOREFRONT_THEME_GROUPS.map((group, index) => (
+            <Fragment key={group.id}>
+              <GroupHeading title={t(locale, group.labelKey)} first={index === 0} />
+              {group.ids.map((id) => (
+                <PresetCard
+                  key={id}
+                  id={id}
+                  preset={STOREFRONT_THEMES[id]}
+                  Mockup={StorefrontMockup}
+                  blankAspect={0.5}
+                  context={contexts[ORDER.indexOf(id)]}
+                  locale={locale}
+                  width={width}
+                  selected={value === id}
+                  onChange={choose}
+                  onPreview={preview}
+                  previewAvailable={previewAvailable}
+                />
+              ))}
+            </Fragment>
+          ))
+        }
+      </ThemeGroup>
+      {!previewAvailable && (
+        <ThemedText type="small" themeColor="textMuted">
+          {t(locale, 'shopProfile.theme.previewNeedsUsername')}
+        </ThemedText>
+      )}
+    </VStack>
+  );
+}
+
+function GroupHeading({ title, first }: { title: string; first: boolean }) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.heading, !first && { marginTop: 8 }]}>
+      <ThemedText type="label" themeColor="textSecondary" accessibilityRole="header">
+        {title}
+      </ThemedText>
+      <View style={[styles.rule, { backgroundColor: theme.cardBorder }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rule: { flex: 1, height: StyleSheet.hairlineWidth },
+});

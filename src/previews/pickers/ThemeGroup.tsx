@@ -1,0 +1,46 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { VStack } from '@/ui/primitives/Stacks';
+import { ThemedText } from '@/ui/primitives/Themed';
+
+const GAP = 10;
+
+export type CardWidth = number | `${number}%`;
+type Columns = { wideColumns: number; wideFrom: number };
+
+/** Until the grid is measured, a share of it that leaves room for the gaps. */
+export function cardWidth(measured: number, windowWidth: number, { wideColumns, wideFrom }: Columns): CardWidth {
+  const columns = (measured || Math.min(windowWidth, 1080) - 64) >= wideFrom ? wideColumns : 2;
+  return measured ? Math.floor((measured - GAP * (columns - 1)) / columns) : `${Math.floor(100 / columns) - 3}%`;
+}
+
+type Props = Columns & { title: string; hint: string; children: (width: CardWidth) => ReactNode };
+
+/** A titled grid of cards of which one is chosen. */
+export function ThemeGroup({ title, hint, children, ...columns }: Props) {
+  const window = useWindowDimensions();
+  const [measured, setMeasured] = useState(0);
+  return (
+    <VStack space="sm">
+      <VStack space="xs">
+        <ThemedText type="smallBold" themeColor="textStrong">
+          {title}
+        </ThemedText>
+        <ThemedText type="small" themeColor="textSecondary">
+          {hint}
+        </ThemedText>
+      </VStack>
+      <View
+        accessibilityRole="radiogroup"
+        accessibilityLabel={title}
+        // Down, not to the nearest: cards that share out a fraction more than there is would wrap.
+        onLayout={({ nativeEvent }) => setMeasured(Math.floor(nativeEvent.layout.width))}
+        style={styles.grid}
+      >
+        {children(cardWidth(measured, window.width, columns))}
+      </View>
+    </VStack>
+  );
+}
+
+const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP } });

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { Radius } from '@/core/theme/tokens';
+import { Icon } from '@/kit/Glyph';
+import { Pressable } from '@/ui/primitives/Pressable';
+import { VStack } from '@/ui/primitives/Stacks';
+import { ThemedText } from '@/ui/primitives/Themed';
+import type { CardWidth } from './ThemeGroup';
+
+type Preview = { label: string; accessibilityLabel: string; disabled: boolean; onPress: () => void };
+
+type Props = {
+  width: CardWidth;
+  name: string;
+  tagline: string;
+  selected: boolean;
+  onSelect: () => void;
+  mockup: ReactNode;
+  preview?: Preview;
+  badge?: string;
+};
+
+export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mockup, preview, badge }: Props) {
+  const theme = useTheme();
+  const marked = { backgroundColor: theme.accentSoft, borderColor: theme.accent };
+  return (
+    <View style={[styles.card, { width }, selected ? marked : { backgroundColor: theme.surface, borderColor: theme.cardBorder }]}>
+      <Pressable
+        accessibilityRole="radio"
+        accessibilityLabel={badge ? `${name} (${badge}). ${tagline}` : `${name}. ${tagline}`}
+        accessibilityState={{ selected }}
+        aria-checked={selected}
+        onPress={onSelect}
+        style={styles.body}
+      >
+        <View>
+          {mockup}
+          {selected && (
+            <View style={[styles.check, { backgroundColor: theme.accent, borderColor: theme.backgroundElement }]}>
+              <Icon name="check" size={13} color={theme.onAccent} />
+            </View>
+          )}
+        </View>
+        <VStack space="xs">
+          <View style={styles.nameRow}>
+            <ThemedText type="smallBold" themeColor={selected ? 'accent' : 'textStrong'} numberOfLines={1} style={styles.name}>
+              {name}
+            </ThemedText>
+            {!!badge && (
+              <View style={[styles.badge, marked]}>
+                <ThemedText type="label" themeColor="accent" style={styles.badgeText}>
+                  {badge}
+                </ThemedText>
+              </View>
+            )}
+          </View>
+          <ThemedText type="small" themeColor="textSecondary">
+            {tagline}
+          </ThemedText>
+        </VStack>
+      </Pressable>
+      {preview && <PreviewButton {...preview} />}
+    </View>
+  );
+}
+
+function PreviewButton({ label, ...button }: Preview) {
+  const theme = useTheme();
+  const look = { backgroundColor: theme.backgroundElement, borderColor: theme.cardBorder, opacity: button.disabled ? 0.45 : 1 };
+  return (
+    <Pressable accessibilityRole="button" {...button} style={[styles.preview, look]}>
+      <Icon name="external-link" size={15} color={theme.accent} />
+      <ThemedText type="smallBold" themeColor="accent">
+        {label}
+      </ThemedText>
+    </Pressable>
+  );
+}
+
+const centred = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  card: { borderRadius: Radius.md, borderWidth: 2, padding: 8, gap: 8, justifyContent: 'space-between' },
+  body: { gap: 8, flexGrow: 1 },
+  check: { ...centred, position: 'absolute', top: -6, right: -6, width: 22, height: 22, borderRadius: 11, borderWidth: 2 },
+  nameRow: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: 6 },
+  name: { flexShrink: 1 },
+  badge: { borderRadius: 999, borderWidth: StyleSheet.hairlineWidth, paddingHorizontal: 6, paddingVertical: 1 },
+  badgeText: { fontSize: 10, lineHeight: 14, letterSpacing: 0.4 },
+  preview: {
+    ...centred,
+    flexDirection: 'row',
+    gap: 6,
+    minHeight: 40,
+    paddingHorizontal: 10,
+    borderRadius: Radius.sm,
+    borderWidth: 1,
+  },
+});

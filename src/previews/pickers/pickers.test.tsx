@@ -1,0 +1,81 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { DashboardKit } from '@/core/theme/DashboardKit';
+import { buildMockContext } from './mockContext';
+import { PosThemePicker } from './PosThemePicker';
+import { StorefrontThemePicker } from './StorefrontThemePicker';
+import { cardWidth } from './ThemeGroup';
+import { ThemeOptionCard } from './ThemeOptionCard';
+
+const SHOP = { locale: 'en', mainColor: '#B45309', shopName: ' Kenanga ', currency: 'Rp' } as const;
+const TILL = { wideColumns: 3, wideFrom: 440 };
+const STOREFRONT = { wideColumns: 4, wideFrom: 600 };
+
+const storefront = (props: Partial<ComponentProps<typeof StorefrontThemePicker>>) => (
+  <StorefrontThemePicker {...SHOP} value="classic" onChange={() => {}} onPreview={() => {}} previewAvailable {...props} />
+);
+const cards = () => screen.UNSAFE_getAllByType(ThemeOptionCard).map((card) => card.props);
+const chosen = () => cards().flatMap((card) => (card.selected ? card.name : []));
+
+test.each([
+  [343, 390, TILL, 166],
+  [736, 800, STOREFRONT, 176],
+  [0, 500, TILL, '47%'],
+  [0, 504, TILL, '30%'],
+  [0, 1600, STOREFRONT, '22%'],
+])('a grid of %d in a window of %d', (measured, window, columns, width) =>
+  expect(cardWidth(measured, window, columns)).toBe(width),
+);
+
+test.each(['id', 'en'] as const)('every sample word has a text in %s', (locale) => {
+  expect(Object.values(buildMockContext({ ...SHOP, locale }).labels).filter(Boolean)).toHaveLength(28);
+});
+
+test('the till picker begins with the default, reports a press and leaves the choice to its caller', () => {
+  const onChange = jest.fn();
+  render(<PosThemePicker {...SHOP} value="neo" onChange={onChange} />, { wrapper: DashboardKit });
+  const names = screen.getAllByRole('radio').map((card) => card.props.accessibilityLabel);
+  expect(names).toHaveLength(15);
+  expect(names.filter((name) => name.includes('('))).toEqual([names[0]]);
+  expect(names[0]).toBe('Bento (Default). Tidy, modern cards with room around them');
+
+  fireEvent.press(screen.getByLabelText(/^Pro\./));
+  fireEvent.press(screen.getByLabelText(/^Neo\./));
+  expect(onChange.mock.calls).toEqual([['pro'], ['neo']]);
+  expect(chosen()).toEqual(['Neo']);
+});
+
+test('every picture follows the shop’s name, and an unknown theme selects none', () => {
+  const named = (name: RegExp) => screen.queryAllByText(name, { includeHiddenElements: true }).length;
+  render(<PosThemePicker {...SHOP} value="gone" onChange={() => {}} />, { wrapper: DashboardKit });
+  const before = named(/^Kenanga$/i);
+  expect(before).toBeGreaterThanOrEqual(15);
+  screen.rerender(<PosThemePicker {...SHOP} shopName="Melati" value="gone" onChange={() => {}} />);
+  expect([named(/^Kenanga$/i), named(/^Melati$/i), chosen()]).toEqual([0, before, []]);
+});
+
+test('choosing a storefront theme redraws two cards of the 38, and the others still reach the newest caller', () => {
+  render(storefront({}), { wrapper: DashboardKit });
+  const before = cards();
+  expect(before.filter((card) => card.name && card.tagline && card.mockup.props.context)).toHaveLength(38);
+  expect(screen.getAllByRole('header')).toHaveLength(4);
+
+  const onChange = jest.fn();
+  screen.rerender(storefront({ value: 'luxe', onChange }));
+  expect(cards().flatMap((card, i) => (card === before[i] ? [] : card.name))).toEqual(['Classic', 'Luxe']);
+  fireEvent.press(screen.getByLabelText(/^Crayon\./));
+  expect(onChange.mock.calls).toEqual([['crayon']]);
+});
+
+test('previews open only when they are available; else a hint says why not', () => {
+  const onPreview = jest.fn();
+  render(storefront({ onPreview, previewAvailable: false }), { wrapper: DashboardKit });
+  fireEvent.press(screen.getByLabelText('Preview the Neon theme'));
+  expect(screen.getByText(/username first/)).toBeOnTheScreen();
+  expect(onPreview).not.toHaveBeenCalled();
+
+  screen.rerender(storefront({ onPreview }));
+  fireEvent.press(screen.getByLabelText('Preview the Neon theme'));
+  expect(onPreview.mock.calls).toEqual([['neon']]);
+  expect(screen.queryByText(/username first/)).toBeNull();
+});

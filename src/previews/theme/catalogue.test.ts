@@ -1,0 +1,19 @@
+import { normalizePosTheme, normalizeStorefrontTheme, STOREFRONT_THEME_IDS } from '@/lib/themeIds';
+import { STOREFRONT_THEME_GROUPS } from './catalogue';
+
+test.each([
+  [' neon ', 'neon', 'bento'],
+  ['Neon', 'classic', 'bento'],
+  [' pro', 'classic', 'pro'],
+  ['PRO', 'classic', 'bento'],
+  ['soft', 'soft', 'soft'],
+  [7, 'classic', 'bento'],
+  [undefined, 'classic', 'bento'],
+])('a stored %p is the storefront %s and the till %s', (stored, storefront, till) => {
+  expect([normalizeStorefrontTheme(stored), normalizePosTheme(stored)]).toEqual([storefront, till]);
+});
+
+test('every storefront theme stands in one group', () => {
+  expect(STOREFRONT_THEME_GROUPS.map(({ ids }) => ids.length)).toEqual([11, 18, 6, 3]);
+  expect(STOREFRONT_THEME_GROUPS.flatMap(({ ids }) => ids).sort()).toEqual([...STOREFRONT_THEME_IDS].sort());
+});

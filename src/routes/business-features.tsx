@@ -1,0 +1,1 @@
+export { BusinessFeaturesScreen as default } from '@/features/settings/modules/BusinessFeaturesScreen';

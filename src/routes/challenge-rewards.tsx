@@ -1,0 +1,1 @@
+export { ChallengeRewardsScreen as default } from '@/features/customers/loyalty/ChallengeRewardsScreen';

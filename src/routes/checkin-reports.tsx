@@ -1,0 +1,1 @@
+export { CheckinReportsScreen as default } from '@/features/customers/checkin/CheckinReportsScreen';

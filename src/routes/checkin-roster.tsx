@@ -1,0 +1,1 @@
+export { CheckinRosterScreen as default } from '@/features/customers/checkin/CheckinRosterScreen';

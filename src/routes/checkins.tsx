@@ -1,0 +1,1 @@
+export { CheckinsScreen as default } from '@/features/customers/checkin/CheckinsScreen';

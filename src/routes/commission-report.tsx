@@ -1,0 +1,1 @@
+export { CommissionReportScreen as default } from '@/features/operations/commission/report/CommissionReportScreen';

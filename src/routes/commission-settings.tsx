@@ -1,0 +1,1 @@
+export { CommissionSettingsScreen as default } from '@/features/operations/commission/rules/CommissionSettingsScreen';

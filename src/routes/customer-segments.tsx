@@ -1,0 +1,1 @@
+export { CustomerSegmentsScreen as default } from '@/features/customers/segments/CustomerSegmentsScreen';

@@ -1,0 +1,1 @@
+export { KitchenReportScreen as default } from '@/features/operations/kitchen/PrepTimeScreen';

@@ -1,0 +1,1 @@
+export { KitchenRoutingScreen as default } from '@/features/operations/kitchen/RoutingScreen';

@@ -1,0 +1,1 @@
+export { McpConsoleScreen as default } from '@/features/settings/toolConsole/McpConsoleScreen';

@@ -1,0 +1,1 @@
+export { MembershipRewardsScreen as default } from '@/features/customers/loyalty/MembershipRewardsScreen';

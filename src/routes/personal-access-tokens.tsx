@@ -1,0 +1,1 @@
+export { PersonalAccessTokensScreen as default } from '@/features/settings/accessTokens/AccessTokensScreen';

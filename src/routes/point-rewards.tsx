@@ -1,0 +1,1 @@
+export { PointRewardsScreen as default } from '@/features/customers/loyalty/PointRewardsScreen';

@@ -1,0 +1,1 @@
+export { PosConfigScreen as default } from '@/features/operations/posConfig/PosConfigScreen';

@@ -1,0 +1,1 @@
+export { PosDevicesScreen as default } from '@/features/operations/devices/PosDevicesScreen';

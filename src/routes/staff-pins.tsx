@@ -1,0 +1,1 @@
+export { StaffPinsScreen as default } from '@/features/operations/staff/pins/StaffPinsScreen';

@@ -1,0 +1,1 @@
+export { StaffsScreen as default } from '@/features/operations/staff/StaffsScreen';

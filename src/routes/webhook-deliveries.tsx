@@ -1,0 +1,1 @@
+export { WebhookDeliveriesScreen as default } from '@/features/settings/webhooks/WebhookDeliveriesScreen';
