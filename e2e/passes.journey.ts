@@ -21,12 +21,13 @@ async function confirm(page: Page, button: string, done: string | RegExp) {
 
 test('a pass goes its whole way, and dashboard and till tell the same days and credits', async ({ page }) => {
   test.setTimeout(300_000);
+  page.setDefaultTimeout(15_000);
   const lastDay = (days: number) => formatDay(addDays(shopToday('Asia/Jakarta'), days - 1), 'id');
 
   /** Ends with the pass open in the dashboard. */
   async function bothTell(status: string, credits: number, days: number) {
     await page.goto('/pos');
-    await choose(page, 'Pelanggan');
+    await press(page, 'Pelanggan');
     await page.getByRole('textbox').filter({ visible: true }).first().fill(MEMBER);
     await choose(page, MEMBER);
     const left = status === 'Dibatalkan' ? '' : ` · sisa ${days} hari`;
@@ -62,6 +63,7 @@ test('a pass goes its whole way, and dashboard and till tell the same days and c
   await confirm(page, 'Berikan', 'Sudah diberikan');
 
   await page.goto('/pos');
+  await page.getByRole('tab', { name: 'Lainnya' }).click();
   await choose(page, 'Check-in');
   await fill(page, 'Nomor telepon', '200108');
   await press(page, 'Cari');

@@ -1,22 +1,23 @@
 import { expect, type Page } from '@playwright/test';
 import { formatIdr } from '@/lib/money';
 import { startServer } from '../sample-shop/server';
+import { button, press } from './restaurant';
 import { signIn } from './signIn';
 import { test } from './test';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
 const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true }).last();
 
 test('a new cashier sells by PIN at an enrolled till, is paid her commission once, and the till is revoked', async ({
   page,
   browser,
+  baseURL,
   shop,
 }) => {
+  test.slow();
   const tillServer = await startServer(shop, 0, process.env.KORVANTA_TILL);
   const till = await browser.newPage({ baseURL: tillServer.url });
-  const ownerPress = (name: string | RegExp) => button(page, name).click();
-  const tillPress = (name: string | RegExp) => button(till, name).click();
+  const ownerPress = (name: string | RegExp) => press(page, name);
+  const tillPress = (name: string | RegExp) => press(till, name);
   async function enterPin() {
     for (const digit of '7391') await tillPress(digit);
   }
@@ -26,7 +27,12 @@ test('a new cashier sells by PIN at an enrolled till, is paid her commission onc
   await expect(page.getByText('Pendapatan')).toBeVisible();
   await page.goto('/staffs');
   await ownerPress('Tambah staf');
-  for (const [name, text] of Object.entries({ Nama: 'Sinta', Username: 'sinta', 'Kata sandi': 'rahasia-1' }))
+  for (const [name, text] of Object.entries({
+    Nama: 'Sinta',
+    Username: 'sinta',
+    Email: 'sinta@melati.test',
+    'Kata sandi': 'rahasia-1',
+  }))
     await field(page, name).fill(text);
   await ownerPress('Buat');
   await expect(page.getByText('Staf ditambahkan')).toBeVisible();
@@ -63,6 +69,15 @@ test('a new cashier sells by PIN at an enrolled till, is paid her commission onc
   await expect.poll(() => shop.store.rows('sales').at(-1)).toMatchObject({ status: 'PAID', sold_by_name: 'Sinta' });
   const sale = shop.store.rows('sales').at(-1)!;
   const earned = Math.round(sale.gross_total * 0.02);
+
+  const hers = await browser.newPage({ baseURL });
+  await hers.goto('/');
+  await signIn(hers, { email: 'sinta@melati.test', password: 'rahasia-1' });
+  await expect(hers.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await hers.goto('/my-commission');
+  await expect(hers.getByText(sale.sales_no)).toBeVisible();
+  await expect(hers.getByText(formatIdr(earned)).first()).toBeVisible();
+  await hers.close();
 
   await page.goto('/commission-report');
   await ownerPress('Tandai dibayar: Sinta');

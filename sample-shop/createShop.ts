@@ -2,6 +2,7 @@ import { accounts } from './domains/accounts';
 import { bills } from './domains/bills';
 import { bookedPlaces } from './domains/bookedPlaces';
 import { bookingSessions } from './domains/bookingSessions';
+import { bookingSetup } from './domains/bookings/setup';
 import { branches } from './domains/branches';
 import { broadcasts } from './domains/broadcasts';
 import { bundles } from './domains/bundles';
@@ -18,6 +19,7 @@ import { creditReports } from './domains/creditReports';
 import { crossSell } from './domains/crossSell';
 import { loyalty } from './domains/customers/loyalty';
 import { customers } from './domains/customers/records';
+import { referrals } from './domains/customers/referrals';
 import { segments } from './domains/customers/segments';
 import { example } from './domains/example';
 import { expenses } from './domains/expenses';
@@ -146,6 +148,7 @@ const domains: Domain[] = [
   shipments,
   bookedPlaces,
   bookingSessions,
+  bookingSetup,
   passes,
   passSales,
   passRedeem,
@@ -165,6 +168,7 @@ const domains: Domain[] = [
   guests,
   loyalty,
   segments,
+  referrals,
   ingredients,
   recipes,
   ingredientUsage,

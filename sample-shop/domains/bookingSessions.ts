@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { addDays, isIsoDay } from '@/lib/dates';
 import { type Domain, ok, Refusal } from '../shop';
 import { many, one, type Row, type Store } from '../store';
-import { availabilityOf, checkBooking, WEEKDAYS } from './bookingAvailability';
+import { availabilityOf, checkBooking, settleSlots, WEEKDAYS } from './bookingAvailability';
 import { onCartLine } from './cart';
 import { onOrder } from './orderHooks';
 import { todayAt } from './passRecords';
@@ -36,6 +36,8 @@ function addSamples(store: Store, { id: shop_id }: Row) {
   const everything = { product_id: null, calendar_id: null, seller_id: null };
   const days = { date_start: addDays(today, 9), date_end: addDays(today, 10) };
   store.add('booking-blocked-dates', { shop_id, ...everything, ...days, notes: 'Pelatihan staf' });
+  const past = { date_start: addDays(today, -20), date_end: addDays(today, -20) };
+  store.add('booking-blocked-dates', { shop_id, ...everything, ...past, notes: 'Perbaikan saluran air' });
 }
 
 /** The weekly sessions of a booking shop's products: anybody may ask for them, and carts and orders are held to them. */
@@ -71,5 +73,6 @@ export const bookingSessions: Domain = (shop) => {
     check({ lines }) {
       for (const [i, line] of lines.entries()) checkBooking(store, line, lines.slice(0, i));
     },
+    placed: (_order, sale) => void settleSlots(store, store.where('booking_details', 'sales_id', sale.id)),
   });
 };

@@ -106,9 +106,6 @@ export const products: Domain = (shop) => {
   resource(shop, 'product-images');
   resource(shop, 'product-variants', { search: ['product_variant_name', 'sku', 'barcode'] });
 
-  // The editor's choices of sellers and calendars.
+  // The editor's choice of sellers.
   resource(shop, 'sellers', { readOnly: true });
-  resource(shop, 'booking-calendars', { readOnly: true });
-  for (const { id: shop_id, shop_type } of store.rows('shops'))
-    if (shop_type === 'BOOKING') store.add('booking-calendars', { shop_id, name: 'Ruang perawatan', type: 'CUSTOM', status: 1 });
 };

@@ -185,3 +185,6 @@ export const todayInZone = (timeZone: string | undefined, now = Date.now()): str
 export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
   return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
 }
+
+/** 0 is Sunday, in whatever zone the phone is. */
+export const weekdayOf = (day: string): number => new Date(day).getUTCDay();

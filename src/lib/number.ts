@@ -31,3 +31,7 @@ export function parseDecimal(value: unknown): number {
 /** A figure of a reply, cut toward zero; null where it is missing or is none. */
 export const intOrNull = (value: unknown): number | null =>
   value == null || value === '' || !Number.isFinite(Number(value)) ? null : Math.trunc(Number(value));
+
+/** A typed whole number: digits, perhaps after a minus, and nothing else. */
+export const toInt = <Fallback = null>(text: string, fallback = null as Fallback): number | Fallback =>
+  /^-?\d+$/.test(text.trim()) ? Number(text) + 0 : fallback;

@@ -13,3 +13,13 @@ export function clockToMinute(text: string): number | null | undefined {
   const parts = /^([01]?\d|2[0-3])[:.]([0-5]\d)$/.exec(text.trim());
   return parts && Number(parts[1]) * 60 + Number(parts[2]);
 }
+
+/** A time that is known to be one, "24:00" and "09:30:00" too, as minutes after midnight. */
+export function hmToMinutes(time: string): number {
+  const [hours, minutes] = time.split(':').map(Number);
+  return hours * 60 + minutes;
+}
+
+/** `minuteToClock` for any figure: to the nearest minute, and never before midnight. */
+export const minutesToHm = (minutes: number | null | undefined): string =>
+  typeof minutes === 'number' ? minuteToClock(Math.max(0, Math.round(minutes))) : '';

@@ -84,8 +84,8 @@ export const commission = addTexts({
     en: 'Give {{name}} a percentage from 0 to 100.',
   },
 
-  'commission.preset.last7': { id: '7 hari terakhir', en: 'Last 7 days' },
-  'commission.preset.last30': { id: '30 hari terakhir', en: 'Last 30 days' },
+  'commission.preset.last7': { id: '7 hari', en: '7 days' },
+  'commission.preset.last30': { id: '30 hari', en: '30 days' },
   'commission.preset.thisMonth': { id: 'Bulan ini', en: 'This month' },
   'commission.preset.lastMonth': { id: 'Bulan lalu', en: 'Last month' },
   'commission.group.day': { id: 'Per hari', en: 'By day' },

@@ -20,6 +20,7 @@ addTexts({
   'customers.orderedDaysAgo': { id: 'Pesanan terakhir · {{days}} hari lalu', en: 'Last order · {{days}} d ago' },
   'customers.orders': { id: '{{count}} pesanan', en: '{{count}} orders' },
   'customers.noOrders': { id: 'Belum pernah pesan', en: 'No orders yet' },
+  'customers.referral': { id: 'Referral', en: 'Referrals' },
   'customers.credit': { id: 'Akun kredit (tempo)', en: 'Credit account (tempo)' },
   'customers.create': { id: 'Pelanggan baru', en: 'New customer' },
   'customers.editTitle': { id: 'Ubah pelanggan', en: 'Edit customer' },

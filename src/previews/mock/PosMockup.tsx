@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import type { MockContext, PosMockSpec, ThemePreset } from '../theme/records';
+import { Fitted } from './Fitted';
 import { AuroraPage } from './gradients';
 import { MockFrame } from './MockFrame';
 import { PosPay } from './pos/PosPay';
@@ -24,19 +25,23 @@ export const PosMockup = memo(function PosMockup({
   if (m.layout === 'columns') {
     return (
       <MockFrame page={pageOf(piece)}>
-        <PosProLayout {...piece} />
+        <Fitted>
+          <PosProLayout {...piece} />
+        </Fitted>
       </MockFrame>
     );
   }
   return (
     <MockFrame page={pageOf(piece)}>
-      {m.pattern === 'aurora' && <AuroraPage main={piece.main} />}
-      <View style={{ padding: m.padding, gap: m.gap }}>
-        <PosTopBar {...piece} />
-        <PosTabs {...piece} />
-        {m.layout === 'table' ? <PosTable {...piece} /> : <PosTileRows {...piece} rows={m.rows ?? 2} />}
-      </View>
-      <PosPay {...piece} />
+      <Fitted>
+        {m.pattern === 'aurora' && <AuroraPage main={piece.main} />}
+        <View style={{ padding: m.padding, gap: m.gap }}>
+          <PosTopBar {...piece} />
+          <PosTabs {...piece} />
+          {m.layout === 'table' ? <PosTable {...piece} /> : <PosTileRows {...piece} rows={m.rows ?? 2} />}
+        </View>
+        <PosPay {...piece} />
+      </Fitted>
     </MockFrame>
   );
 });

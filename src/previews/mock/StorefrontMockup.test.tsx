@@ -2,11 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { MOCK_LABEL_KEYS, type MockContext, type MockSpec } from '../theme/records';
 import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
+import { Fitted } from './Fitted';
 import { StorefrontMockup } from './StorefrontMockup';
 import { CHIP_ROWS } from './storefront/CategoryChips';
 import { BARS } from './storefront/CheckoutBar';
 import { CHIP_STYLES } from './storefront/chips/chipStyles';
-import { Fitted } from './storefront/Fitted';
 import { CARDS, SfCard } from './storefront/ProductCard';
 import { GRIDS } from './storefront/ProductGrid';
 import { SECTION_TITLES } from './storefront/SectionTitle';
@@ -100,7 +100,8 @@ test('a piece that draws nothing leaves no box for the page to put a gap around'
 test.each([
   [105, [{ scale: 0.75 }]],
   [140, undefined],
-  [200, undefined],
+  [180, undefined],
+  [270, [{ scale: 1.5 }]],
   [0, undefined],
 ])('in a frame %i wide the page is transformed by %j', (width, transform) => {
   draw('classic');

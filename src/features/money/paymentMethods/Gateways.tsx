@@ -1,3 +1,4 @@
+import { Pressable } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -15,10 +16,11 @@ import { MidtransForm } from './MidtransForm';
 import type { MidtransShopAccount, PaymentSetup, StripeShopAccount } from './records';
 import { StripeForm } from './StripeForm';
 
+const openPos = () => openLink(WEB_POS_ADDRESS);
+
 /** The shop's two gateway accounts with their forms, and the way to the till in a browser. */
 export function Gateways({ setup }: { setup?: PaymentSetup }) {
   const t = useT();
-  const { color } = useUi();
   const midtransForm = useCrudForm(toMidtransForm());
   const stripeForm = useCrudForm(toStripeForm());
   const midtrans = setup?.midtrans_accounts[0];
@@ -39,8 +41,8 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
           leading={<BentoIconChip icon="monitor" />}
           title={t('paymentMethods.openPos')}
           lines={[t('paymentMethods.openPosHint')]}
-          trailing={<Icon name="external-link" size={18} color={color.muted} />}
-          onPress={() => openLink(WEB_POS_ADDRESS)}
+          trailing={<EndIcon name="external-link" onPress={openPos} />}
+          onPress={openPos}
         />
       </BentoList>
       <MidtransForm form={midtransForm} />
@@ -54,7 +56,6 @@ type RowProps = { name: string; isKnown: boolean; account?: MidtransShopAccount 
 /** Until the accounts are known it claims nothing and opens nothing: a blank form would add a second one beside the stored. */
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
   const t = useT();
-  const { color } = useUi();
   const state = account
     ? dotted(t('paymentMethods.connected'), isOn(account.is_sandbox) && 'Sandbox')
     : t('paymentMethods.notConnected');
@@ -63,8 +64,18 @@ function GatewayRow({ name, isKnown, account, onPress }: RowProps) {
       leading={<BentoIconChip icon="credit-card" tone={account ? 'success' : 'soft'} />}
       title={name}
       lines={[isKnown ? state : '–', account?.account_label]}
-      trailing={isKnown && <Icon name="chevron-right" size={18} color={color.muted} />}
+      trailing={isKnown && <EndIcon name="chevron-right" onPress={onPress} />}
       onPress={isKnown ? onPress : undefined}
     />
+  );
+}
+
+/** A finger may land on it too; a screen reader finds the row alone. */
+function EndIcon({ name, onPress }: { name: string; onPress: () => void }) {
+  const { color } = useUi();
+  return (
+    <Pressable accessible={false} tabIndex={-1} hitSlop={14} onPress={onPress}>
+      <Icon name={name} size={18} color={color.muted} />
+    </Pressable>
   );
 }

@@ -1,0 +1,19 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsCashier } from '@/core/shop/roles';
+import { useBookingStaffListQuery } from './setupApi';
+
+/** A cashier runs the day's bookings, but not their set-up. */
+export function useBookingAccess() {
+  const isBookingShop = useAuthStore((state) => String(state.shop?.shop_type ?? '').toUpperCase() === 'BOOKING');
+  const isCashier = useIsCashier();
+  return { isBookingShop, isCashier, canManage: !isCashier };
+}
+
+/** The bookable person that a cashier's login is linked to. */
+export function useMyBookingStaff() {
+  const { isBookingShop, isCashier } = useBookingAccess();
+  const loginId = useAuthStore(({ user }) => (user?.auth_type === 'staff' ? Number(user.id) : null));
+  const { data, isLoading } = useBookingStaffListQuery(isCashier && isBookingShop);
+  const mine = isCashier ? data?.find((member) => Number(member.login_staff_id) === loginId) : undefined;
+  return { mine: mine ?? null, isLoading: isCashier && isLoading };
+}

@@ -1,0 +1,119 @@
+import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
+import { useWordedWrite } from '@/core/api/inWords';
+import { withQuery } from '@/core/api/withQuery';
+import { rowsOf } from '@/lib/reply';
+import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
+import type {
+  BookingAvailability,
+  BookingCalendarFeed,
+  BookingCancelPreview,
+  BookingRecord,
+  CompletionResult,
+  ProviderKind,
+  ProviderResult,
+} from './bookingRecord';
+import { bookingErrorMessage, providerErrorMessage } from './errors';
+
+export type BookingsParams = Record<string, string | number | undefined>;
+
+export const useBookingsQuery = (params: BookingsParams, enabled = true) =>
+  useQuery({
+    queryKey: [...KEYS.bookings, 'list', params],
+    queryFn: async () => {
+      const { data, meta } = await call<BookingRecord[]>(withQuery('bookings', params));
+      return { rows: rowsOf(data), meta: meta ?? {} };
+    },
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+
+export const useBookingQuery = (id: number | null) =>
+  useQuery({
+    queryKey: [...KEYS.bookings, 'one', id],
+    queryFn: async () => (await ask<BookingRecord | undefined>(`bookings/${id}`)) ?? null,
+    enabled: !!id,
+  });
+
+type CalendarFilters = { staff_id?: number | null; product_id?: number | null };
+
+export const useBookingCalendarQuery = (start: string, end: string, filters: CalendarFilters = {}, enabled = true) =>
+  useQuery({
+    queryKey: [...KEYS.calendar, start, end, filters],
+    queryFn: async (): Promise<BookingCalendarFeed> => {
+      const feed = await ask<BookingCalendarFeed | undefined>(withQuery('bookings/calendar', { start, end, ...filters }));
+      const staff = rowsOf(feed?.staff).map((one) => ({ ...one, hours: rowsOf(one.hours), time_off: rowsOf(one.time_off) }));
+      return { ...feed, events: rowsOf(feed?.events), staff };
+    },
+    placeholderData: keepPreviousData,
+    enabled,
+  });
+
+export const useBookingAvailabilityQuery = (bookingId: number, date: string, staffId: number | null, enabled = true) =>
+  useQuery({
+    queryKey: [...KEYS.bookings, 'availability', bookingId, date, staffId],
+    queryFn: async (): Promise<BookingAvailability> => {
+      const path = withQuery(`bookings/${bookingId}/availability`, { date, staff_id: staffId });
+      const free = await ask<BookingAvailability | undefined>(path);
+      return { ...free, slots: rowsOf(free?.slots), sessions: rowsOf(free?.sessions), staff: rowsOf(free?.staff) };
+    },
+    enabled: !!bookingId && enabled && /^\d{4}-\d{2}-\d{2}$/.test(date),
+  });
+
+export const useCancelPreviewQuery = (bookingId: number, refundDeposit: boolean, enabled: boolean) =>
+  useQuery({
+    queryKey: [...KEYS.bookings, 'cancel-preview', bookingId, refundDeposit],
+    queryFn: async () =>
+      (await ask<BookingCancelPreview | undefined>(
+        `bookings/${bookingId}/cancel-preview?refund_deposit=${Number(refundDeposit)}`,
+      )) ?? {},
+    enabled: !!bookingId && enabled,
+  });
+
+/** Every outcome may move the booking's order as well. */
+const STALE: QueryKey[] = [KEYS.bookings, KEYS.calendar, ['sales']];
+
+const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, words = bookingErrorMessage) =>
+  useWordedWrite(write, STALE, words);
+
+const act = async <Result extends object>(id: number, action: string, body?: object): Promise<Partial<Result>> =>
+  (await ask<Result | undefined>(`bookings/${id}/${action}`, 'POST', body)) ?? {};
+
+export type ReschedulePayload = { date: string; start?: string; session_id?: number; staff_id?: number; reason?: string };
+
+export const useRescheduleMutation = () =>
+  useAction(({ id, payload }: { id: number; payload: ReschedulePayload }) => act(id, 'reschedule', payload));
+
+export const useNoShowMutation = () =>
+  useAction(({ id, forfeit, reason }: { id: number; forfeit: boolean; reason?: string }) =>
+    act<{ money: string }>(id, 'no-show', { forfeit, reason: reason || undefined }),
+  );
+
+export const useCompleteBookingMutation = () => useAction((id: number) => act<CompletionResult>(id, 'complete'));
+
+export const useBookingMeetingUrlMutation = () =>
+  useAction(({ id, meeting_url }: { id: number; meeting_url: string | null }) =>
+    ask(`bookings/${id}/meeting-url`, 'PUT', { meeting_url }),
+  );
+
+type Cancellation = { id: number; refund_deposit: boolean; reason?: string; restore_pass?: boolean };
+
+export const useCancelBookingMutation = () =>
+  useAction(({ id, refund_deposit, reason, restore_pass }: Cancellation) =>
+    act(id, 'cancel', { refund_deposit, reason: reason || undefined, restore_pass }),
+  );
+
+export const useCollectBalanceMutation = () =>
+  useAction(({ id, method, waive }: { id: number; method: string; waive: boolean }) =>
+    act(id, 'collect-balance', waive ? { waive } : { method }),
+  );
+
+type ProviderOutcome = { id: number; kind: ProviderKind; reason?: string; refund_method?: string };
+
+export const useProviderOutcomeMutation = () =>
+  useAction(
+    ({ id, kind, reason, refund_method }: ProviderOutcome) =>
+      act<ProviderResult>(id, `provider-${kind}`, { reason: reason || undefined, refund_method: refund_method || undefined }),
+    providerErrorMessage,
+  );
+
+export const useDepositRefundedMutation = () => useAction((id: number) => act(id, 'deposit-refunded', {}));

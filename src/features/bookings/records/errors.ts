@@ -1,0 +1,31 @@
+import { r18CodeMessage, r18ErrorCode } from '@/core/api/errorTexts';
+import { t } from '@/core/i18n/translate';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/bookingWords';
+import { BookingError } from './bookingCall';
+
+const WORDS: Record<string, string> = {
+  ROLE_FORBIDDEN: 'booking.err.forbidden',
+  NOT_YOUR_BOOKING: 'booking.err.notYours',
+  NOT_FOUND: 'booking.err.notFound',
+  NO_STAFF_LINKED: 'booking.err.noStaffLinked',
+  STAFF_HAS_BOOKINGS: 'booking.err.staffHasBookings',
+  SLOT_UNAVAILABLE: 'booking.err.slotUnavailable',
+  SLOT_PAST: 'booking.err.slotPast',
+  SAME_SLOT: 'booking.err.sameSlot',
+  NO_SHOW_TOO_EARLY: 'booking.err.noShowTooEarly',
+  NO_BALANCE: 'booking.err.noBalance',
+  NO_REFUND_DUE: 'booking.err.noRefundDue',
+};
+
+/** What a booking screen shows for anything that was thrown. */
+export function bookingErrorMessage(error: unknown, locale: AppLocale): string {
+  if (error instanceof BookingError) {
+    const known = WORDS[error.code] ? t(locale, WORDS[error.code]) : r18CodeMessage(error.code, locale, error.body);
+    if (known) return known;
+  }
+  return (error instanceof Error && error.message) || t(locale, 'booking.err.generic');
+}
+
+export const providerErrorMessage = (error: unknown, locale: AppLocale): string =>
+  r18ErrorCode(error) === 'MULTI_LINE_ORDER' ? t(locale, 'r19.err.MULTI_LINE_ORDER') : bookingErrorMessage(error, locale);

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import '@/texts/referral';
+import { useReferralActionMutation } from './api';
+import type { ReferralAction, ReferralRecord } from './records';
+
+export type ActionTarget = { referral: ReferralRecord; action: ReferralAction };
+
+/** Asks before a referral is approved, rejected or reversed. */
+export function ActionSheet({ target: { referral, action }, onClose }: { target: ActionTarget; onClose: () => void }) {
+  const t = useT();
+  const act = useReferralActionMutation();
+  const { submit, busy, error } = useCrudSubmit();
+  const [note, setNote] = useState('');
+
+  async function confirm() {
+    const write = () => act({ id: referral.id, action, note: note.trim() });
+    if (await submit(write, { successMessage: t(`referral.action.${action}Done`) })) onClose();
+  }
+
+  return (
+    <CrudModal
+      open
+      title={t(`referral.action.${action}Title`)}
+      description={t(`referral.action.${action}Help`)}
+      confirmLabel={t(`referral.action.${action}`)}
+      isSaving={busy}
+      errorMessage={error}
+      onClose={onClose}
+      onConfirm={confirm}
+    >
+      <CrudTextField label={t('referral.action.note')} value={note} onChangeText={setNote} maxLength={255} />
+    </CrudModal>
+  );
+}

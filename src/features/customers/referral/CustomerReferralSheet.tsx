@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/referral';
+import type { CustomerRecord } from '../records/api';
+import { useReferralsQuery } from './api';
+import { referralErrorMessage } from './codes';
+import { NameAndStatus } from './NameAndStatus';
+
+/** A customer's code, who brought them, and whom they have brought. Mounted for one customer at a time. */
+export function CustomerReferralSheet({ customer, onClose }: { customer: CustomerRecord; onClose: () => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  const name = customer.fullname ?? '';
+  const { data: friends, error, isPending, refetch } = useReferralsQuery({ referrerId: customer.id, page: 1, perPage: 50 });
+  // The list cannot be asked by friend: the name narrows it down, the id decides.
+  const namesakes = useReferralsQuery({ q: name, page: 1, perPage: 20 }, !!name);
+  const own = namesakes.data?.rows.find(({ referred }) => Number(referred?.id) === Number(customer.id));
+
+  return (
+    <CrudModal open title={t('referral.customer.title', { name })} cancelLabel={t('referral.close')} onClose={onClose}>
+      <Inset tone="primary">
+        <Txt v="small">{t('referral.customer.code')}</Txt>
+        <Txt v="heading" selectable style={styles.code}>
+          {customer.referral_code || friends?.rows[0]?.code || '-'}
+        </Txt>
+      </Inset>
+      {own && (
+        <NameAndStatus status={own.status} lines={2}>
+          {t('referral.customer.referredBy', { name: own.referrer?.name || '-' })}
+        </NameAndStatus>
+      )}
+      {isPending && <SkeletonRows count={2} withIcon={false} />}
+      {error && <RetryLine message={referralErrorMessage(error, locale)} onRetry={() => refetch()} />}
+      {!error && friends?.rows.length === 0 && <Txt v="small">{t('referral.customer.none')}</Txt>}
+      {!!friends?.rows.length && (
+        <View style={styles.friends}>
+          <Txt v="smallBold" accessibilityRole="header">
+            {t('referral.customer.referred', { count: friends.total })}
+          </Txt>
+          {friends.rows.map(({ id, status, referred, attributed_at }) => (
+            <Inset key={id}>
+              <NameAndStatus status={status}>{referred?.name || '-'}</NameAndStatus>
+              <Txt v="small">{formatShopDateTime(attributed_at, zone, locale, false)}</Txt>
+            </Inset>
+          ))}
+        </View>
+      )}
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({ code: { letterSpacing: 1.5 }, friends: { gap: 8 } });

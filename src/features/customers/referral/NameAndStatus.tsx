@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { Txt } from '@/kit/Txt';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { statusLabel, statusTone } from './codes';
+
+/** A line about a person, with the status of their referral beside it. */
+export function NameAndStatus({ status, lines = 1, children }: { status: string; lines?: number; children: ReactNode }) {
+  const locale = useLocaleStore((state) => state.locale);
+  return (
+    <View style={styles.row}>
+      <Txt v="bodyBold" numberOfLines={lines} style={styles.name}>
+        {children}
+      </Txt>
+      <StatusChip label={statusLabel(locale, status)} tone={statusTone(status)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 8 }, name: { flex: 1 } });

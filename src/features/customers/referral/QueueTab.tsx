@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useInWords } from '@/core/api/inWords';
+import { useT } from '@/core/i18n/translate';
+import { SearchField } from '@/kit/Input';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { MemoRows } from '@/ui/crud/MemoRows';
+import { Pager } from '@/ui/crud/paging';
+import { useOpening } from '@/ui/crud/useOpening';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/referral';
+import { ActionSheet, type ActionTarget } from './ActionSheet';
+import { useReferralsQuery } from './api';
+import { REFERRAL_STATUSES, referralErrorMessage } from './codes';
+import { ReferralCard } from './ReferralCard';
+
+const VIEWS = ['review', 'waiting', 'all'] as const;
+type Choice = { view: (typeof VIEWS)[number]; status: string; search: string; page: number };
+
+/** Referrals page by page: those that wait for the owner, those that a cap holds back, or all. */
+export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
+  const t = useT();
+  const inWords = useInWords(referralErrorMessage);
+  const acting = useOpening<ActionTarget>();
+  const [{ view, status, search, page }, setChoice] = useState<Choice>({ view: 'review', status: '', search: '', page: 1 });
+  const choose = (changes: Partial<Choice>) => setChoice((current) => ({ ...current, page: 1, ...changes }));
+  const settled = useDebouncedValue(search, 400);
+
+  const filter = { review: { status: 'IN_REVIEW' }, waiting: { status: 'QUALIFIED' }, all: { status, q: settled } }[view];
+  const { data, error, isPending, refetch } = useReferralsQuery({ ...filter, page, perPage: 15 });
+  const rows = (data?.rows ?? []).filter((row) => view !== 'waiting' || row.blocked_reason);
+  const pages = data?.totalPages ?? 1;
+
+  const views = VIEWS.map((key) => ({
+    key,
+    label:
+      key === 'review' && reviewCount !== null
+        ? t('referral.queue.reviewCount', { count: reviewCount })
+        : t(`referral.queue.${key}`),
+  }));
+  const statuses = [
+    { key: '', label: t('referral.queue.anyStatus') },
+    ...REFERRAL_STATUSES.map((key) => ({ key, label: t(`referral.status.${key}`) })),
+  ];
+
+  return (
+    <>
+      <SectionCard title={t('referral.queue.title')} subtitle={t('referral.queue.subtitle')}>
+        <ChipTabs tabs={views} value={view} onChange={(view) => choose({ view })} scroll />
+        {view === 'all' && (
+          <>
+            <ChipTabs tabs={statuses} value={status} onChange={(status) => choose({ status })} scroll />
+            <SearchField
+              value={search}
+              onChangeText={(search) => choose({ search })}
+              placeholder={t('referral.queue.search')}
+              autoCapitalize="none"
+            />
+          </>
+        )}
+      </SectionCard>
+      <CrudListState
+        isLoading={isPending}
+        skeletonCount={3}
+        error={inWords(error)}
+        errorTitle={t('referral.queue.loadFailed')}
+        onRetry={() => refetch()}
+        isEmpty={rows.length === 0}
+        emptyIcon="user-plus"
+        emptyTitle={t(view === 'review' ? 'referral.queue.emptyReview' : 'referral.queue.empty')}
+        emptyDescription={t(view === 'review' ? 'referral.queue.emptyReviewHelp' : 'referral.queue.emptyHelp')}
+      >
+        <View style={styles.cards}>
+          <MemoRows rows={rows} Row={ReferralCard} onAction={acting.open} />
+        </View>
+      </CrudListState>
+      {/* Also under an empty page: its rows may have been sorted out or dealt with, while other pages hold more. */}
+      {(pages > 1 || page > 1) && <Pager page={page} pages={pages} onPage={(page) => choose({ page })} />}
+      {acting.opened && <ActionSheet target={acting.opened.subject} onClose={acting.close} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ cards: { gap: 8 } });

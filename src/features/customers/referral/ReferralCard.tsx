@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { formatCount, num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/referral';
+import type { ActionTarget } from './ActionSheet';
+import { actionsFor, codeLabel } from './codes';
+import { NameAndStatus } from './NameAndStatus';
+import type { Party, ReferralRecord, Reward } from './records';
+
+const HIGH_RISK = 50;
+
+const whoIs = (party?: Party | null) => dotted(party?.name, party?.phone) || '-';
+
+export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction: (target: ActionTarget) => void }) {
+  const t = useT();
+  const { color } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+
+  const step = (name: string, time?: string | null) =>
+    time && t(`referral.timeline.${name}`, { when: formatShopDateTime(time, zone, locale) });
+  const timeline = dotted(
+    step('attributed', row.attributed_at),
+    step('rewarded', row.rewarded_at) || step('hold', row.hold_until),
+  );
+
+  function rewardLine({ side, reward_type, points, status }: Reward) {
+    const who = t(side === 'REFERRER' ? 'referral.side.referrer' : 'referral.side.friend');
+    const what =
+      reward_type === 'POINTS'
+        ? t('referral.reward.points', { points: formatCount(num(points), locale) })
+        : t('referral.reward.aCoupon');
+    return `${who}: ${what}${status === 'REVERSED' ? ` (${t('referral.reversedTag')})` : ''}`;
+  }
+  const rewards = dotted(...rowsOf(row.rewards).map(rewardLine));
+  const actions = actionsFor(row.status);
+
+  return (
+    <Card style={styles.card}>
+      <NameAndStatus status={row.status}>{whoIs(row.referrer)}</NameAndStatus>
+      <Txt v="small" numberOfLines={2}>
+        {t('referral.invited', { name: whoIs(row.referred), code: row.code || '-' })}
+      </Txt>
+      {row.order_amount != null && (
+        <Txt v="smallBold">{t('referral.orderAmount', { amount: formatIdr(num(row.order_amount)) })}</Txt>
+      )}
+      <FraudChips referral={row} />
+      {!!row.blocked_reason && (
+        <Txt v="smallBold" color={color.warning}>
+          {codeLabel(locale, 'blocked', row.blocked_reason)}
+        </Txt>
+      )}
+      {!!row.status_reason && <Txt v="small">{codeLabel(locale, 'reason', row.status_reason)}</Txt>}
+      {!!timeline && (
+        <Txt v="small" color={color.muted}>
+          {timeline}
+        </Txt>
+      )}
+      {!!rewards && <Txt v="small">{rewards}</Txt>}
+      {actions.length > 0 && (
+        <View style={[styles.wrap, styles.actions]}>
+          {actions.map((action) => (
+            <Button
+              key={action}
+              size="sm"
+              variant={action === 'approve' ? 'primary' : 'soft'}
+              label={t(`referral.action.${action}`)}
+              accessibilityLabel={`${t(`referral.action.${action}`)}: ${row.referred?.name || whoIs(row.referred)}`}
+              onPress={() => onAction({ referral: row, action })}
+            />
+          ))}
+        </View>
+      )}
+    </Card>
+  );
+}
+
+function FraudChips({ referral }: { referral: ReferralRecord }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const score = num(referral.fraud_score);
+  const flags = rowsOf(referral.fraud_flags);
+  if (score <= 0 && flags.length === 0) return null;
+  return (
+    <View style={styles.wrap}>
+      {score > 0 && <StatusChip label={t('referral.risk', { score })} tone={score >= HIGH_RISK ? 'danger' : 'warning'} />}
+      {flags.map(({ code }, i) => (
+        <StatusChip key={i} label={codeLabel(locale, 'fraud', code)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6 },
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  actions: { marginTop: 6 },
+});

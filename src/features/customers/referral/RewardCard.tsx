@@ -1,0 +1,61 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useT } from '@/core/i18n/translate';
+import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import { Txt } from '@/kit/Txt';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { NumberField } from '@/ui/fields/NumberField';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/referral';
+import { REWARD_TYPES } from './records';
+import type { RewardSide } from './settings';
+
+type Props = {
+  title: string;
+  help: string;
+  side: RewardSide;
+  onChange: (side: RewardSide) => void;
+  coupons: UseQueryResult<CouponOption[]>;
+};
+
+/** What one side of a referral gets. */
+export function RewardCard({ title, help, side, onChange, coupons }: Props) {
+  const t = useT();
+  return (
+    <SectionCard title={title} subtitle={help}>
+      <ChipTabs
+        tabs={REWARD_TYPES.map((key) => ({ key, label: t(`referral.rewardType.${key}`) }))}
+        value={side.type}
+        onChange={(type) => onChange({ ...side, type })}
+      />
+      {side.type === 'POINTS' && (
+        <NumberField
+          label={t('referral.field.points')}
+          helperText={t('referral.field.pointsHelp')}
+          maxDigits={9}
+          value={side.points}
+          onChange={(points) => onChange({ ...side, points })}
+        />
+      )}
+      {side.type === 'COUPON' && <CouponChoice side={side} onChange={onChange} coupons={coupons} />}
+    </SectionCard>
+  );
+}
+
+function CouponChoice({ side, onChange, coupons }: Omit<Props, 'title' | 'help'>) {
+  const t = useT();
+  const { data = [], isPending, isError, refetch } = coupons;
+  if (isError && data.length === 0) return <RetryLine message={t('referral.field.couponsFailed')} onRetry={() => refetch()} />;
+  if (!isPending && data.length === 0) return <Txt v="small">{t('referral.field.noCoupons')}</Txt>;
+  return (
+    <CrudSelectField
+      label={t('referral.field.coupon')}
+      helperText={t('referral.field.couponHelp')}
+      loading={isPending}
+      options={data.map(({ id, coupon_name, coupon_code }) => ({ value: id, label: coupon_name || coupon_code || `#${id}` }))}
+      value={side.couponId}
+      onChange={(couponId) => onChange({ ...side, couponId })}
+    />
+  );
+}

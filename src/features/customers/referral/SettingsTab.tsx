@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { ErrorBanner } from '@/ui/crud/CrudModal';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/common';
+import '@/texts/referral';
+import { useCouponOptions, useSaveReferralSettingsMutation } from './api';
+import { RewardCard } from './RewardCard';
+import type { ReferralSettings } from './records';
+import { offerSentence, settingsBody, settingsProblem, settingsValues } from './settings';
+
+/** The programme's rewards, rules and limits. The form starts from `settings` and does not follow them afterwards. */
+export function SettingsTab({ settings }: { settings: ReferralSettings }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const coupons = useCouponOptions();
+  const saveSettings = useSaveReferralSettingsMutation();
+  const form = useCrudForm(settingsValues(settings));
+  const [problem, setProblem] = useState<ReturnType<typeof settingsProblem>>();
+  const error = problem ? t(`referral.validation.${problem}`) : form.error;
+
+  function save() {
+    const found = settingsProblem(form.values);
+    setProblem(found);
+    if (!found) form.save(() => saveSettings(settingsBody(form.values)), { successMessage: t('referral.settings.saved') });
+  }
+
+  const field = (name: 'minOrder' | 'window' | 'hold' | 'expiry' | 'capMonth' | 'capTotal' | 'budget') => ({
+    ...form.pick(name),
+    label: t(`referral.field.${name}`),
+    helperText: t(`referral.field.${name}Help`),
+  });
+  const reward = (side: 'referrer' | 'friend') => (
+    <RewardCard
+      title={t(`referral.settings.${side}Reward`)}
+      help={t(`referral.settings.${side}Help`)}
+      side={form.values[side]}
+      onChange={form.pick(side).onChange}
+      coupons={coupons}
+    />
+  );
+  const days = t('referral.field.days');
+  const unlimited = t('referral.field.unlimited');
+
+  return (
+    <>
+      <SectionCard title={t('referral.settings.program')}>
+        <SwitchRow {...form.toggle('enabled')} title={t('referral.settings.enabled')} hint={t('referral.settings.enabledHelp')} />
+      </SectionCard>
+      {reward('referrer')}
+      {reward('friend')}
+      <SectionCard title={t('referral.settings.rules')}>
+        <MoneyField {...field('minOrder')} />
+        <FieldRow>
+          <NumberField {...field('window')} unit={days} />
+          <NumberField {...field('hold')} unit={days} />
+        </FieldRow>
+        <SwitchRow {...form.toggle('delivered')} title={t('referral.field.delivered')} hint={t('referral.field.deliveredHelp')} />
+        <NumberField {...field('expiry')} unit={days} />
+      </SectionCard>
+      <SectionCard title={t('referral.settings.caps')} subtitle={t('referral.settings.capsHelp')}>
+        <NumberField {...field('capMonth')} maxDigits={9} placeholder={unlimited} />
+        <NumberField {...field('capTotal')} maxDigits={9} placeholder={unlimited} />
+        <MoneyField {...field('budget')} placeholder={unlimited} />
+      </SectionCard>
+      <SectionCard title={t('referral.settings.terms')}>
+        <CrudTextField
+          {...form.text('terms')}
+          label={t('referral.field.terms')}
+          helperText={t('referral.field.termsHelp')}
+          multiline
+          maxLength={2000}
+        />
+      </SectionCard>
+      <SectionCard title={t('referral.preview.title')}>
+        <Txt>{offerSentence(form.values, coupons.data ?? [], locale)}</Txt>
+      </SectionCard>
+      {!!error && <ErrorBanner message={error} />}
+      <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />
+    </>
+  );
+}

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { MoneyRow } from '@/ui/InfoRow';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { Tile, tileRow } from '@/ui/tiles/ValueTile';
+import '@/texts/referral';
+import { REFERRAL_STATUSES } from './codes';
+import type { ReferralSummary } from './records';
+import { funnelRows } from './reports';
+
+const rupiah = (amount: unknown) => formatIdr(num(amount));
+
+/** The funnel, cost against revenue, and the count of each status. */
+export function SummaryCards({ summary }: { summary: ReferralSummary }) {
+  const t = useT();
+  const { color } = useUi();
+  const { reward_cost: cost, revenue_per_reward_rupiah: perReward } = summary;
+  const inReview = num(summary.review_queue);
+  const counts = summary.by_status ?? {};
+
+  return (
+    <>
+      <SectionCard title={t('referral.reports.funnel')}>
+        {funnelRows(summary.funnel).map(({ stage, figure, width }) => (
+          <View key={stage} style={styles.stage}>
+            <MoneyRow label={t(`referral.funnel.${stage}`)} value={figure} />
+            <View style={[styles.bar, { backgroundColor: color.track }]}>
+              <View style={[styles.bar, { width: `${width}%`, backgroundColor: color.primary }]} />
+            </View>
+          </View>
+        ))}
+      </SectionCard>
+
+      <SectionCard title={t('referral.reports.costRevenue')}>
+        {/* Two to a line: three would cut the amounts. */}
+        <View style={styles.tiles}>
+          <View style={tileRow}>
+            <Tile label={t('referral.reports.standing')} value={rupiah(cost?.standing)} />
+            <Tile label={t('referral.reports.reversed')} value={rupiah(cost?.reversed)} />
+          </View>
+          <View style={tileRow}>
+            <Tile label={t('referral.reports.revenue')} value={rupiah(summary.revenue_from_referred)} />
+            <Tile label={t('referral.reports.perReward')} value={perReward == null ? '-' : rupiah(perReward)} />
+          </View>
+          <View style={tileRow}>
+            <Tile
+              label={t('referral.reports.review')}
+              value={String(inReview)}
+              color={inReview > 0 ? color.warning : undefined}
+            />
+            <Tile label={t('referral.reports.waitingCaps')} value={String(num(summary.waiting_on_caps))} />
+          </View>
+        </View>
+      </SectionCard>
+
+      <SectionCard title={t('referral.reports.byStatus')}>
+        {Object.keys(counts).length === 0 && <Txt v="small">{t('referral.reports.none')}</Txt>}
+        {REFERRAL_STATUSES.filter((status) => num(counts[status]) > 0).map((status) => (
+          <MoneyRow key={status} label={t(`referral.status.${status}`)} value={String(num(counts[status]))} />
+        ))}
+      </SectionCard>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ stage: { gap: 6 }, bar: { height: 8, borderRadius: 4 }, tiles: { gap: 8 } });

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { exportCsv } from '@/platform/shareFile';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/referral';
+import { useTopReferrersQuery } from './api';
+import { referralErrorMessage } from './codes';
+import type { DayRange } from './records';
+import { topReferrersFile } from './reports';
+
+/** The ten who brought the most, to read and to export. */
+export function TopReferrers({ range }: { range: DayRange | null }) {
+  const t = useT();
+  const toast = useToast();
+  const { tabular } = useUi();
+  const locale = useLocaleStore((state) => state.locale);
+  const { run, busy } = useOneAtATime();
+  const { data: rows = [], error, isPending, isPlaceholderData, refetch } = useTopReferrersQuery(range);
+
+  async function exportTop() {
+    try {
+      const { name, text } = topReferrersFile(rows, range);
+      await exportCsv(name, text);
+    } catch {
+      toast.error(t('referral.reports.exportFailed'));
+    }
+  }
+
+  return (
+    <SectionCard title={t('referral.reports.top')}>
+      {isPending && <SkeletonRows count={3} withIcon={false} />}
+      {error && <RetryLine message={referralErrorMessage(error, locale)} onRetry={() => refetch()} />}
+      {!isPending && !error && rows.length === 0 && <Txt v="small">{t('referral.reports.none')}</Txt>}
+      {rows.length > 0 && (
+        <View style={styles.rows}>
+          {rows.map((row, i) => (
+            <Inset key={row.customer_id} radius="inner">
+              <View style={styles.line}>
+                <Txt v="bodyBold" numberOfLines={1} style={styles.name}>{`${i + 1}. ${row.name || `#${row.customer_id}`}`}</Txt>
+                <Txt v="bodyBold" style={tabular}>
+                  {formatIdr(num(row.revenue))}
+                </Txt>
+              </View>
+              <Txt v="small">
+                {t('referral.reports.topLine', {
+                  invited: num(row.invited),
+                  ordered: num(row.ordered),
+                  rewarded: num(row.rewarded),
+                  cost: formatIdr(num(row.reward_cost)),
+                })}
+              </Txt>
+            </Inset>
+          ))}
+          <Button
+            size="sm"
+            variant="soft"
+            icon="download"
+            label={t('referral.reports.export')}
+            loading={busy}
+            // The rows of the period before must not leave under the name of this one.
+            disabled={isPlaceholderData}
+            onPress={() => run(exportTop)}
+          />
+        </View>
+      )}
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

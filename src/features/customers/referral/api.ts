@@ -1,0 +1,97 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { useWordedWrite } from '@/core/api/inWords';
+import { buildLegacyListQuery } from '@/core/api/listQuery';
+import { withQuery } from '@/core/api/withQuery';
+import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { referralErrorMessage } from './codes';
+import type { DayRange, ReferralAction, ReferralRecord, ReferralSettings, ReferralSummary, TopReferrer } from './records';
+
+const ALL = ['referral'] as const;
+
+/** A failure without words gets those of `referralErrorMessage`, in the language of the moment. */
+const NO_WORDS = '';
+
+export const useReferralSettingsQuery = () =>
+  useQuery({
+    queryKey: [...ALL, 'settings'],
+    queryFn: async () => recordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS),
+  });
+
+export const useSaveReferralSettingsMutation = () =>
+  useWordedWrite(
+    async (body: ReferralSettings) => dataOf(await apiRequest('referral-settings', { method: 'PUT', body }), NO_WORDS),
+    [ALL],
+    referralErrorMessage,
+  );
+
+export type ReferralListFilter = {
+  page: number;
+  perPage: number;
+  status?: string;
+  flagged?: boolean;
+  referrerId?: number;
+  q?: string;
+};
+export type ReferralPage = { rows: ReferralRecord[]; totalPages: number; total: number };
+
+export const referralsPath = ({ page, perPage, status, flagged, referrerId, q }: ReferralListFilter) =>
+  withQuery('referrals', { page, per_page: perPage, status, flagged: flagged ? 1 : 0, referrer_id: referrerId, q: q?.trim() });
+
+export function useReferralsQuery(filter: ReferralListFilter, enabled = true) {
+  const path = referralsPath(filter);
+  return useQuery({
+    queryKey: [...ALL, 'list', path],
+    enabled,
+    placeholderData: keepPreviousData,
+    queryFn: async (): Promise<ReferralPage> => {
+      const { data, meta } = await apiRequest<ReferralRecord[]>(path);
+      return { rows: rowsOf(data), totalPages: Math.max(1, num(meta?.total_pages)), total: num(meta?.total) };
+    },
+  });
+}
+
+export const useReferralActionMutation = () =>
+  useWordedWrite(
+    async ({ id, action, note }: { id: number; action: ReferralAction; note?: string }) =>
+      dataOf(await apiRequest(`referrals/${id}/${action}`, { method: 'POST', body: note ? { note } : {} }), NO_WORDS),
+    [ALL],
+    referralErrorMessage,
+  );
+
+/** No range is all time. */
+export function useReferralSummaryQuery(range: DayRange | null) {
+  const path = withQuery('referral-reports/summary', { ...range });
+  return useQuery({
+    queryKey: [...ALL, 'summary', path],
+    placeholderData: keepPreviousData,
+    queryFn: async () => recordOf<ReferralSummary>(await apiRequest(path), NO_WORDS),
+  });
+}
+
+export function useTopReferrersQuery(range: DayRange | null) {
+  const path = withQuery('referral-reports/top-referrers', { limit: 10, ...range });
+  return useQuery({
+    queryKey: [...ALL, 'top', path],
+    placeholderData: keepPreviousData,
+    queryFn: async () => rowsOf((await apiRequest<TopReferrer[]>(path)).data),
+  });
+}
+
+export const useCouponOptions = () =>
+  useQuery({
+    queryKey: [...ALL, 'coupon-options'],
+    staleTime: 60_000,
+    queryFn: async () => {
+      const query = buildLegacyListQuery({
+        limit: 100,
+        orderBy: 'coupon_name',
+        select: 'coupons.id, coupons.coupon_name, coupons.coupon_code',
+        filters: { 'coupons.deleted_at:isNull': true },
+      });
+      return rowsOf((await apiRequest<CouponOption[]>(`coupons?${query}`)).data);
+    },
+  });

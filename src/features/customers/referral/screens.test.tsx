@@ -1,0 +1,132 @@
+import { screen } from '@testing-library/react-native';
+import { exportCsv } from '@/platform/shareFile';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { CustomersScreen } from '../records/CustomersScreen';
+import { ReferralScreen } from './ReferralScreen';
+
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+
+const open = (as?: string) => renderScreen(<ReferralScreen />, { path: '/referral', as });
+const rows = (table: string) =>
+  testShop()
+    .store.rows(table)
+    .filter((row) => row.shop_id === 1);
+const customer = (name: string) => rows('customers').find((row) => row.fullname === name)!;
+const referralOf = (friend: string) => rows('referrals').find((row) => row.referred_id === customer(friend).id)!;
+/** The text that follows a label. */
+function figure(label: string) {
+  const texts = screen.getAllByText(/./).map(({ props }) => props.children);
+  return texts[texts.indexOf(label) + 1];
+}
+
+test('approved, rejected, reversed: the queue, its count, the points and the reports agree', async () => {
+  const [andi, maya] = ['Andi Pratama', 'Maya Sari'].map((name) => customer(name).points);
+  await open();
+  await screen.findByText('Antrean (3)');
+  await press('Setujui: Ratna Dewi');
+  await type('Catatan (opsional)', ' Kakak beradik ');
+  await press('Setujui');
+  await screen.findByText('Referral disetujui');
+  await screen.findByText('Tinjau (2)');
+  await gone('Setujui: Ratna Dewi');
+  expect(referralOf('Ratna Dewi')).toMatchObject({ status: 'REWARDED', note: 'Kakak beradik' });
+
+  await press('Tolak: Agung Setiawan');
+  await press('Tolak');
+  await screen.findByText('Referral ditolak');
+  await screen.findByText('Antrean (1)');
+
+  await press('Semua');
+  await type('Cari nama, nomor HP, atau kode', 'lina mar');
+  await gone(/Ratna Dewi/);
+  await press('Tarik hadiah: Lina Marlina');
+  await press('Tarik hadiah');
+  await screen.findByText('Hadiah referral ditarik');
+  await screen.findByText('Pengajak: 1.000 poin (ditarik) · Teman: kupon (ditarik)');
+  expect([customer('Andi Pratama').points, customer('Maya Sari').points]).toEqual([andi + 1000, maya - 1000]);
+
+  await press('Laporan');
+  await screen.findByText(/^1 diajak · 1 memesan · 0 berhadiah/);
+  await press('Semua');
+  await screen.findByText(/^5 diajak/);
+  const counts = { 'Perlu ditinjau': 1, 'Antre ditinjau': 1, 'Diberi hadiah': 6, Ditolak: 2, 'Hadiah ditarik': 2 };
+  for (const [label, count] of Object.entries(counts)) expect(figure(label)).toBe(String(count));
+  await press('Ekspor CSV');
+  expect(exportCsv).toHaveBeenCalledWith(
+    'referral-top-referrers-all.csv',
+    expect.stringMatching(/\nPutri Lestari,PUTR\d+,5,5,4,/),
+  );
+});
+
+test('neither a refusal nor a lost reply reads as success', async () => {
+  await open();
+  await press('Tolak: Mega Utami');
+  const mend = meddle(/reject$/, answerWith(200, { status: false, message: 'Sedang dikunci' }));
+  await press('Tolak');
+  await screen.findByText('Sedang dikunci');
+  mend();
+
+  const mendLine = meddle(/reject$/, loseReply);
+  await press('Tolak');
+  await screen.findByText(/mungkin/i);
+  await screen.findByText('Tidak ada yang perlu ditinjau', { includeHiddenElements: true });
+  mendLine();
+  await press('Tolak');
+  await screen.findByText(/Statusnya sekarang: Ditolak/);
+  expect(screen.queryByText('Referral ditolak')).not.toBeOnTheScreen();
+});
+
+test('what a cap holds back is reached behind a page without any', async () => {
+  const { id, ...onHold } = referralOf('Ilham Maulana');
+  for (let i = 0; i < 15; i++) testShop().store.add('referrals', onHold);
+  await open();
+  await press('Tertahan');
+  await screen.findByText('Halaman 1 dari 2');
+  screen.getByText('Tidak ada referral di sini');
+  await press('Berikutnya');
+  await screen.findByText('Tertahan: batas bulanan pengajak tercapai');
+  expect(screen.queryByText(/Ilham Maulana/)).not.toBeOnTheScreen();
+});
+
+test('settings are checked, may be refused, and are saved', async () => {
+  await open();
+  await press('Pengaturan');
+  await type('Masa tahan', '61');
+  await press('Simpan');
+  await screen.findByText('Masa tahan harus 0 sampai 60 hari.');
+
+  await type('Masa tahan', '-20');
+  await type('Jumlah poin', '1.500');
+  await press('Aktifkan program referral');
+  screen.getByText(/1\.500 poin.*setelah 20 hari/);
+  const mend = meddle(/referral-settings$/, async () => {
+    mend();
+    return new Response(JSON.stringify({ status: false, code: 'COUPON_INVALID' }));
+  });
+  await press('Simpan');
+  await screen.findByText(/^Kupon hadiah tidak bisa dipakai/);
+
+  await press('Simpan');
+  await screen.findByText('Pengaturan referral disimpan');
+  await screen.findByText(/sedang nonaktif/);
+  expect(rows('referral-settings')).toMatchObject([{ enabled: 0, referrer_points: 1500, hold_days: 20, budget_amount: null }]);
+});
+
+test('a cashier is kept off the page, but sees a customer’s referrals', async () => {
+  const page = await open('kasir@melati.test');
+  await screen.findByText('Khusus pemilik dan admin');
+  page.unmount();
+
+  // A namesake's referral comes first in the search.
+  testShop().store.change(customer('Sri Wahyuni'), { fullname: 'Joko Susilo Jr' });
+  await renderScreen(<CustomersScreen />, { path: '/customers', as: 'kasir@melati.test' });
+  await press(/^Aksi lainnya: Joko Susilo$/);
+  await press('Referral');
+  await screen.findByText('Diajak oleh Maya Sari');
+  await screen.findByText('Teman yang diajak (1)');
+  screen.getByText(customer('Joko Susilo').referral_code);
+  screen.getByText('Belum pesan');
+});

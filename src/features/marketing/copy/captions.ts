@@ -1,0 +1,135 @@
+import { clockIn, formatClock, isIsoDay } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import { instantOf } from '../agenda';
+import { channelMeta } from './channels';
+import { generateHashtags } from './hashtags';
+import { CAPTION_OPENERS, CTA_BY_TONE, type Tone, toneOr } from './tones';
+
+/** The hashtags are never part of the caption. */
+export type GeneratedCopy = { caption: string; cta: string; hashtags: string[] };
+
+type Options = { language?: AppLocale; channel?: string; tone?: string; url?: string; shopName?: string };
+type Names = { productName?: string; promoLabel?: string };
+export type CaptionInput = Options & Names & { description?: string; price?: number | string | null };
+
+type Text = string | null;
+type Figure = number | string | null;
+type Discount = { type?: Figure; amount?: Figure; max_amount?: Figure };
+type Coupon = Discount & { coupon_name?: Text; coupon_code?: Text; description?: Text; expired_date_claim?: Text };
+type Sale = { flash_sale_name?: Text; description?: Text; start_date?: Text; end_date?: Text };
+
+const WORDS = {
+  id: {
+    subject: 'produk terbaru kami',
+    only: 'Cuma',
+    percentOff: 'diskon',
+    upTo: 'maks',
+    amountOff: 'potongan',
+    deal: 'promo produk spesial',
+    promo: 'Promo Spesial',
+    get: 'Dapatkan',
+    code: 'Pakai kode',
+    until: 'Berlaku sampai',
+    date: 'D MMMM YYYY',
+  },
+  en: {
+    subject: 'our latest product',
+    only: 'Only',
+    percentOff: 'discount',
+    upTo: 'up to',
+    amountOff: 'save',
+    deal: 'special product deal',
+    promo: 'Special Promo',
+    get: 'Get',
+    code: 'Use code',
+    until: 'Valid until',
+    date: 'MMMM D, YYYY',
+  },
+};
+
+/** Half an emoji at the cut would be a text that no link can carry. */
+const cutTo = (text: string, limit: number) =>
+  text.length > limit ? `${text.slice(0, limit - 1).replace(/[\ud800-\udbff]$/, '').trimEnd()}…` : text;
+
+/** Every caption ends alike: the call to action, then the shop. */
+function finish(lines: (string | null | undefined | false)[], tone: Tone, names: Names, options: Options): GeneratedCopy {
+  const { language = 'id', channel = 'instagram', shopName } = options;
+  const cta = CTA_BY_TONE[language][tone];
+  const url = options.url?.trim();
+  const shop = shopName?.trim();
+  const all = [...lines, url ? `${cta} 👉 ${url}` : cta, shop && `🛍️ ${shop}`].filter(Boolean);
+  return {
+    caption: cutTo(all.join(channel === 'whatsapp' ? '\n' : '\n\n'), channelMeta(channel).captionLimit),
+    cta,
+    hashtags: generateHashtags({ ...names, shopName, channel, language }),
+  };
+}
+
+export function generateCaption(input: CaptionInput): GeneratedCopy {
+  const { productName, promoLabel, language = 'id' } = input;
+  const words = WORDS[language];
+  const tone = toneOr(input.tone, 'friendly');
+  const subject = (productName || promoLabel || input.shopName || words.subject).trim();
+  const promo = promoLabel?.trim();
+  const price = num(input.price);
+  const lines = [
+    `${CAPTION_OPENERS[language][tone][subject.length % 3]} ${subject}`.trim(),
+    promo && promo.toLowerCase() !== subject.toLowerCase() && `🎁 ${promo}`,
+    price > 0 && `💰 ${words.only} ${formatIdr(price)}`,
+    input.description?.trim(),
+  ];
+  return finish(lines, tone, { productName, promoLabel }, input);
+}
+
+const VARIANTS = [
+  { label: 'A', tone: 'friendly' },
+  { label: 'B', tone: 'urgent' },
+  { label: 'C', tone: 'playful' },
+] as const;
+
+export type Variant = GeneratedCopy & { label: string; tone: Tone };
+
+export const generateVariants = (input: Omit<CaptionInput, 'tone'>, count = 2): Variant[] =>
+  VARIANTS.slice(0, Math.max(2, count)).map((variant) => ({ ...variant, ...generateCaption({ ...input, tone: variant.tone }) }));
+
+export function couponDiscountText(coupon: Discount, language: AppLocale = 'id'): string {
+  const words = WORDS[language];
+  const amount = num(coupon.amount);
+  const most = num(coupon.max_amount);
+  if (num(coupon.type) === 2) return `${words.percentOff} ${amount}%${most ? ` ${words.upTo} ${formatIdr(most)}` : ''}`;
+  return num(coupon.type) === 1 ? `${words.amountOff} ${formatIdr(amount)}` : words.deal;
+}
+
+/** A bare day is that day in every zone. */
+function longDate(value: Text | undefined, language: AppLocale): string {
+  const instant = instantOf(value);
+  if (!value || instant === undefined) return '';
+  const clock = isIsoDay(value) ? new Date(value) : clockIn(undefined, instant);
+  return clock ? formatClock(clock, WORDS[language].date, language) : '';
+}
+
+export function buildCouponPromo(coupon: Coupon, options: Options = {}): GeneratedCopy {
+  const { language = 'id' } = options;
+  const words = WORDS[language];
+  const label = coupon.coupon_name?.trim() || words.promo;
+  const code = coupon.coupon_code?.trim();
+  const until = longDate(coupon.expired_date_claim, language);
+  const lines = [
+    `🎁 PROMO: ${label}`,
+    `${words.get} ${couponDiscountText(coupon, language)}! 🔥`,
+    code && `${words.code}: ${code}`,
+    coupon.description?.trim(),
+    until && `⏰ ${words.until} ${until}`,
+  ];
+  return finish(lines, toneOr(options.tone, 'urgent'), { promoLabel: label }, options);
+}
+
+export function buildFlashSalePromo(sale: Sale, options: Options = {}): GeneratedCopy {
+  const { language = 'id' } = options;
+  const label = sale.flash_sale_name?.trim() || 'Flash Sale';
+  const dates = [longDate(sale.start_date, language), longDate(sale.end_date, language)].filter(Boolean).join(' - ');
+  const lines = [`⚡ FLASH SALE: ${label}`, sale.description?.trim(), dates && `⏰ ${dates}`, `${CTA_BY_TONE[language].urgent} 🔥`];
+  return finish(lines, 'urgent', { promoLabel: label }, options);
+}

@@ -1,0 +1,22 @@
+/** In the order of the calendar's choices. */
+export const CHANNEL_META = {
+  instagram: { label: 'Instagram', emoji: '📸', captionLimit: 2200, hashtagCount: 15 },
+  tiktok: { label: 'TikTok', emoji: '🎵', captionLimit: 2200, hashtagCount: 6 },
+  facebook: { label: 'Facebook', emoji: '👍', captionLimit: 63206, hashtagCount: 4 },
+  whatsapp: { label: 'WhatsApp', emoji: '💬', captionLimit: 1000, hashtagCount: 0 },
+  other: { label: 'Other', emoji: '🔗', captionLimit: 2200, hashtagCount: 8 },
+};
+
+export type Channel = keyof typeof CHANNEL_META;
+
+export const channelMeta = (key?: string | null) => CHANNEL_META[key && Object.hasOwn(CHANNEL_META, key) ? (key as Channel) : 'other'];
+
+/** The choices of every other page, in their own order. */
+export const CHANNEL_OPTIONS = ['instagram', 'facebook', 'whatsapp', 'tiktok', 'other'].map((value) => ({
+  value,
+  label: channelMeta(value).label,
+}));
+
+/** The channels that have an account to publish on. */
+export const SOCIAL_PLATFORMS = ['instagram', 'facebook', 'tiktok'];
+export const PLATFORM_OPTIONS = SOCIAL_PLATFORMS.map((value) => ({ value, label: value }));

@@ -1,0 +1,32 @@
+import { capitalised } from '@/lib/capitalised';
+import type { AppLocale } from '@/lib/texts';
+import { channelMeta } from './channels';
+
+const CHANNEL_HASHTAGS = new Map([
+  ['instagram', ['instashop', 'instapromo', 'explorepage', 'endorse']],
+  ['tiktok', ['tiktokshop', 'racuntiktok', 'fyp', 'tiktokmademebuyit']],
+  ['facebook', ['facebookshop', 'marketplace']],
+  ['other', ['shopping']],
+]);
+
+const LANGUAGE_HASHTAGS: Record<AppLocale, string[]> = {
+  id: ['promo', 'diskon', 'belanjaonline', 'olshop', 'jualan', 'produklokal', 'umkm', 'flashsale'],
+  en: ['sale', 'discount', 'shopnow', 'onlineshop', 'deals', 'shopsmall', 'newarrival', 'limitedoffer'],
+};
+
+/** "kaos polos" is "KaosPolos". */
+const toHashtagToken = (text = '') => (text.match(/[\p{L}\p{N}]+/gu) ?? []).map(capitalised).join('');
+
+type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keywords' | 'channel', string>> & { language?: AppLocale };
+
+/** The shop's own words first, then stock tags, as many as suit the channel. */
+export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: Input): string[] {
+  const own = [names.productName, names.promoLabel, names.shopName, ...keywords.split(/[,\n]/)].map(toHashtagToken);
+  const taken = new Map<string, string>();
+  for (const tag of [...own, ...(CHANNEL_HASHTAGS.get(channel) ?? []), ...LANGUAGE_HASHTAGS[language]])
+    if (tag && !taken.has(tag.toLowerCase())) taken.set(tag.toLowerCase(), `#${tag}`);
+  return [...taken.values()].slice(0, channelMeta(channel).hashtagCount);
+}
+
+/** Hashtags as they are typed, one a word. */
+export const splitHashtags = (text?: string | null): string[] => text?.match(/\S+/g) ?? [];

@@ -1,0 +1,37 @@
+import { appEnv } from '@/core/config/appEnv';
+import { slug } from '@/lib/slug';
+import type { TrackedLink } from '../records';
+
+const SHORT_LINK_BASE = appEnv.baseApiUrl.replace(/\/+$/, '');
+const ABSOLUTE = /^https?:\/\//i;
+
+/** With a letter after it, the medium of a link in an A/B test. */
+export const AB_MEDIUM_PREFIX = 'ab_';
+
+/** The public address behind a short one in any of its forms; empty for a blank one. */
+export function resolveShortUrl(text?: string | null): string {
+  const short = text?.trim() ?? '';
+  if (!short || ABSOLUTE.test(short)) return short;
+  return `${SHORT_LINK_BASE}${short.startsWith('/') ? '' : '/'}${short}`;
+}
+
+export const linkUrl = (link: Pick<TrackedLink, 'short_url' | 'slug'>): string =>
+  resolveShortUrl(link.short_url) || `${SHORT_LINK_BASE}/m/${link.slug ?? ''}`;
+
+export const slugify = (text: string): string => slug(text, '-');
+
+type UtmTags = Partial<Record<'source' | 'medium' | 'campaign' | 'channel', string | null>>;
+
+/** How the back end will tag a target. What is no address stays as it is. */
+export function buildUtmUrl(target: string, { source, medium, campaign, channel }: UtmTags): string {
+  const address = target.trim();
+  if (!address) return '';
+  try {
+    const url = new URL(ABSOLUTE.test(address) ? address : `https://${address}`);
+    const tags = { utm_source: source, utm_medium: medium, utm_campaign: campaign, utm_content: channel };
+    for (const [name, value] of Object.entries(tags)) if (value?.trim()) url.searchParams.set(name, slugify(value));
+    return url.toString();
+  } catch {
+    return address;
+  }
+}

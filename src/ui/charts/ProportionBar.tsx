@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+
+type Props = {
+  percent: number;
+  /** The least width in percent, so that a small share still shows. */
+  least?: number;
+  color?: string;
+};
+
+/** A share of a whole, under the words that say it. */
+export function ProportionBar({ percent, least = 0, color }: Props) {
+  const { accent, neutralSoft } = useTheme();
+  const width = `${Math.min(100, Math.max(least, percent))}%` as const;
+  return (
+    <View aria-hidden style={[styles.track, { backgroundColor: neutralSoft }]}>
+      <View style={[styles.fill, { width, backgroundColor: color ?? accent }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { height: 8, borderRadius: 4, overflow: 'hidden' },
+  fill: { height: '100%', borderRadius: 4 },
+});
