@@ -13,8 +13,14 @@ const PATHS = (readdirSync('src/routes', { recursive: true }) as string[])
 /** The owner would be sent home from these. */
 const SIGNED_OUT = ['/login', '/register', '/forgot-password', '/impersonate'];
 
-/** The minimart's owner, but for what is closed to a minimart. */
-const ownerFor = (path: string) => (/recipe|ingredient|kitchen|fnb/.test(path) ? 'owner@kenanga.test' : 'owner@melati.test');
+/** Who opens the pages that are closed to the minimart's owner, or that she has nothing on. */
+const VISITORS: [RegExp, string][] = [
+  [/recipe|ingredient|kitchen|fnb|^\/commission/, 'owner@kenanga.test'],
+  [/my-commission/, 'kasir@kenanga.test'],
+  [/booking|blocked|passes|checkin/, 'owner@anggrek.test'],
+  [/rental/, 'owner@teratai.test'],
+];
+const visitorOf = (path: string) => VISITORS.find(([paths]) => paths.test(path))?.[1] ?? 'owner@melati.test';
 
 const TEXT_KEYS = new Set(
   readdirSync('src/texts').flatMap(
@@ -24,7 +30,7 @@ const TEXT_KEYS = new Set(
 
 const NOT_FOR_PEOPLE = /\b(undefined|null|NaN|Invalid Date)\b|\[object |\{\{\w+\}\}|Cannot read prop|is not a function/;
 const CRASHED = 'Halaman ini mengalami masalah';
-const LOOKS_EMPTY = /^(Belum ada|Tidak ada) (?!koneksi|jawaban|sambungan).*/m;
+const LOOKS_EMPTY = /^(Belum ada|Tidak ada) (?!koneksi|jawaban|sambungan|PIN$).*/m;
 
 const BAD_LINES: Record<string, (route: Route) => Promise<void>> = {
   'every request fails': (route) => route.abort(),
@@ -77,7 +83,7 @@ for (const path of PATHS)
   test.describe(path, () => {
     test.beforeEach(async ({ context, shop }) => {
       if (SIGNED_OUT.includes(path)) return;
-      const stored = await storedSession(shop, ownerFor(path));
+      const stored = await storedSession(shop, visitorOf(path));
       await context.addInitScript((values) => window === top && Object.assign(localStorage, values), stored);
     });
 

@@ -1,21 +1,8 @@
-import { expect, type Locator, type Page } from '@playwright/test';
-import jsQR from 'jsqr';
+import { expect, type Page } from '@playwright/test';
 import { URI } from 'otpauth';
+import { scan } from './scan';
 import { signIn } from './signIn';
 import { test } from './test';
-
-/** Reads a QR code from a picture of the page, as a camera would. */
-async function scan(page: Page, code: Locator) {
-  const png = (await code.screenshot()).toString('base64');
-  const { pixels, width, height } = await page.evaluate(async (png) => {
-    const picture = await createImageBitmap(await (await fetch(`data:image/png;base64,${png}`)).blob());
-    const { width, height } = picture;
-    const canvas = new OffscreenCanvas(width, height).getContext('2d')!;
-    canvas.drawImage(picture, 0, 0);
-    return { pixels: Array.from(canvas.getImageData(0, 0, width, height).data), width, height };
-  }, png);
-  return jsQR(Uint8ClampedArray.from(pixels), width, height)?.data ?? '';
-}
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const signedIn = (page: Page) => expect(page).not.toHaveURL(/login/);

@@ -1,7 +1,12 @@
 import { accounts } from './domains/accounts';
+import { aiChat } from './domains/assistant/chat';
+import { aiSettings } from './domains/assistant/settings';
+import { aiWallet } from './domains/assistant/wallet';
 import { bills } from './domains/bills';
 import { bookedPlaces } from './domains/bookedPlaces';
 import { bookingSessions } from './domains/bookingSessions';
+import { bookings } from './domains/bookings/bookings';
+import { rentals } from './domains/bookings/rentals';
 import { bookingSetup } from './domains/bookings/setup';
 import { branches } from './domains/branches';
 import { broadcasts } from './domains/broadcasts';
@@ -30,6 +35,14 @@ import { kitchen } from './domains/kitchen';
 import { kitchenReport } from './domains/kitchenReport';
 import { kitchenStations } from './domains/kitchenStations';
 import { labels } from './domains/labels';
+import { automations } from './domains/marketing/automations';
+import { campaigns } from './domains/marketing/campaigns';
+import { copyWriter } from './domains/marketing/copyWriter';
+import { coupons } from './domains/marketing/coupons';
+import { flashSales } from './domains/marketing/flashSales';
+import { posts } from './domains/marketing/posts';
+import { promotionSamples } from './domains/marketing/promotionSamples';
+import { waBroadcasts } from './domains/marketing/waBroadcasts';
 import { marketplaceExport } from './domains/marketplaceExport';
 import { media } from './domains/media';
 import { passActions } from './domains/members/actions';
@@ -150,6 +163,8 @@ const domains: Domain[] = [
   bookingSessions,
   bookingSetup,
   passes,
+  bookings,
+  rentals,
   passSales,
   passRedeem,
   passLists,
@@ -169,6 +184,9 @@ const domains: Domain[] = [
   loyalty,
   segments,
   referrals,
+  coupons,
+  flashSales,
+  waBroadcasts,
   ingredients,
   recipes,
   ingredientUsage,
@@ -180,6 +198,14 @@ const domains: Domain[] = [
   fixedAssets,
   webhooks,
   toolServer,
+  aiWallet,
+  aiChat,
+  aiSettings,
+  campaigns,
+  posts,
+  automations,
+  copyWriter,
+  promotionSamples,
   example,
 ];
 

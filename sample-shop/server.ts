@@ -6,6 +6,7 @@ import { type HttpBindings, serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { Server as SocketServer } from 'socket.io';
 import { passOn, passSocketsOn } from './bundler';
+import { followLink } from './domains/marketing/marketingBook';
 import { storedFile } from './domains/media';
 import { mailPage } from './mailPage';
 import type { Shop } from './shop';
@@ -47,6 +48,7 @@ export function startServer(shop: Shop, port: number, app?: string): Promise<Run
   const web = new Hono<{ Bindings: HttpBindings }>();
   web.all('/api/*', (c) => shop.api.fetch(c.req.raw));
   web.get('/media/:key{.+}', (c) => storedFile(shop, c.req.param('key')));
+  web.get('/m/:slug', (c) => followLink(shop, c.req.param('slug')));
   web.get('/mails', (c) => c.html(mailPage(shop.mails)));
   const bundler = app?.startsWith('http://') ? new URL(app) : undefined;
   if (bundler) web.all('*', (c) => passOn(c.env, bundler));

@@ -74,10 +74,14 @@ export function split(common, entry, pages, small = SMALL) {
   return { common: [...atStart].map((id) => known.get(id).text).join('\n'), shared, pages: filled, needs };
 }
 
-/** Put before the app: whoever loads a page's file gets what it shares with others along with it. */
-const loader = (needs) => `
-(function(g,n){var load;Object.defineProperty(g,'__loadBundleAsync',{configurable:true,
-get:function(){return load&&function(p){return Promise.all((n[p]||[]).concat(p).map(load))}},
+/**
+ * Put before the app: whoever loads a page's file gets what it shares with others along with it. They are fetched side by side,
+ * but the page's file runs last: the runtime takes a module that it knows for ready, and one that fails once fails for good.
+ */
+export const loader = (needs) => `
+(function(g,n){var load;function ahead(p){var l=document.createElement('link');l.rel='preload';l.as='script';l.href=p;document.head.appendChild(l)}
+Object.defineProperty(g,'__loadBundleAsync',{configurable:true,
+get:function(){return load&&function(p){if(!n[p])return load(p);ahead(p);return Promise.all(n[p].map(load)).then(function(){return load(p)})}},
 set:function(f){load=f}})})(globalThis,${JSON.stringify(needs)});`;
 
 export function splitCommon(folder) {

@@ -1,4 +1,4 @@
-import { modulesOf, split } from './splitCommon.mjs';
+import { loader, modulesOf, split } from './splitCommon.mjs';
 
 const define = (id, needs, size = 0) => `__d(function(g,r){${'x'.repeat(size)}},${id},${JSON.stringify(needs)});`;
 
@@ -20,4 +20,19 @@ test('keeps at the start what the start needs, shares the large and repeats the 
   expect(modulesOf(result.shared['shared-1.js']).map(({ id }) => id)).toEqual([3, 4]);
   expect(modulesOf(result.pages.a).map(({ id }) => id)).toEqual([5, 10]);
   expect(modulesOf(result.pages.c).map(({ id }) => id)).toEqual([5, 12]);
+});
+
+test('a page runs only once what it shares has come', async () => {
+  const window = {};
+  const fetchedAhead = [];
+  const document = { createElement: () => ({}), head: { appendChild: ({ href }) => fetchedAhead.push(href) } };
+  new Function('globalThis', 'document', loader({ page: ['shared'] }))(window, document);
+  const ran = [];
+  window.__loadBundleAsync = async (file) => {
+    if (file === 'shared') await Promise.resolve();
+    ran.push(file);
+  };
+
+  await window.__loadBundleAsync('page');
+  expect([fetchedAhead, ran]).toEqual([['page'], ['shared', 'page']]);
 });

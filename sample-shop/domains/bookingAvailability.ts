@@ -55,7 +55,10 @@ function minutesUntil(store: Store, shop_id: number, day: string): number {
   return daysBetween(dayOf(clock), day) * 1440 - minuteOf(timeOf(clock));
 }
 
-const placesOf = (store: Store, place: Row): number => store.find('sales_detail', place.sales_detail_id)?.qty ?? 1;
+function placesOf(store: Store, place: Row): number {
+  const line = store.find('sales_detail', place.sales_detail_id);
+  return line ? line.qty - line.refunded_qty : 1;
+}
 
 /** Null where there is no limit, which a capacity of 0 stands for. */
 function placesLeft(store: Store, session: Row, day: string, moving?: Row): number | null {

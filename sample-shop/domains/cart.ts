@@ -42,13 +42,17 @@ export const cart: Domain = (shop) => {
     return listRows(store, table, [...store.where(table, 'shop_id', own.id)], query);
   }
 
-  const computed = (line: Row) => ({
-    ...line,
-    ...linePrices(store, line.products, line.product_variants, line.qty),
-    products: tillProduct(store, line.products),
-    addon_error: addonPrices(store, line.products, line.addon_data).addon_error,
-    is_flash_sale: 0,
-  });
+  function computed(line: Row) {
+    const { flash_sales_limit, ...prices } = linePrices(store, line.products, line.product_variants, line.qty);
+    return {
+      ...line,
+      is_flash_sale: 0,
+      ...prices,
+      products: { ...tillProduct(store, line.products), flash_sales_limit },
+      product_variants: line.product_variants && { ...line.product_variants, flash_sales_limit },
+      addon_error: addonPrices(store, line.products, line.addon_data).addon_error,
+    };
+  }
   const shown = (line: Row) => computed(showRow(store, 'carts', line, new URLSearchParams({ $relations: RELATIONS })));
 
   function draftOf(own: Row, sent: Draft): Draft {

@@ -107,7 +107,7 @@ export const checkin: Domain = (shop) => {
     if (booking_detail_id) {
       const booking = named(own, 'booking_details', booking_detail_id, 'BOOKING_NOT_FOUND');
       if (!bookings.includes(booking)) throw new Refusal(422, 'BOOKING_INVALID', 'Pesanan ini bukan untuk hari ini');
-      return c.json(ok(answer({ result: 'OK', completion: attend(store, own, booking) })));
+      return c.json(ok(answer({ result: 'OK', completion: attend(store, booking) })));
     }
 
     const who = { customer_id: customer.id, attendee_id: attendee?.id ?? null };
@@ -184,7 +184,7 @@ export const checkin: Domain = (shop) => {
     const { own, here } = deskOf(c);
     const booking = named(own, 'booking_details', c.req.param('id'), 'BOOKING_NOT_FOUND');
     const hadCome = booking.attended;
-    const completion = attend(store, own, booking);
+    const completion = attend(store, booking);
     const { customer_pass_id } = store.find('sales_detail', booking.sales_detail_id)!;
     if (!hadCome)
       store.add('checkins', { ...here, method: 'ROSTER', result: 'OK', customer_id: booking.customer_id, customer_pass_id });

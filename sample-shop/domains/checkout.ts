@@ -66,5 +66,4 @@ export const checkout: Domain = (shop) => {
   resource(shop, 'mst-delivery', { shared: true });
   resource(shop, 'payments', { links: { mst_payments: one('mst-payments', 'mst_payment_id') } });
   resource(shop, 'deliveries', { links: { mst_deliveries: one('mst-delivery', 'mst_delivery_id') } });
-  resource(shop, 'coupons', { search: ['coupon_name', 'coupon_code'] });
 };

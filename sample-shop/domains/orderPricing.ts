@@ -49,7 +49,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
     if (!product || (product_varian_id && variant?.product_id !== product.id))
       throw new Refusal(422, 'PRODUCT_UNKNOWN', 'Produk tidak ditemukan');
     checkQuantity(qty);
-    const price = linePrices(store, product, variant, qty).unit_price;
+    const { unit_price: price, flash_sale_detail_id = null } = linePrices(store, product, variant, qty);
     const { addon_price = 0, addon_error = null } = choices ? addonPrices(store, product, choices.addon_data) : {};
     if (addon_error) throw new Refusal(422, 'ADDON_INVALID', `${product.product_name}: ${addon_error}`);
     const total_price = (price + addon_price) * qty;
@@ -62,6 +62,7 @@ export function priceOrder(store: Store, own: Row, order: SaleOrder) {
       qty,
       refunded_qty: 0,
       price,
+      flash_sale_detail_id,
       addon_price,
       total_price,
       customer_pass_id,

@@ -1,10 +1,10 @@
 import { type AddonSelections, validateAddonSelection } from '@/lib/addonRule';
-import { clockIn, dayOf, timeOf } from '@/lib/dates';
+import { clockIn, dayOf, readInstant, timeOf } from '@/lib/dates';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { showRow } from '../list';
 import type { Row, Store } from '../store';
 
-/** What goods cost right now: the one place where discounts, seasonal rules, wholesale tiers and add-ons meet. */
+/** What goods cost right now: the one place where discounts, seasonal rules, tiers, flash sales and add-ons meet. */
 
 type Variant = Row | null | undefined;
 
@@ -80,12 +80,45 @@ export function listedPrices(store: Store, product: Row, variant?: Variant) {
   };
 }
 
+/** A time without a zone is on the shop's own clock. */
+function hasCome(time: string, zone: string): boolean {
+  const now = /:\d\d.*(Z|[+-]\d\d:?\d\d)$/i.test(time) ? Date.now() : clockIn(zone, Date.now())!.getTime();
+  return readInstant(time)! <= now;
+}
+
+function isRunning(store: Store, sale: Row): boolean {
+  const zone = store.find('shops', sale.shop_id)!.timezone;
+  return sale.is_active && !sale.deleted_at && hasCome(sale.start_date, zone) && !hasCome(sale.end_date, zone);
+}
+
+/** The most that one line may hold at an item's flash price: what is left of its stock, within the limit for a buyer. */
+const flashLimitOf = (item: Row): number => Math.min(item.stock_qty - item.sold_qty, item.limit_per_user || item.stock_qty);
+
+/** The cheapest item of a running flash sale that covers a whole line. */
+const flashItemOf = (store: Store, product: Row, variant: Variant, qty: number): Row | undefined =>
+  store
+    .where('flash-sales-details', 'product_id', product.id)
+    .filter((item) => !item.deleted_at && (!item.product_variant_id || item.product_variant_id === variant?.id))
+    .filter((item) => qty <= flashLimitOf(item) && isRunning(store, store.find('flash-sales', item.flash_sale_id)!))
+    .sort((a, b) => a.price - b.price)[0];
+
 /** What one piece costs when so many are bought, and why: the computed fields of a cart row. */
 export function linePrices(store: Store, product: Row, variant: Variant, qty: number) {
   const { effective_price, price_rule, price_tiers } = listedPrices(store, product, variant);
   const reached = price_tiers.filter(({ min_qty }) => min_qty <= qty).at(-1);
   const next = price_tiers.find(({ min_qty }) => min_qty > qty);
   const unit_price = reached?.price ?? effective_price;
+  const flash = flashItemOf(store, product, variant, qty);
+  if (flash && flash.price < unit_price)
+    return {
+      unit_price: flash.price as number,
+      is_flash_sale: 1,
+      flash_sale_detail_id: flash.id,
+      flash_sales_limit: flashLimitOf(flash),
+      price_rule: null,
+      price_tier: null,
+      next_tier: null,
+    };
   return {
     unit_price,
     price_rule: reached ? null : price_rule,

@@ -35,3 +35,6 @@ export const MAP_LIBRARY = {
 };
 export const MAP_TILES = 'https://{s}.tile.openstreetmap.org/{z}/{x}/{y}.png';
 export const MAP_CREDITS = 'https://www.openstreetmap.org/copyright';
+
+/** Shows the place whose "latitude,longitude" follows, in the phone's map app or in a browser. */
+export const MAP_SEARCH = 'https://www.google.com/maps/search/?api=1&query=';

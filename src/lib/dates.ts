@@ -188,3 +188,10 @@ export function formatUtcAsWib(value: string | null | undefined, locale: AppLoca
 
 /** 0 is Sunday, in whatever zone the phone is. */
 export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
+
+/** As `readInstant`, for times that people type: one without a zone is the phone's own, and its day has to exist. */
+export function readLocalInstant(text: string | null | undefined): number | undefined {
+  const [, day = '', time, seconds = ':00', , zone] = TIMESTAMP.exec(text?.trim() ?? '') ?? [];
+  const instant = isIsoDay(day) ? readInstant(text) : undefined;
+  return instant !== undefined && time && !zone ? Date.parse(`${day}T${time}${seconds}`) : instant;
+}

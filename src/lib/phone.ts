@@ -29,3 +29,7 @@ export function buildWhatsAppLink(typed: string, message?: string): string {
   const number = normalizePhone(typed);
   return number && chatLink(number, message);
 }
+
+/** The call to a number that a stranger may have typed: nothing but its digits and a leading plus reaches the dialler. */
+export const dialLink = (phone: unknown): string | null =>
+  digitsOf(phone) ? `tel:${String(phone).trim().startsWith('+') ? '+' : ''}${digitsOf(phone)}` : null;

@@ -9,3 +9,9 @@ export async function readPickedCsvText(): Promise<string | null> {
   const { File } = await import('expo-file-system');
   return new File(picked.uri).text();
 }
+
+/** Any files that the user picks among the device's; none when they go back. */
+export async function pickDocuments(): Promise<{ uri: string; name: string; mimeType?: string }[]> {
+  const { getDocumentAsync } = await import('expo-document-picker');
+  return (await getDocumentAsync({ multiple: true })).assets ?? [];
+}

@@ -1,10 +1,15 @@
 import type { ImagePickerAsset, ImagePickerOptions } from 'expo-image-picker';
 
-export type PickedImage = Pick<ImagePickerAsset, 'uri' | 'fileName' | 'mimeType'>;
+export type PickedImage = Pick<ImagePickerAsset, 'uri' | 'fileName' | 'mimeType' | 'base64'>;
 
 /** Asks for pictures from the device's gallery. None when the user goes back. */
 export async function pickImages(options: Omit<ImagePickerOptions, 'mediaTypes'>): Promise<PickedImage[]> {
   const { launchImageLibraryAsync } = await import('expo-image-picker');
   const picked = await launchImageLibraryAsync({ ...options, mediaTypes: 'images' });
   return picked.assets ?? [];
+}
+
+export async function mayPickImages(): Promise<boolean> {
+  const { requestMediaLibraryPermissionsAsync } = await import('expo-image-picker');
+  return (await requestMediaLibraryPermissionsAsync()).granted;
 }

@@ -101,6 +101,7 @@ export const commission = addTexts({
   'commission.report.subtitle': { id: '{{from}} – {{to}}', en: '{{from}} – {{to}}' },
   'commission.report.staff': { id: 'Staf', en: 'Staff' },
   'commission.report.allStaff': { id: 'Semua staf', en: 'All staff' },
+  'commission.exportFailed': { id: 'Laporan komisi gagal diekspor.', en: 'Could not export the commission report.' },
   'commission.report.exportSummary': { id: 'CSV ringkasan', en: 'Summary CSV' },
   'commission.report.exportLedger': { id: 'CSV rincian', en: 'Ledger CSV' },
   'commission.report.loadFailed': { id: 'Komisi gagal dimuat', en: 'Could not load the commission' },

@@ -29,5 +29,4 @@ export const posConfig = addTexts({
   },
   'posConfig.app.share': { id: 'Bagikan tautan', en: 'Share link' },
   'posConfig.app.shareMessage': { id: 'Download Korvanta POS untuk Android:', en: 'Download Korvanta POS for Android:' },
-  'shopProfile.unsaved': { id: 'Ada perubahan yang belum disimpan.', en: 'There are unsaved changes.' },
 });

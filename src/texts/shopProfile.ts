@@ -54,7 +54,8 @@ export const shopProfile = addTexts({
   'shopProfile.timezone.otherPlaceholder': { id: 'Di luar Indonesia', en: 'Outside Indonesia' },
   'shopProfile.timezone.now': { id: 'Sekarang pukul {{time}} di {{zone}}', en: 'It is now {{time}} in {{zone}}' },
 
-  'shopProfile.appearance': { id: 'Tampilan', en: 'Appearance' },
+  'shopProfile.unsaved': { id: 'Ada perubahan yang belum disimpan.', en: 'There are unsaved changes.' },
+  'shopProfile.section.appearance': { id: 'Tampilan', en: 'Appearance' },
   'shopProfile.mainColor': { id: 'Warna utama', en: 'Main colour' },
   'shopProfile.secondColor': { id: 'Warna kedua', en: 'Second colour' },
   'shopProfile.storeTheme': { id: 'Tema toko online', en: 'Online store theme' },

@@ -11,8 +11,12 @@ import { answerCalendars } from './calendars';
 import { configOf, managerOf, rulesOf, settingsOf } from './setupRecords';
 import { answerStaff } from './staff';
 
-const servicesOf = (store: Store, shop_id: number) =>
-  liveRows(store, 'products', 'shop_id', shop_id).filter((product) => !product.pass_kind && !product.is_ingredient);
+/** Nobody books a plan, or the fees that come with one. */
+function servicesOf(store: Store, shop_id: number) {
+  const products = liveRows(store, 'products', 'shop_id', shop_id);
+  const fees = products.flatMap((plan) => [plan.pass_joining_fee_product_id, plan.pass_freeze_fee_product_id]);
+  return products.filter((product) => !product.pass_kind && !product.is_ingredient && !fees.includes(product.id));
+}
 
 function addSamples(store: Store, { id: shop_id }: Row) {
   const services = servicesOf(store, shop_id);

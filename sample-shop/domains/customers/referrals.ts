@@ -118,7 +118,7 @@ export const referrals: Domain = (shop) => {
         funnel: { shared: sum(traffic, 'shared'), visits, registered: invited, ordered, rewarded, rates },
         reward_cost: { standing: reward_cost, reversed: costIn(rows, 'REVERSED') },
         revenue_from_referred: revenue,
-        revenue_per_reward_rupiah: reward_cost ? Math.round(revenue / reward_cost) : null,
+        revenue_per_reward_rupiah: rewarded ? Math.round(revenue / rewarded) : null,
         review_queue: having(rows, 'IN_REVIEW').length,
         waiting_on_caps: rows.filter((row) => row.blocked_reason).length,
         by_status: Object.fromEntries(rows.map(({ status }) => [status, having(rows, status).length])),

@@ -41,9 +41,12 @@ export type ShopRecord = {
   main_color?: string | null;
   shop_profile_picture?: string | null;
   shop_logo_url?: string | null;
-  ai_wallet?: unknown;
+  ai_wallet?: AiWallet | null;
   [extra: string]: unknown;
 };
+
+/** What the shop may spend on the assistant, in rupiah: the monthly allowance of its plan, and what it has bought. */
+export type AiWallet = { unlimited?: boolean; available?: number; grant_remaining?: number; topup_balance?: number };
 
 export type AuthData = {
   token?: string;

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useIsFetching, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
@@ -57,6 +57,20 @@ export const useMarketingSocialAccountsQuery = () =>
 export const useMarketingAutomationsQuery = () =>
   useList<MarketingAutomation>(automations, 'automations', 'Unable to load automations');
 
+const SHOWN_REFRESHING = [overview, campaigns, links, posts, templates];
+
+export const useIsPromotionRefetching = (): boolean =>
+  useIsFetching({
+    predicate: ({ queryKey, state }) =>
+      state.status !== 'pending' && queryKey.length === 1 && SHOWN_REFRESHING.some(([key]) => key === queryKey[0]),
+  }) > 0;
+
+/** Reads all that the promotion page shows again, at once. */
+export function useRefreshPromotion() {
+  const cache = useQueryClient();
+  return () => Promise.all([...SHOWN_REFRESHING, socialAccounts].map((queryKey) => cache.invalidateQueries({ queryKey })));
+}
+
 const unlessAll = (filter?: string) => (filter === 'all' ? undefined : filter);
 
 export async function fetchMarketingPostsPage(params: PostsPageParams): Promise<MarketingPostsPage> {
@@ -96,7 +110,8 @@ export const useDeleteMarketingCampaignMutation = () =>
 export const createLink = (campaignId: number, payload: LinkPayload, failed: string) =>
   call<TrackedLink>('POST', `campaigns/${campaignId}/links`, failed, payload);
 
-export const createPost = (payload: Partial<PostPayload>, failed: string) => call<MarketingPost>('POST', 'posts', failed, payload);
+export const createPost = (payload: Partial<PostPayload>, failed: string) =>
+  call<MarketingPost>('POST', 'posts', failed, payload);
 
 export const useCreateMarketingLinkMutation = () =>
   useWrite(
@@ -125,14 +140,24 @@ export const useCreateMarketingTemplateMutation = () =>
 export const useCreateMarketingTemplateFromCampaignMutation = () =>
   useWrite(
     ({ campaignId, name }: { campaignId: number; name?: string }) =>
-      call<MarketingTemplate>('POST', `campaigns/${campaignId}/template`, 'Unable to save campaign as template', name ? { name } : {}),
+      call<MarketingTemplate>(
+        'POST',
+        `campaigns/${campaignId}/template`,
+        'Unable to save campaign as template',
+        name ? { name } : {},
+      ),
     [templates],
   );
 
 export const useUseMarketingTemplateMutation = () =>
   useWrite(
     ({ templateId, name }: { templateId: number; name?: string }) =>
-      call<MarketingCampaign>('POST', `templates/${templateId}/use`, 'Unable to create campaign from template', name ? { name } : {}),
+      call<MarketingCampaign>(
+        'POST',
+        `templates/${templateId}/use`,
+        'Unable to create campaign from template',
+        name ? { name } : {},
+      ),
     [overview, campaigns, templates],
   );
 

@@ -7,7 +7,7 @@ export const POST_STATUS_OPTIONS = [
   { value: 'posted', label: 'Posted' },
 ];
 
-export const hashtagsOf = (post: MarketingPost): string[] =>
+export const hashtagsOf = (post: Pick<MarketingPost, 'hashtags' | 'hashtags_text'>): string[] =>
   post.hashtags?.length ? post.hashtags : splitHashtags(post.hashtags_text);
 
 /** A stored post as an update sends it back: whole, with its times untouched. */

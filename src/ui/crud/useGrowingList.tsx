@@ -6,13 +6,18 @@ import { CrudLoadMore, useGrowLimit } from './paging';
 type ListQuery<Page> = (params: { search: string; page: number; limit: number }) => UseQueryResult<Page>;
 
 /**
- * A list that the back end searches, read as one page that grows by twenty. The last rows stay in sight while the next are
+ * A list that the back end searches, read as one page that grows by a step. The last rows stay in sight while the next are
  * on their way. `state` is for its `CrudListState`, `pull` for its frame, and `button` belongs under it.
  * `filters` go to `useList` too: a change of them counts as another search.
  */
-export function useGrowingList<Page extends ListPage<unknown>>(useList: ListQuery<Page>, search: string, filters?: object) {
+export function useGrowingList<Page extends ListPage<unknown>>(
+  useList: ListQuery<Page>,
+  search: string,
+  filters?: object,
+  step = 20,
+) {
   const asked = JSON.stringify([search, filters]);
-  const { limit, more } = useGrowLimit(20, [asked]);
+  const { limit, more } = useGrowLimit(step, [asked]);
   const { data, error, isFetching, isRefetching, refetch } = useList({ ...filters, search, page: 1, limit });
   const last = useRef<{ asked: string; page: Page }>(undefined);
   if (data) last.current = { asked, page: data };

@@ -10,12 +10,16 @@ type Options<Row> = {
   titleOf?: (row: Row) => string;
   /** With its id, what the question before a delete calls a row without a name: "tag #7". */
   kind?: string;
+  /** The same in words of the page's own. */
+  unnamed?: (id: number) => string;
   onEdit: (row: Row) => void;
   onDelete: (id: number) => Promise<unknown>;
   deleteTitle?: string;
   /** Stands in the question's banner until a failure takes its place. It does not stop the delete. */
   deleteWarning?: (row: Row) => string | undefined;
   deletedMessage?: string;
+  /** What stands before edit. */
+  first?: (row: Row) => CrudAction[];
   /** What stands between edit and delete. */
   more?: (row: Row) => CrudAction[];
   /** For a user who may neither edit nor delete: only `more` is offered. */
@@ -30,6 +34,7 @@ export function useRowMenu<Row extends { id: number }>(options: Options<Row>) {
   const removal = useCrudDelete(({ id }: Row) => onDelete(id), options.deletedMessage);
 
   const actionsOf = (chosen: Row): CrudAction[] => [
+    ...(options.first?.(chosen) ?? []),
     { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => onEdit(chosen) },
     ...(more?.(chosen) ?? []),
     { key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => removal.ask(chosen) },
@@ -47,7 +52,9 @@ export function useRowMenu<Row extends { id: number }>(options: Options<Row>) {
         {...removal.confirm}
         title={options.deleteTitle}
         errorMessage={removal.confirm.errorMessage ?? (removal.row && options.deleteWarning?.(removal.row))}
-        itemLabel={removal.row && (nameOf(removal.row) || `${kind} #${removal.row.id}`.trim())}
+        itemLabel={
+          removal.row && (nameOf(removal.row) || options.unnamed?.(removal.row.id) || `${kind} #${removal.row.id}`.trim())
+        }
       />
     </>
   );

@@ -11,10 +11,12 @@ type Props = {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  /** Where the title alone says too little. */
+  accessibilityLabel?: string;
 };
 
 /** A setting that is on or off. A finger may land on its words too; a screen reader finds one switch, under its title. */
-export function SwitchRow({ title, hint, badge, value, onChange, disabled }: Props) {
+export function SwitchRow({ title, hint, badge, value, onChange, disabled, accessibilityLabel = title }: Props) {
   return (
     <View style={styles.row}>
       <Pressable accessible={false} tabIndex={-1} disabled={disabled} onPress={() => onChange(!value)} style={styles.words}>
@@ -26,7 +28,7 @@ export function SwitchRow({ title, hint, badge, value, onChange, disabled }: Pro
         </View>
         {!!hint && <Txt v="small">{hint}</Txt>}
       </Pressable>
-      <ThemedSwitch accessibilityLabel={title} value={value} onValueChange={onChange} disabled={disabled} />
+      <ThemedSwitch accessibilityLabel={accessibilityLabel} value={value} onValueChange={onChange} disabled={disabled} />
     </View>
   );
 }

@@ -1,15 +1,107 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { listOf } from '@/core/api/envelope';
+import { dataOf, listOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { writesOf } from '@/core/api/writesOf';
+
+type Flag = number | string | boolean | null;
 
 /** `type` is "GLOBAL", "SELLER", "PRODUCT", or "CUSTOM" for one that the shop made to share among products. */
-export type BookingCalendar = { id: number; name: string; type?: string | null };
+export type BookingCalendar = {
+  id: number;
+  name: string;
+  type?: string | null;
+  notes?: string | null;
+  status?: Flag;
+  is_default?: Flag;
+};
 
-const calendarKeys = { all: ['calendars'] as const };
+export const DAY_FLAGS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'] as const;
 
-async function fetchCalendars() {
+/** A capacity of 0 is no limit. */
+export type BookingSession = Partial<Record<(typeof DAY_FLAGS)[number] | 'is_all_day' | 'status', Flag>> & {
+  id: number;
+  session_name?: string | null;
+  start_time?: string | null;
+  end_time?: string | null;
+  capacity?: number | string | null;
+};
+
+export type CalendarProduct = { id: number; product_name?: string | null; calendar_id?: number | string | null };
+
+export type TimelineBooking = {
+  id: number;
+  session_name?: string | null;
+  is_all_day?: Flag;
+  session_start_time?: string | null;
+  session_end_time?: string | null;
+  product_name?: string | null;
+  qty?: number | string | null;
+};
+export type TimelineDay = { bookings?: TimelineBooking[]; blocked_dates?: { id: number; notes?: string | null }[] };
+export type CalendarTimeline = { dates?: Record<string, TimelineDay | null> | null };
+
+const calendarKeys = {
+  all: ['calendars'] as const,
+  sessions: (calendarId?: number) => ['calendar-sessions', calendarId] as const,
+  products: ['calendar-products'] as const,
+};
+
+export async function fetchCalendars() {
   const reply = await apiRequest('booking-calendars?booking_calendars.deleted_at:isNull=true&limit=500&orderBy=name');
   return listOf<BookingCalendar>(reply, 'Unable to load calendars');
 }
 
 export const useCalendarsQuery = (enabled = true) => useQuery({ queryKey: calendarKeys.all, queryFn: fetchCalendars, enabled });
+
+const calendars = writesOf('booking-calendars', 'calendar');
+export const useCreateCalendarMutation = () => useWrite(calendars.create, [calendarKeys.all]);
+export const useUpdateCalendarMutation = () => useWrite(calendars.update, [calendarKeys.all]);
+export const useDeleteCalendarMutation = () => useWrite(calendars.remove, [calendarKeys.all]);
+
+async function fetchCalendarSessions(calendarId: number) {
+  const filters = `booking_sessions.calendar_id:eq=${calendarId}&booking_sessions.deleted_at:isNull=true`;
+  const reply = await apiRequest(`booking-sessions?${filters}&limit=200&orderBy=start_time`);
+  return listOf<BookingSession>(reply, 'Unable to load sessions');
+}
+
+export const useCalendarSessionsQuery = (calendarId?: number) =>
+  useQuery({
+    queryKey: calendarKeys.sessions(calendarId),
+    queryFn: () => fetchCalendarSessions(Number(calendarId)),
+    enabled: !!calendarId,
+  });
+
+const sessions = writesOf('booking-sessions', 'session');
+export const useCreateSessionMutation = (calendarId: number) => useWrite(sessions.create, [calendarKeys.sessions(calendarId)]);
+export const useUpdateSessionMutation = (calendarId: number) => useWrite(sessions.update, [calendarKeys.sessions(calendarId)]);
+export const useDeleteSessionMutation = (calendarId: number) => useWrite(sessions.remove, [calendarKeys.sessions(calendarId)]);
+
+async function fetchCalendarProducts() {
+  const columns = 'products.id,products.product_name,products.calendar_id';
+  const reply = await apiRequest(`products?products.deleted_at:isNull=true&limit=500&orderBy=product_name&$select=${columns}`);
+  return listOf<CalendarProduct>(reply, 'Unable to load products');
+}
+
+export const useCalendarProductsQuery = () => useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts });
+
+/** Null takes the product off its calendar. */
+async function assignProductCalendar({ id, calendarId }: { id: number; calendarId: number | null }) {
+  const reply = await apiRequest(`products/${id}`, { method: 'PUT', body: { calendar_id: calendarId } });
+  return dataOf(reply, 'Unable to update product calendar');
+}
+
+export const useAssignProductMutation = () => useWrite(assignProductCalendar, [calendarKeys.products]);
+
+async function fetchCalendarTimeline(calendarId: number, start_date: string, end_date: string) {
+  const reply = await apiRequest(withQuery(`booking-calendars/${calendarId}/timeline`, { start_date, end_date }));
+  return dataOf<CalendarTimeline | undefined>(reply, 'Unable to load calendar timeline') ?? null;
+}
+
+export const useCalendarTimelineQuery = (calendarId: number | undefined, startDate: string, endDate: string) =>
+  useQuery({
+    queryKey: ['calendar-timeline', calendarId, startDate, endDate],
+    queryFn: () => fetchCalendarTimeline(Number(calendarId), startDate, endDate),
+    enabled: !!(calendarId && startDate && endDate),
+  });

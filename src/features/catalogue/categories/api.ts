@@ -69,7 +69,8 @@ export const useProductCategoriesQuery = (params: ListParams = {}) =>
 const category = writesOf<CategoryBody>('product-categories', 'product category');
 const group = writesOf<GroupBody>('product-category-groups', 'category group');
 const tag = writesOf<TagBody>('product-tags', 'product tag');
-const STALE = [categoryKeys.all];
+/** A new category is next given a commission, a count or a station: their lists must know it. */
+const STALE = [categoryKeys.all, ['stock-products', 'categories'], ['kitchen', 'routing']];
 
 export const useCreateProductCategoryMutation = () => useWrite(category.create, STALE);
 export const useUpdateProductCategoryMutation = () => useWrite(category.update, STALE);

@@ -27,7 +27,7 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
 
   return (
     <CrudModal open title={t('referral.customer.title', { name })} cancelLabel={t('referral.close')} onClose={onClose}>
-      <Inset tone="primary">
+      <Inset>
         <Txt v="small">{t('referral.customer.code')}</Txt>
         <Txt v="heading" selectable style={styles.code}>
           {customer.referral_code || friends?.rows[0]?.code || '-'}

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
+import { Grid } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import { Tile, tileRow } from '@/ui/tiles/ValueTile';
+import { Tile } from '@/ui/tiles/ValueTile';
 import '@/texts/referral';
 import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';
@@ -21,6 +22,14 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const { reward_cost: cost, revenue_per_reward_rupiah: perReward } = summary;
   const inReview = num(summary.review_queue);
   const counts = summary.by_status ?? {};
+  const tiles = [
+    { name: 'standing', value: rupiah(cost?.standing) },
+    { name: 'reversed', value: rupiah(cost?.reversed) },
+    { name: 'revenue', value: rupiah(summary.revenue_from_referred) },
+    { name: 'perReward', value: perReward == null ? '-' : rupiah(perReward) },
+    { name: 'review', value: String(inReview), color: inReview > 0 ? color.warning : undefined },
+    { name: 'waitingCaps', value: String(num(summary.waiting_on_caps)) },
+  ];
 
   return (
     <>
@@ -37,23 +46,12 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
 
       <SectionCard title={t('referral.reports.costRevenue')}>
         {/* Two to a line: three would cut the amounts. */}
-        <View style={styles.tiles}>
-          <View style={tileRow}>
-            <Tile label={t('referral.reports.standing')} value={rupiah(cost?.standing)} />
-            <Tile label={t('referral.reports.reversed')} value={rupiah(cost?.reversed)} />
-          </View>
-          <View style={tileRow}>
-            <Tile label={t('referral.reports.revenue')} value={rupiah(summary.revenue_from_referred)} />
-            <Tile label={t('referral.reports.perReward')} value={perReward == null ? '-' : rupiah(perReward)} />
-          </View>
-          <View style={tileRow}>
-            <Tile
-              label={t('referral.reports.review')}
-              value={String(inReview)}
-              color={inReview > 0 ? color.warning : undefined}
-            />
-            <Tile label={t('referral.reports.waitingCaps')} value={String(num(summary.waiting_on_caps))} />
-          </View>
+        <View>
+          <Grid
+            data={tiles}
+            gap={8}
+            renderItem={({ name, ...tile }) => <Tile label={t(`referral.reports.${name}`)} {...tile} />}
+          />
         </View>
       </SectionCard>
 
@@ -67,4 +65,4 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   );
 }
 
-const styles = StyleSheet.create({ stage: { gap: 6 }, bar: { height: 8, borderRadius: 4 }, tiles: { gap: 8 } });
+const styles = StyleSheet.create({ stage: { gap: 6 }, bar: { height: 8, borderRadius: 4 } });

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/shareFile';
 import { answerWith, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -55,6 +55,7 @@ test('approved, rejected, reversed: the queue, its count, the points and the rep
   const counts = { 'Perlu ditinjau': 1, 'Antre ditinjau': 1, 'Diberi hadiah': 6, Ditolak: 2, 'Hadiah ditarik': 2 };
   for (const [label, count] of Object.entries(counts)) expect(figure(label)).toBe(String(count));
   await press('Ekspor CSV');
+  await act(async () => {});
   expect(exportCsv).toHaveBeenCalledWith(
     'referral-top-referrers-all.csv',
     expect.stringMatching(/\nPutri Lestari,PUTR\d+,5,5,4,/),

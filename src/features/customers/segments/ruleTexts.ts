@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { formatClock } from '@/lib/dates';
-import { groupedThousands } from '@/lib/money';
+import { tightIdr } from '@/lib/money';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/segments';
 import { passStatusLabel } from '../passes/passTexts';
@@ -11,8 +11,6 @@ export const ruleLabel = (key: RuleKey, locale: AppLocale): string => t(locale, 
 
 export const monthLabel = (month: number, locale: AppLocale): string =>
   formatClock(new Date(Date.UTC(2000, Math.min(12, Math.max(1, month)) - 1)), 'MMMM', locale);
-
-const formatRupiah = (amount: number) => `Rp${groupedThousands(amount)}`;
 
 const LISTS: Record<OptionRuleKey, keyof SegmentOptions> = {
   membership_id: 'memberships',
@@ -27,7 +25,7 @@ function valueText(key: RuleKey, value: string | number, locale: AppLocale, opti
   if (typeof value === 'string') return passStatusLabel(value, locale);
   if (isOptionRule(key)) return optionsFor(key, options).find(({ id }) => id === value)?.label ?? `#${value}`;
   if (key === 'birthday_month') return monthLabel(value, locale);
-  return isSpendRule(key) ? formatRupiah(value) : value;
+  return isSpendRule(key) ? tightIdr(value) : value;
 }
 
 /** One line a rule. */

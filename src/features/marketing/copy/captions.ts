@@ -1,8 +1,7 @@
-import { clockIn, formatClock, isIsoDay } from '@/lib/dates';
+import { clockIn, formatClock, isIsoDay, readLocalInstant } from '@/lib/dates';
 import { formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
-import { instantOf } from '../agenda';
 import { channelMeta } from './channels';
 import { generateHashtags } from './hashtags';
 import { CAPTION_OPENERS, CTA_BY_TONE, type Tone, toneOr } from './tones';
@@ -51,7 +50,12 @@ const WORDS = {
 
 /** Half an emoji at the cut would be a text that no link can carry. */
 const cutTo = (text: string, limit: number) =>
-  text.length > limit ? `${text.slice(0, limit - 1).replace(/[\ud800-\udbff]$/, '').trimEnd()}…` : text;
+  text.length > limit
+    ? `${text
+        .slice(0, limit - 1)
+        .replace(/[\ud800-\udbff]$/, '')
+        .trimEnd()}…`
+    : text;
 
 /** Every caption ends alike: the call to action, then the shop. */
 function finish(lines: (string | null | undefined | false)[], tone: Tone, names: Names, options: Options): GeneratedCopy {
@@ -104,7 +108,7 @@ export function couponDiscountText(coupon: Discount, language: AppLocale = 'id')
 
 /** A bare day is that day in every zone. */
 function longDate(value: Text | undefined, language: AppLocale): string {
-  const instant = instantOf(value);
+  const instant = readLocalInstant(value);
   if (!value || instant === undefined) return '';
   const clock = isIsoDay(value) ? new Date(value) : clockIn(undefined, instant);
   return clock ? formatClock(clock, WORDS[language].date, language) : '';
@@ -130,6 +134,11 @@ export function buildFlashSalePromo(sale: Sale, options: Options = {}): Generate
   const { language = 'id' } = options;
   const label = sale.flash_sale_name?.trim() || 'Flash Sale';
   const dates = [longDate(sale.start_date, language), longDate(sale.end_date, language)].filter(Boolean).join(' - ');
-  const lines = [`⚡ FLASH SALE: ${label}`, sale.description?.trim(), dates && `⏰ ${dates}`, `${CTA_BY_TONE[language].urgent} 🔥`];
+  const lines = [
+    `⚡ FLASH SALE: ${label}`,
+    sale.description?.trim(),
+    dates && `⏰ ${dates}`,
+    `${CTA_BY_TONE[language].urgent} 🔥`,
+  ];
   return finish(lines, 'urgent', { promoLabel: label }, options);
 }

@@ -9,7 +9,8 @@ export const CHANNEL_META = {
 
 export type Channel = keyof typeof CHANNEL_META;
 
-export const channelMeta = (key?: string | null) => CHANNEL_META[key && Object.hasOwn(CHANNEL_META, key) ? (key as Channel) : 'other'];
+export const channelMeta = (key?: string | null) =>
+  CHANNEL_META[key && Object.hasOwn(CHANNEL_META, key) ? (key as Channel) : 'other'];
 
 /** The choices of every other page, in their own order. */
 export const CHANNEL_OPTIONS = ['instagram', 'facebook', 'whatsapp', 'tiktok', 'other'].map((value) => ({

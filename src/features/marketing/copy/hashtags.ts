@@ -17,7 +17,9 @@ const LANGUAGE_HASHTAGS: Record<AppLocale, string[]> = {
 /** "kaos polos" is "KaosPolos". */
 const toHashtagToken = (text = '') => (text.match(/[\p{L}\p{N}]+/gu) ?? []).map(capitalised).join('');
 
-type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keywords' | 'channel', string>> & { language?: AppLocale };
+type Input = Partial<Record<'productName' | 'promoLabel' | 'shopName' | 'keywords' | 'channel', string>> & {
+  language?: AppLocale;
+};
 
 /** The shop's own words first, then stock tags, as many as suit the channel. */
 export function generateHashtags({ keywords = '', channel = 'instagram', language = 'id', ...names }: Input): string[] {

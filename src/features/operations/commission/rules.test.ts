@@ -1,5 +1,6 @@
 import { ApiError } from '@/core/api/envelope';
 import { formatIdr } from '@/lib/money';
+import { typedRupiah } from '@/lib/typing';
 import { commissionErrorMessage } from './errors';
 import { ledgerCsv } from './report/commissionCsv';
 import { type PayoutChoice, payoutDays } from './report/periods';
@@ -25,6 +26,11 @@ test('rules come back from their draft as they were, and a hidden value is not s
   const rules = { default: { type: 'PERCENT', value: 2.5 } as const, categories: [{ category_id: 3, value: 0 }] };
   expect(draftBody(draftFrom(rules))).toEqual(rules);
   expect(draftBody({ ...draftFrom(rules), type: 'NONE' }).default).toBeNull();
+});
+
+test('an amount that arrives with cents is edited as whole rupiah', () => {
+  const { value } = draftFrom(JSON.parse('{"default":{"type":"FLAT","value":"5000.00"}}'));
+  expect(typedRupiah(value.slice(0, -1))).toBe('500');
 });
 
 test('staff beyond the loaded accounts are listed last, and an empty entry follows the shop', () => {

@@ -12,8 +12,8 @@ import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/devices';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import { useBranchesQuery } from '../branches/api';
-import { useShopTime } from '../useShopTime';
 import { type EnrolmentCode, useCreateEnrolmentMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 

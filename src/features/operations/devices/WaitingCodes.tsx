@@ -7,7 +7,7 @@ import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/devices';
-import { useShopTime } from '../useShopTime';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type PendingEnrolment, useCancelEnrolmentMutation } from './api';
 
 /** The codes that no till has used yet. */

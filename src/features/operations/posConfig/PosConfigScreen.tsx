@@ -28,7 +28,7 @@ import { MainColorRow, OpenPosCard, RelatedPages } from './posLinks';
 
 export function PosConfigScreen() {
   const t = useT();
-  const { color, radius } = useUi();
+  const { color } = useUi();
   const locale = useLocaleStore((state) => state.locale);
   const { data, error, isRefetching, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   const shop = data?.form;
@@ -54,26 +54,18 @@ export function PosConfigScreen() {
     );
 
   const footer = (
-    <>
-      {/* By its button: whoever saves has scrolled far from the top of the page. */}
-      <View style={styles.feedback}>
-        <View style={{ backgroundColor: color.page, borderRadius: radius.tile }}>
-          <FeedbackBanner feedback={theme.feedback} />
-        </View>
-      </View>
-      <StickyActionBar>
-        {theme.unsaved && (
-          <Button variant="surface" label={t('shopProfile.discard')} disabled={theme.busy} onPress={theme.discard} />
-        )}
-        <Button
-          label={t(theme.busy ? 'common.saving' : 'shopProfile.saveChanges')}
-          loading={theme.busy}
-          disabled={!theme.unsaved}
-          onPress={theme.save}
-          style={styles.grow}
-        />
-      </StickyActionBar>
-    </>
+    <StickyActionBar above={theme.feedback && <FeedbackBanner feedback={theme.feedback} />}>
+      {theme.unsaved && (
+        <Button variant="surface" label={t('shopProfile.discard')} disabled={theme.busy} onPress={theme.discard} />
+      )}
+      <Button
+        label={t(theme.busy ? 'common.saving' : 'shopProfile.saveChanges')}
+        loading={theme.busy}
+        disabled={!theme.unsaved}
+        onPress={theme.save}
+        style={styles.grow}
+      />
+    </StickyActionBar>
   );
 
   return (
@@ -82,7 +74,7 @@ export function PosConfigScreen() {
         <View style={styles.column}>
           <PosDownloadCard />
           <OpenPosCard username={shop.shop_username} />
-          <SectionCard title={t('shopProfile.appearance')}>
+          <SectionCard title={t('shopProfile.section.appearance')}>
             <MainColorRow mainColor={shop.main_color} />
             <PosThemePicker
               locale={locale}
@@ -138,6 +130,5 @@ function useThemeChoice(shop?: ShopProfileForm) {
 const styles = StyleSheet.create({
   column: { gap: 8 },
   grow: { flex: 1 },
-  feedback: { width: '100%', maxWidth: 480, paddingHorizontal: 16, paddingBottom: 8, pointerEvents: 'none' },
   unsaved: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 4 },
 });

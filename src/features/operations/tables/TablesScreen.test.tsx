@@ -76,6 +76,10 @@ test('an upload stops at a bad row, tells what the shop refused, and closes when
   expect(stored('B1')).toBeUndefined();
 
   await type('CSV', 'table_number\nB1\nB2');
+  const mend = meddle(/bulk/, answerWith(200, { status: true, data: {} }));
+  await press('Impor meja');
+  await screen.findByText('Unable to bulk create tables');
+  mend();
   await press('Impor meja');
   await screen.findByText('2 meja diimpor');
   await gone('Impor meja');

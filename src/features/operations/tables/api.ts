@@ -52,7 +52,9 @@ const { create, update, remove } = writesOf<FnbTablePayload>('fnb-tables', 'tabl
 
 async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBulkResult> {
   const reply = await apiRequest('fnb-tables/bulk', { method: 'POST', body: { rows } });
-  const { created, failed } = recordOf<Partial<FnbTableBulkResult>>(reply, 'Unable to bulk create tables');
+  const fallback = 'Unable to bulk create tables';
+  const { created, failed } = recordOf<Partial<FnbTableBulkResult>>(reply, fallback);
+  if (created == null) throw new Error(fallback);
   return { created: num(created), failed: rowsOf(failed) };
 }
 

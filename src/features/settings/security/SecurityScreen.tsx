@@ -10,6 +10,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonRows, SkeletonSection } from '@/ui/skeleton/layouts';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/security';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type SecurityOverview, useSecurityQuery } from './api';
 import { EnrollmentSheet } from './EnrollmentSheet';
 import { ManageTwoFactorSheet } from './ManageTwoFactorSheet';
@@ -17,7 +18,6 @@ import { SessionsCard } from './SessionsCard';
 import { ShopPolicyCard } from './ShopPolicyCard';
 import { TwoFactorCard } from './TwoFactorCard';
 import { useSessionSignOut } from './useSessionSignOut';
-import { useShopDate } from './useShopDate';
 import { useTwoFactor } from './useTwoFactor';
 
 export function SecurityScreen() {
@@ -60,7 +60,7 @@ function SecurityContent({ title }: { title: string }) {
 
 function EnforcementNotice({ enforcement, shop }: SecurityOverview) {
   const t = useT();
-  const dayOf = useShopDate();
+  const dayOf = useShopTime({ withTime: false });
   if (!enforcement || enforcement === 'off') return null;
   return (
     <Notice tone="warning" icon="shield">

@@ -7,15 +7,15 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/common';
 import '@/texts/security';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { SecurityOverview } from './api';
 import type { useSessionSignOut } from './useSessionSignOut';
-import { useShopDate } from './useShopDate';
 
 type Props = { overview: SecurityOverview; signOut: ReturnType<typeof useSessionSignOut> };
 
 export function SessionsCard({ overview, signOut }: Props) {
   const t = useT();
-  const timeOf = useShopDate({ withTime: true });
+  const timeOf = useShopTime();
   const sessions = overview.sessions ?? [];
   return (
     <SectionCard title={t('security.sessions.title')} subtitle={t('security.sessions.subtitle')}>

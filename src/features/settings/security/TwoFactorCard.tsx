@@ -6,8 +6,8 @@ import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/security';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { SecurityOverview } from './api';
-import { useShopDate } from './useShopDate';
 import type { TwoFactorFlow } from './useTwoFactor';
 
 const FEW_CODES = 3;
@@ -17,7 +17,7 @@ type Props = { title: string; state: SecurityOverview['two_factor']; flow: TwoFa
 export function TwoFactorCard({ title, state, flow }: Props) {
   const t = useT();
   const { color } = useUi();
-  const dayOf = useShopDate();
+  const dayOf = useShopTime({ withTime: false });
   const count = state.recovery_codes_remaining ?? 0;
   const isLow = count < FEW_CODES;
   return (

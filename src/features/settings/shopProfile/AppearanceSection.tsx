@@ -36,7 +36,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
   }
 
   return (
-    <CrudFormSection title={t('shopProfile.appearance')}>
+    <CrudFormSection title={t('shopProfile.section.appearance')}>
       <ColorField {...pick('main_color')} label={t('shopProfile.mainColor')} fallback="#4945ff" />
       <ColorField {...pick('second_color')} label={t('shopProfile.secondColor')} fallback="#d4d0ff" />
       <ListRow
@@ -57,7 +57,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
       <Sheet
         visible={choosing}
         onClose={close}
-        title={t('shopProfile.appearance')}
+        title={t('shopProfile.section.appearance')}
         closeLabel={t('common.close')}
         maxHeightRatio={0.94}
         footer={<Button block label={t('common.done')} onPress={close} />}

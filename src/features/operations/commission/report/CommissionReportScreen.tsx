@@ -53,7 +53,7 @@ function Content() {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const inWords = useInWords(commissionErrorMessage);
-  const csv = useShareCsv();
+  const csv = useShareCsv(t('commission.exportFailed'));
   const payout = useOpening<OfStaff>();
   const [{ preset, group, staff, type, ledgerPage, payoutsPage }, setView] = useState(START);
   const set = (changes: Partial<typeof START>) => setView((view) => ({ ...view, ...changes }));

@@ -5,7 +5,7 @@ import { dotted } from '@/lib/dotted';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/commission';
-import { useShopTime } from '../../useShopTime';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { CommissionLedgerEntry } from '../records';
 import { AmountLine } from './AmountLine';
 

@@ -3,7 +3,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import '@/texts/commission';
-import { useShopTime } from '../../useShopTime';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type CommissionPayout, nameOf } from '../records';
 import { AmountLine } from './AmountLine';
 import { daysInWords } from './periods';

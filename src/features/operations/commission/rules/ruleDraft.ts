@@ -16,11 +16,12 @@ export type CommissionRuleDraft = {
 
 export const draftFrom = ({ default: rule, categories }: CommissionRuleSet = {}): CommissionRuleDraft => ({
   type: rule?.type ?? 'NONE',
-  value: rule ? String(rule.value) : '',
+  // Through a number: in an amount that came as "5000.00" the next keystroke would take the point for a group mark.
+  value: rule ? String(Number(rule.value)) : '',
   categories: rowsOf(categories).map(({ category_id, category_name, value }) => ({
     category_id,
     name: category_name || `#${category_id}`,
-    value: String(value),
+    value: String(Number(value)),
   })),
 });
 

@@ -1,0 +1,92 @@
+import { addDays, shopToday } from '@/lib/dates';
+import { formatIdr, unbroken } from '@/lib/money';
+import type { Row, Store } from '../../store';
+import { linesKept, moneyOf, ordersIn, totalsBy } from '../figures';
+import { isSold } from '../saleRecords';
+import { stockAlerts } from '../stock';
+
+/** What stands in for a model: it knows a few words, and says so under every answer. */
+
+export const DISCLAIMER = '_Jawaban berskrip dari toko contoh, tanpa model AI. Scripted: no model is behind it._';
+
+export type ToolCall = { id: string; name: string; args: Record<string, unknown> };
+type Tool = { label: string; writes?: true; run: (store: Store, own: Row, call: ToolCall) => string };
+
+const rupiah = (amount: number) => unbroken(formatIdr(amount));
+const table = (head: string[], rows: unknown[][]) =>
+  [head, head.map(() => '---'), ...rows].map((cells) => `| ${cells.join(' | ')} |`).join('\n');
+const options = (...choices: string[]) => `\`\`\`options\n${choices.join('\n')}\n\`\`\``;
+
+function lastWeek(store: Store, own: Row) {
+  const to = shopToday(own.timezone);
+  return ordersIn(store, own, { from: addDays(to, -6), to }).filter(isSold);
+}
+
+/** Each reads or changes the shop's real tables, and puts what it found into words. */
+export const TOOLS: Record<string, Tool> = {
+  sales_summary: {
+    label: 'Ringkasan penjualan',
+    run(store, own) {
+      const orders = lastWeek(store, own);
+      const revenue = orders.reduce((sum, sale) => sum + moneyOf(sale).collected, 0);
+      const summary = `Dalam 7 hari terakhir ada **${orders.length} pesanan** lunas, dengan omzet **${rupiah(revenue)}**.`;
+      return `${summary}\n\n${options('Produk terlaris', 'Stok menipis')}`;
+    },
+  },
+  top_products: {
+    label: 'Produk terlaris',
+    run(store, own) {
+      const sold = totalsBy(
+        linesKept(store, lastWeek(store, own)),
+        (line) => line.product_id,
+        ({ qty }) => ({ qty }),
+      );
+      const best = sold.sort(([, a], [, b]) => b.qty - a.qty).slice(0, 5);
+      const rows = best.map(([id, { qty }]) => [store.find('products', id)?.product_name ?? 'Lainnya', qty]);
+      return rows.length
+        ? `### Terlaris 7 hari terakhir\n\n${table(['Produk', 'Terjual'], rows)}`
+        : 'Belum ada yang terjual minggu ini.';
+    },
+  },
+  get_stock: {
+    label: 'Cek stok',
+    run(store, own) {
+      const rows = stockAlerts(store, own).map(({ name, variant_name, stock }) => [`${name} ${variant_name ?? ''}`, stock]);
+      return rows.length
+        ? `Ini perlu segera diisi lagi:\n\n${table(['Produk', 'Sisa'], rows.slice(0, 6))}`
+        : 'Tidak ada stok yang menipis.';
+    },
+  },
+  create_expense: {
+    label: 'Catat pengeluaran',
+    writes: true,
+    run(store, own, { args }) {
+      const expense = { expense_name: args.expense_name, amount: Number(args.amount), category: 'Other', notes: null };
+      store.add('expense', { ...expense, shop_id: own.id, date: shopToday(own.timezone) });
+      return `Pengeluaran **${expense.expense_name}** sebesar ${rupiah(expense.amount)} sudah dicatat.`;
+    },
+  },
+};
+
+const CAMPAIGNS = `### Tiga ide promo
+
+1. **Gajian hemat**: kupon 10% tiap tanggal 25 sampai 28.
+2. **Paket berdua**: gabungkan produk terlaris dengan yang kurang laku.
+3. **Ajak teman**: poin tambahan untuk tiap pelanggan baru yang diajak.`;
+
+const HELP = `Saya hanya mengenal beberapa permintaan. Coba salah satunya:
+
+${options('Ringkas penjualan', 'Produk terlaris', 'Stok menipis', 'Catat biaya parkir 15.000', 'Tambah gambar produk')}`;
+
+/** A tool to call for a question, or its answer at once. */
+export function planFor(question: string): Omit<ToolCall, 'id'> | string {
+  const expense = /^(?:catat|record)\s+(.+?)\s+(?:rp\s?)?(\d[\d.,]*)$/i.exec(question.trim());
+  if (expense)
+    return { name: 'create_expense', args: { expense_name: expense[1], amount: Number(expense[2].replace(/\D/g, '')) } };
+  if (question.startsWith('[[')) return 'Pesan tentang gambar sudah sampai. Asisten sungguhan akan memakainya untuk produk baru.';
+  if (/gambar|foto|image|photo/i.test(question)) return 'Gambar mana yang mau dipakai?\n\n```upload\n```';
+  if (/terlaris|best|top/i.test(question)) return { name: 'top_products', args: {} };
+  if (/stok|stock/i.test(question)) return { name: 'get_stock', args: {} };
+  if (/penjualan|omzet|sales/i.test(question)) return { name: 'sales_summary', args: {} };
+  return /promo|campaign/i.test(question) ? CAMPAIGNS : HELP;
+}

@@ -1,0 +1,92 @@
+import { randomUUID } from 'node:crypto';
+import { formatIdr } from '@/lib/money';
+import { hoursAgo } from '../../data/times';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+
+const OPTIONS = [
+  { amount: 25_000, bonus: 0 },
+  { amount: 50_000, bonus: 2_500 },
+  { amount: 100_000, bonus: 10_000 },
+  { amount: 250_000, bonus: 37_500 },
+];
+const MONTHLY_GRANT = 20_000;
+const TURN_PRICE = 150;
+export const MODEL = 'contoh-v1';
+
+/** The one place where a balance moves. The wallet stands on the shop's row, and so comes with every session. */
+function book(
+  store: Store,
+  own: Row,
+  pot: 'grant_remaining' | 'topup_balance',
+  entry: { amount: number; [more: string]: unknown },
+) {
+  const wallet = own.ai_wallet;
+  own.ai_wallet = { ...wallet, [pot]: wallet[pot] + entry.amount, available: wallet.available + entry.amount };
+  store.add('ai-ledger', { shop_id: own.id, notes: null, model: null, ...entry });
+}
+
+/** The allowance goes first, and nothing is taken that is not there. */
+export function chargeUsage(store: Store, own: Row, price = TURN_PRICE, about = {}) {
+  const { unlimited, grant_remaining, topup_balance } = own.ai_wallet;
+  if (unlimited) return;
+  const granted = Math.min(price, grant_remaining);
+  const bought = Math.min(price - granted, topup_balance);
+  if (granted) book(store, own, 'grant_remaining', { type: 'DEBIT_GRANT', amount: -granted, model: MODEL, ...about });
+  if (bought) book(store, own, 'topup_balance', { type: 'DEBIT_TOPUP', amount: -bought, model: MODEL, ...about });
+}
+
+const paymentPage = ({ amount, status }: Row) => `<!doctype html><html lang="id"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>Pembayaran contoh</title>
+<body style="font:16px system-ui;max-width:24rem;margin:3rem auto;padding:1rem">
+<h1>Saldo AI ${formatIdr(amount)}</h1><p>Halaman pembayaran toko contoh: tidak ada uang yang berpindah.</p>
+${status === 'pending' ? '<form method="post"><button style="font:inherit;padding:.7rem 2rem">Bayar</button></form>' : '<p><b>Lunas.</b> Tutup halaman ini untuk kembali.</p>'}`;
+
+/** The balance of the assistant. The salon's is unlimited, and the rental shop has used its own up. */
+export const aiWallet: Domain = (shop) => {
+  const { api, store } = shop;
+  for (const own of store.rows('shops')) {
+    const unlimited = own.shop_type === 'BOOKING';
+    own.ai_wallet = { unlimited, available: MONTHLY_GRANT, grant_remaining: MONTHLY_GRANT, topup_balance: 0 };
+    if (own.shop_type === 'RENTAL') chargeUsage(store, own, MONTHLY_GRANT, { created_at: hoursAgo(30) });
+    if (own.shop_type !== 'RETAIL') continue;
+    book(store, own, 'topup_balance', { type: 'TOPUP', amount: 25_000, notes: 'QRIS', created_at: hoursAgo(200) });
+    for (const [price, hours] of [
+      [1_200, 75],
+      [850, 26],
+      [450, 3],
+    ])
+      chargeUsage(store, own, price, { created_at: hoursAgo(hours) });
+  }
+
+  api.get('/ai-wallet', (c) => c.json(ok(shop.caller(c).shop.ai_wallet)));
+  api.get('/ai-wallet/topup-options', (c) => shop.caller(c) && c.json(ok(OPTIONS)));
+  api.get('/ai-wallet/ledger', (c) => c.json(ok(store.where('ai-ledger', 'shop_id', shop.caller(c).shop.id).toReversed())));
+
+  api.post('/ai-wallet/topup', async (c) => {
+    const shop_id = shop.caller(c).shop.id;
+    const { amount, source } = await bodyOf(c);
+    const option = OPTIONS.find((offered) => offered.amount === amount);
+    if (!option) throw new Refusal(422, 'VALIDATION_ERROR', 'Nominal top up tidak tersedia');
+    const { id, status, key } = store.add('ai-topups', { shop_id, ...option, source, status: 'pending', key: randomUUID() });
+    return c.json(ok({ payment_url: new URL(`/api/ai-wallet/pay/${key}`, c.req.url).href, order: { id, status } }));
+  });
+  api.get('/ai-wallet/topup/:id', (c) => {
+    const { id, status } = shop.rowFor(shop.caller(c).shop, 'ai-topups', c.req.param('id'));
+    return c.json(ok({ id, status }));
+  });
+
+  // In place of the gateway's own page.
+  api.on(['GET', 'POST'], '/ai-wallet/pay/:key', (c) => {
+    const [order] = store.where('ai-topups', 'key', c.req.param('key'));
+    if (!order) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    if (c.req.method === 'POST' && order.status === 'pending') {
+      store.change(order, { status: 'paid' });
+      book(store, store.find('shops', order.shop_id) as Row, 'topup_balance', {
+        type: 'TOPUP',
+        amount: order.amount + order.bonus,
+      });
+    }
+    return c.html(paymentPage(order));
+  });
+};

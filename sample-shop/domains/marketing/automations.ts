@@ -1,0 +1,74 @@
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row } from '../../store';
+import { invalid, ownRows } from './marketingBook';
+
+const CHANGES = 'marketing-automations';
+const QUIET = { sent: 0, failed: 0, last_error: null };
+
+const AUTOMATIONS = [
+  {
+    key: 'abandoned_cart',
+    label: 'Abandoned cart',
+    description: 'Reminds a customer of what is still in their cart.',
+    enabled: true,
+    template: 'Halo {name}, belanjaanmu di {shop} masih menunggu. Lanjutkan di {link}',
+    vars: ['name', 'shop', 'link'],
+    config: { delay_hours: 3 },
+    stats: { sent: 42, failed: 2, last_error: 'Nomor tidak terdaftar di WhatsApp' },
+  },
+  {
+    key: 'review_request',
+    label: 'Review request',
+    description: 'Asks for a review some days after an order is completed.',
+    enabled: true,
+    template: 'Terima kasih, {name}! Bagaimana pesanan {order}? Ceritakan di {link}',
+    vars: ['name', 'order', 'link'],
+    config: { delay_days: 2 },
+    stats: { ...QUIET, sent: 18 },
+  },
+  {
+    key: 'win_back',
+    label: 'Win back',
+    description: 'Greets customers who have not ordered for a while.',
+    template: 'Halo {name}, sudah lama tidak mampir ke {shop}. Ada yang baru, lho!',
+    vars: ['name', 'shop'],
+    config: { inactive_days: [30, 60] },
+  },
+  {
+    key: 'birthday',
+    label: 'Birthday greeting',
+    description: 'Sent on the morning of a birthday.',
+    template: 'Selamat ulang tahun, {name}! Salam hangat dari {shop}.',
+    vars: ['name', 'shop'],
+    config: {},
+  },
+  {
+    key: 'pass_expiry',
+    label: 'Membership expiry',
+    description: 'Tells members that their pass is about to end.',
+    template: 'Halo {name}, paket {plan} berakhir pada {date}.',
+    vars: ['name', 'plan', 'date'],
+    config: { days_before: [7, 1] },
+    module: 'passes',
+  },
+];
+
+/** The automatic messages are the same for all; a shop keeps only what it has changed of them. */
+export const automations: Domain = (shop) => {
+  const { store } = shop;
+  const changedBy = (own: Row, key: string) => ownRows(store, CHANGES, own).find((row) => row.key === key);
+  const allOf = (own: Row) =>
+    AUTOMATIONS.map((one) => ({ enabled: false, module: null, stats: QUIET, ...one, ...changedBy(own, one.key) }));
+
+  shop.api.get('/marketing/automations', (c) => c.json(ok(allOf(shop.caller(c).shop))));
+  shop.api.put('/marketing/automations/:key', async (c) => {
+    const own = shop.caller(c).shop;
+    const key = c.req.param('key');
+    if (!AUTOMATIONS.some((one) => one.key === key)) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
+    const { enabled, template, config } = await bodyOf(c);
+    if (template !== undefined && !String(template).trim()) throw invalid('The message must not be empty');
+    const row = changedBy(own, key) ?? store.add(CHANGES, { shop_id: own.id, key });
+    store.change(row, { enabled: !!enabled, ...(template !== undefined && { template, config }) });
+    return c.json(ok(allOf(own).find((one) => one.key === key)));
+  });
+};

@@ -1,0 +1,201 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { openPaymentPage } from '@/platform/paymentPage';
+import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { AskAiScreen } from './AskAiScreen';
+import { AiBalanceScreen } from './balance/AiBalanceScreen';
+import { pollTopupPaid } from './balance/api';
+import * as content from './reply/RichMessageContent';
+import { AiSettingsScreen } from './settings/AiSettingsScreen';
+
+jest.mock('@/platform/paymentPage', () => ({ paymentSource: () => 'app', openPaymentPage: jest.fn() }));
+
+const FIELD = 'Message Korvanta AI';
+const rows = (table: string) => testShop().store.rows(table);
+const see = (text: string | RegExp) => screen.findAllByText(text);
+const idle = () => screen.findByLabelText('Send message');
+async function ask(text: string) {
+  await type(FIELD, text);
+  await press('Send message');
+}
+async function openThread(title: string, messages: object[]) {
+  testShop().store.add('ai-threads', { shop_id: 1, title, messages, last_message_at: new Date().toISOString() });
+  await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
+  await press('Chats');
+  await press(new RegExp(title));
+  await act(async () => {});
+}
+
+beforeEach(() => useLocaleStore.setState({ locale: 'en' }));
+
+describe('the chat', () => {
+  test('keeps what is typed while an action waits for approval', async () => {
+    await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
+    await see('Saldo AI: Rp42.500');
+    await ask('Catat parkir 15.000');
+    await see(/"amount": 15000/);
+    await idle();
+    await ask('lalu stok');
+    expect(screen.getByLabelText(FIELD).props.value).toBe('lalu stok');
+    await press('Approve & run');
+    await see(/sudah dicatat/);
+    await idle();
+  });
+
+  test('draws only the last message again while an answer arrives', async () => {
+    await openThread(
+      'Panjang',
+      Array.from({ length: 10 }, (_, i) => ({ role: i % 2 ? 'assistant' : 'user', content: `Pesan ${i}` })),
+    );
+    const letGo = holdReplies(/chat\/stream/);
+    await ask('promo');
+    await gone('Send message');
+    const saved = holdReplies(/threads\/\d+$/);
+    const drawn = jest.spyOn(content, 'RichMessageContent');
+    letGo();
+    await see(/no model is behind it/);
+    const texts = drawn.mock.calls.map(([{ text }]) => text);
+    expect(texts.length).toBeGreaterThan(1);
+    expect(texts.filter((text) => !text.startsWith('###'))).toEqual([]);
+    saved();
+    await idle();
+    drawn.mockRestore();
+  });
+
+  test('file cards open safe addresses only, chips answer, and scrolling up offers the way back', async () => {
+    const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+    const reply =
+      '```file\nLaporan | https://a.test/l.pdf\nJebakan | intent://x\n```\n```options\n[{"label":"Ide","value":"promo"}]\n```';
+    await openThread('Berkas', [{ role: 'assistant', content: reply }]);
+    for (const name of ['Jebakan', 'Laporan']) await press(name);
+    expect(open.mock.calls).toEqual([['https://a.test/l.pdf']]);
+    for (const y of [1500, 300])
+      fireEvent.scroll(screen.getByTestId('conversation'), {
+        nativeEvent: { contentOffset: { y }, contentSize: { height: 2000 }, layoutMeasurement: { height: 500 } },
+      });
+    await screen.findByLabelText('Scroll to latest message');
+    await press('Ide');
+    await gone('Scroll to latest message');
+    await see('Tiga ide promo');
+    await idle();
+  });
+
+  test('a history that could not be read says so', async () => {
+    const stop = meddle(/threads$/, noLine);
+    await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
+    await press('Chats');
+    await see('Could not load AI chats');
+    stop();
+    await press(/retry|try again/i);
+    await see('Usulkan ide promo akhir bulan');
+  });
+});
+
+describe('the balance', () => {
+  test('a top-up that is paid reaches the page and the session, once', async () => {
+    jest.mocked(openPaymentPage).mockImplementation(async (url) => void (await fetch(url, { method: 'POST' })));
+    await renderScreen(<AiBalanceScreen />, { as: 'owner@teratai.test', path: '/ai-balance' });
+    await press('Top up Rp50.000');
+    await see('Rp52.500');
+    await Promise.all([press('Pay now'), press('Pay now')]);
+    await see('Top up confirmed — your saldo has been added.');
+    await see('+Rp52.500');
+    expect(useAuthStore.getState().shop?.ai_wallet?.available).toBe(52_500);
+    expect(rows('ai-topups')).toMatchObject([{ amount: 50_000, source: 'app' }]);
+  });
+
+  test.each([
+    [{ status: true, data: {} }, /^Top up order created/],
+    [{ status: true, data: { payment_url: 'https://pay.test' } }, /^Complete the payment/],
+    [{ status: false }, 'Top up failed'],
+  ])('an order answered with %j', async (reply, banner) => {
+    jest.mocked(openPaymentPage).mockResolvedValue();
+    meddle(/topup$/, answerWith(200, reply));
+    await renderScreen(<AiBalanceScreen />, { path: '/ai-balance' });
+    await press('Top up Rp25.000');
+    await press('Pay now');
+    await see(banner);
+  });
+
+  test.each([
+    [['pending', undefined, 'paid'], true, 3],
+    [['expired', 'paid'], false, 1],
+    [['pending', 'pending', 'pending', 'paid'], false, 3],
+  ])('an order that reads %j is paid: %s', async (statuses, paid, requests) => {
+    let asked = 0;
+    meddle(/topup\/1$/, (send) => {
+      const status = statuses[asked++];
+      return answerWith(200, { status: !!status, data: { status } })(send);
+    });
+    expect([await pollTopupPaid(1, 3, 0), asked]).toEqual([paid, requests]);
+  });
+});
+
+describe('the settings', () => {
+  const open = () => renderScreen(<AiSettingsScreen />, { path: '/ai-settings' });
+  const typed = (label: string) => screen.getAllByLabelText(label).find(({ props }) => props.onChangeText)?.props.value;
+
+  test('a typed key outlasts a test’s reply and a refusal, is stored, and is never shown again', async () => {
+    await open();
+    const letGo = holdReplies(/test-primary-mcp/);
+    await press('Test connection');
+    await press('Edit settings');
+    await type('API key', 'sk-secret');
+    letGo();
+    await see('Health healthy • Tools 4');
+    const stop = meddle(/ai-settings$/, answerWith(200, { status: false, message: 'Ditolak' }));
+    await press('Save settings');
+    await see('Ditolak');
+    expect(typed('API key')).toBe('sk-secret');
+    stop();
+    await press('Save settings');
+    await gone('Edit AI settings');
+
+    await press('Edit settings');
+    await type('Model', 'gpt-4.1');
+    await type('Primary MCP timeout (ms)', '');
+    expect([typed('API key'), typed('Primary MCP timeout (ms)')]).toEqual(['', '15000']);
+    await press('Save settings');
+    await waitFor(() => expect(rows('ai-settings')[0]).toMatchObject({ model: 'gpt-4.1', api_key: 'sk-secret' }));
+    await gone('Edit AI settings');
+  });
+
+  test('servers are added, found, edited without their token, and deleted', async () => {
+    await open();
+    await press('Add MCP');
+    for (const [label, text] of Object.entries({
+      Name: 'Gudang',
+      Slug: 'ongkir',
+      URL: 'https://g.test',
+      'Secret token': 't0p',
+      'Allowed tools': 'a, ,b ',
+    }))
+      await type(label, text);
+    await press('Save MCP');
+    await see('Slug ini sudah dipakai');
+    await type('Slug', 'gudang');
+    await press('Save MCP');
+    await see('3 MCP • 2 / 2 enabled / exposed');
+    await gone('Save MCP');
+
+    await type(/search/i, ' GUDANG');
+    await see('1 shown');
+    await press('Edit');
+    await type('Priority', '7');
+    expect([typed('Secret token'), typed('Allowed tools')]).toEqual(['', 'a, b']);
+    await press('Update MCP');
+    await gone('Update MCP');
+    expect(rows('ai-servers').at(-1)).toMatchObject({ token: 't0p', priority: 7, allowed_tool_patterns: ['a', 'b'] });
+
+    await press('Delete');
+    await see('Delete external MCP?');
+    await press('Delete');
+    await see('No external MCPs');
+    expect(rows('ai-servers')).toHaveLength(2);
+  });
+});

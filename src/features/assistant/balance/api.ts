@@ -1,0 +1,98 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { readAgain } from '@/core/api/readAgain';
+import { useWrite } from '@/core/api/useWrite';
+import type { AiWallet } from '@/core/session/authCalls';
+import { useAuthStore } from '@/core/session/authStore';
+import { rowsOf } from '@/lib/reply';
+import { paymentSource } from '@/platform/paymentPage';
+
+export type AiTopupOption = { amount: number; bonus: number; credit_amount: number };
+export type AiTopupOrder = { id?: number | string; status?: string };
+export type AiTopupResult = { payment_url?: string | null; order?: AiTopupOrder | null };
+export type AiWalletEntry = {
+  id: number | string;
+  type: string;
+  /** Less than zero is a debit. */
+  amount: number | string;
+  notes?: string | null;
+  model?: string | null;
+  created_at?: string | null;
+};
+
+export const AI_LEDGER_TYPE_LABELS: Record<string, string> = {
+  TOPUP: 'Top up',
+  DEBIT_GRANT: 'AI usage (plan grant)',
+  DEBIT_TOPUP: 'AI usage (saldo)',
+  REFUND: 'Refund',
+  ADJUSTMENT: 'Adjustment',
+};
+
+const WALLET = 'ai-wallet';
+
+export const useAiWalletQuery = () =>
+  useQuery({
+    queryKey: [WALLET, 'snapshot'],
+    queryFn: async () => recordOf<AiWallet>(await apiRequest(WALLET), 'Unable to load AI balance'),
+  });
+
+function inRupiah(option: AiTopupOption): AiTopupOption {
+  const [amount, bonus] = [Number(option.amount) || 0, Number(option.bonus) || 0];
+  return { amount, bonus, credit_amount: Number(option.credit_amount) || amount + bonus };
+}
+
+export const useTopupOptionsQuery = () =>
+  useQuery({
+    queryKey: [WALLET, 'options'],
+    queryFn: async () =>
+      listOf<AiTopupOption>(await apiRequest(`${WALLET}/topup-options`), 'Unable to load top-up options').map(inRupiah),
+  });
+
+export const useAiWalletLedgerQuery = () =>
+  useQuery({
+    queryKey: [WALLET, 'ledger'],
+    queryFn: async () => {
+      const reply = await apiRequest(`${WALLET}/ledger`);
+      const data = dataOf<AiWalletEntry[] | { results?: AiWalletEntry[] } | null>(reply, 'Unable to load history');
+      return rowsOf(Array.isArray(data) ? data : data?.results);
+    },
+  });
+
+export const useTopupMutation = () =>
+  useWrite(
+    async (amount: number) => {
+      const reply = await apiRequest(`${WALLET}/topup`, { method: 'POST', body: { amount, source: paymentSource() } });
+      return dataOf<AiTopupResult | null>(reply, 'Top up failed') ?? {};
+    },
+    [[WALLET]],
+  );
+
+async function fetchTopupOrder(id: number | string): Promise<AiTopupOrder | undefined> {
+  const reply = await apiRequest<AiTopupOrder>(`${WALLET}/topup/${id}`);
+  return reply.status === false ? undefined : reply.data;
+}
+
+/** False also for an order that stays undecided. */
+export async function pollTopupPaid(id: number | string, attempts = 8, interval = 3000): Promise<boolean> {
+  for (let left = attempts; left >= 1; left -= 1) {
+    const status = (await fetchTopupOrder(id))?.status;
+    if (status === 'paid') return true;
+    if (status === 'failed' || status === 'expired') return false;
+    if (left > 1) await new Promise((resolve) => setTimeout(resolve, interval));
+  }
+  return false;
+}
+
+/** The chat reads the balance that came with the session, so that is renewed too. */
+export function useRefreshAiWallet() {
+  const cache = useQueryClient();
+  return async () => {
+    // A paid top-up is paid, also when the session cannot be renewed just now.
+    await useAuthStore
+      .getState()
+      .refresh()
+      .catch(() => {});
+    await readAgain(cache, [WALLET]);
+  };
+}

@@ -1,0 +1,140 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { mayPickImages, pickImages } from '@/platform/pickImages';
+import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { uploadProductImage } from '@/ui/media/upload';
+import { createChat } from './createChat';
+import { activeThreadOf } from './threadStore';
+
+jest.mock('@/platform/pickImages');
+jest.mock('@/ui/media/upload');
+
+const rows = (table: string) => testShop().store.rows(table);
+const expenses = (name: string) => rows('expense').filter(({ expense_name }) => expense_name === name);
+
+async function openChat(as = 'owner@melati.test') {
+  await signIn(as);
+  const chat = createChat();
+  await chat.loadSavedThreads();
+  const thread = () => activeThreadOf(chat.store.getState());
+  return { ...chat, thread, texts: () => thread().messages.map(({ parts }) => parts[0].text) };
+}
+
+const streamOf = (frames: string) => async () => new Response(frames, { headers: { 'Content-Type': 'text/event-stream' } });
+
+test('a turn with a reading tool grows one answer, then is saved, logged and titled', async () => {
+  const chat = await openChat();
+  const seen = new Set<string>();
+  chat.store.subscribe(() => seen.add(chat.texts()[1]));
+  await chat.handleSend('ringkas penjualan');
+
+  const [, answer] = chat.texts();
+  expect([...seen].filter((text) => answer.startsWith(text)).length).toBeGreaterThan(2);
+  expect(chat.thread().messages.map(({ reasoning }) => reasoning)).toEqual([
+    undefined,
+    [
+      'Planned MCP tool calls based on the request.',
+      'Using MCP tool: Ringkasan penjualan.',
+      'MCP tool finished: Ringkasan penjualan.',
+      'Tracked usage for model contoh-v1.',
+    ],
+  ]);
+  const saved = rows('ai-threads').at(-1);
+  expect(saved).toMatchObject({ title: 'Ringkas penjualan', messages: chat.thread().transportMessages });
+  expect(chat.thread().transportMessages.map(({ role }) => role)).toEqual(['user', 'assistant', 'tool', 'assistant']);
+  expect(rows('ai-usage').filter(({ thread_id }) => thread_id === saved?.id)).toHaveLength(1);
+});
+
+test('a writing tool waits, runs once when approved and never when declined', async () => {
+  const chat = await openChat();
+  await chat.handleSend('Catat parkir 15.000');
+  await chat.handleSend('ignored');
+  expect([chat.thread().preview, chat.texts().length, expenses('parkir')]).toEqual(['Approval needed: Catat pengeluaran', 2, []]);
+  await Promise.all([chat.handleApproveConfirmation(), chat.handleApproveConfirmation()]);
+
+  await chat.handleSend('Catat bensin 20.000');
+  await Promise.all([chat.handleCancelConfirmation(), chat.handleApproveConfirmation()]);
+  expect(chat.thread().transportMessages.at(-2)).toMatchObject({
+    name: 'create_expense',
+    content: '{"error":"cancelled by user"}',
+  });
+  expect([expenses('parkir').length, expenses('bensin').length]).toEqual([1, 0]);
+});
+
+test('from the first tap on, no second send, no other thread and no new list disturbs a turn', async () => {
+  const chat = await openChat();
+  const before = rows('ai-threads').length;
+  const letGo = holdReplies(/chat\/stream/);
+  const turn = chat.handleSend('halo');
+  await chat.handleSend('halo');
+  await chat.handleSelectConversation('1');
+  chat.handleNewChat();
+  await chat.loadSavedThreads();
+  letGo();
+  await turn;
+  expect(rows('ai-threads')).toHaveLength(before + 1);
+  expect(chat.texts()).toEqual(['halo', expect.stringContaining('beberapa permintaan')]);
+  const { threads } = chat.store.getState();
+  expect(threads.filter(({ id }) => id === chat.thread().id)).toHaveLength(1);
+  expect(threads.find(({ id }) => id === '1')?.messages).toHaveLength(2);
+});
+
+test.each([
+  ['a lost line', noLine, 'No network'],
+  ['an error event', streamOf('event: token\ndata: {"delta":"a"}\n\nevent: error\ndata: {"message":"Sibuk"}\n\n'), 'Sibuk'],
+  ['a stream that ends early', streamOf('event: token\ndata: {"delta":"Seten"}\n\n'), 'Seten'],
+])('%s saves no answer and frees the chat', async (_, trouble, shown) => {
+  const chat = await openChat();
+  meddle(/chat\/stream/, trouble);
+  await chat.handleSend('halo');
+  expect([chat.texts(), chat.store.getState().busy]).toEqual([['halo', shown], false]);
+  expect(rows('ai-threads').at(-1)?.messages).toHaveLength(1);
+});
+
+test('a thread that could not be made is made at its next send, whole', async () => {
+  const chat = await openChat();
+  const stop = meddle(/threads$/, noLine);
+  await chat.handleSend('promo');
+  expect(chat.thread().id).toBe('new-chat');
+  stop();
+  await chat.handleSend('promo lagi');
+  expect(testShop().store.find('ai-threads', chat.thread().id)?.messages).toHaveLength(4);
+});
+
+test('a thread whose messages could not be read is not saved over', async () => {
+  meddle(/threads$/, answerWith(200, { status: true, data: [{ id: 1, title: 'Lama' }] }));
+  meddle(/threads\/1$/, noLine);
+  const chat = await openChat();
+  await chat.handleSelectConversation('1');
+  await chat.handleSend('halo');
+  expect([chat.thread().id, chat.texts()]).toEqual(['1', []]);
+});
+
+test('with an empty balance nothing is sent; without a wallet it is', async () => {
+  const chat = await openChat('owner@teratai.test');
+  await chat.handleSend('halo');
+  expect([chat.texts(), chat.thread().id]).toEqual([[expect.stringContaining('Your AI balance is empty.')], 'new-chat']);
+  useAuthStore.setState(({ shop }) => ({ shop: shop && { ...shop, ai_wallet: undefined } }));
+  await chat.handleSend('halo');
+  expect(chat.texts().at(-1)).toBe('Saldo AI habis');
+});
+
+test('pictures go as marked messages, and their troubles as the owner’s words', async () => {
+  const chat = await openChat();
+  meddle(/chat\/stream/, streamOf(''));
+  jest.mocked(mayPickImages).mockResolvedValueOnce(false).mockResolvedValue(true);
+  jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', fileName: 'teh.jpg' }]);
+  jest.mocked(uploadProductImage).mockRejectedValueOnce(new Error('Too big')).mockResolvedValue({ key: 'p/1', raw: {} });
+  for (let tries = 0; tries < 3; tries += 1) await chat.handlePickImage();
+  for (const url of ['ftp://a.test/a', 'https://a.test/a b', 'HTTPS://a.test/a']) await chat.handleUseImageUrl(url);
+  expect(chat.texts()).toEqual([
+    'Please tell me how to continue without image upload access.',
+    'Image upload failed: Too big',
+    'Uploaded product image: teh.jpg',
+    'External product image URL: HTTPS://a.test/a',
+  ]);
+  expect(chat.thread().transportMessages[2].content).toMatch(
+    /^\[\[uploaded-product-image]]\n.+\n```json\n[^`]+"fileKey": "p\/1"[^`]+```$/,
+  );
+});

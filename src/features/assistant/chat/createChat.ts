@@ -1,0 +1,126 @@
+import { useAuthStore } from '@/core/session/authStore';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { maySpend } from '../wallet';
+import { imageSearchMessage, imageUrlMessage, pickedImageMessage } from './imageFlows';
+import { type Approvals, type ChatTurnMessage, REQUEST_FAILED, runAiChatStream } from './stream';
+import { activeThreadOf, type ChatState, createThreadStore } from './threadStore';
+import { createTextMessage, freshThread, hasBegun, isPersistedThreadId, NEW_CHAT, SHORT_TITLE } from './threads';
+import { logAiChatUsage } from './threadsApi';
+import { followTurn } from './turnEvents';
+
+const EMPTY_BALANCE = 'Your AI balance is empty. Open Settings → AI Balance to top up and keep chatting.';
+const SESSION_EXPIRED = 'Your session has expired. Please sign in again to use Korvanta AI.';
+
+async function getValidAccessToken(): Promise<string | undefined> {
+  const { token, refresh } = useAuthStore.getState();
+  return token ?? (await refresh().catch(() => null))?.token;
+}
+
+/** A turn runs, or a tool action waits for its answer. */
+export const isOccupied = (state: ChatState) => state.busy || !!activeThreadOf(state).pendingConfirmation;
+
+export function canSend(state: ChatState): boolean {
+  const { id, isSummary } = activeThreadOf(state);
+  return !isOccupied(state) && id !== state.loadingThreadId && !isSummary;
+}
+
+export type Chat = ReturnType<typeof createChat>;
+
+/** All that the owner can do in one chat screen. It lives outside React, so no handler holds an old state. */
+export function createChat(onSent: () => void = () => {}) {
+  const threads = createThreadStore(!!useAuthStore.getState().token);
+  const { store, updateThread, append } = threads;
+  const { getState: get, setState: set } = store;
+
+  async function runThreadTurn(id: string, messages: ChatTurnMessage[], approvals: Approvals) {
+    set({ busy: true });
+    const { outcome, handleStreamEvent: onEvent, showGathered, updateAssistantText } = followTurn(threads, id, messages);
+    try {
+      const token = await getValidAccessToken();
+      if (!token) return append(id, createTextMessage('assistant', SESSION_EXPIRED), { preview: 'Session expired' });
+      const shopUsername = useAuthStore.getState().shop?.shop_username ?? '';
+      await runAiChatStream({ token, shopUsername, messages, approvals, onEvent });
+      showGathered();
+
+      const { transport, usage, paused, done } = outcome;
+      updateThread(id, () => ({ transportMessages: transport, ...(!paused && { pendingConfirmation: undefined }) }));
+      if (done || paused) await threads.persistThreadMessages(id, threads.find(id)?.title, transport, token);
+      if (!done) return;
+      await Promise.all(usage.map((figures) => logAiChatUsage(id, figures, { token }).catch(() => {})));
+      await threads.maybeGenerateAndPersistTitle(id, transport, token);
+    } catch (error) {
+      updateAssistantText(failureText(error, REQUEST_FAILED));
+    } finally {
+      set({ busy: false });
+    }
+  }
+
+  async function handleSend(content: string, display = content) {
+    if (!canSend(get())) return;
+    const thread = activeThreadOf(get());
+    if (!maySpend(useAuthStore.getState().shop?.ai_wallet))
+      return append(thread.id, createTextMessage('assistant', EMPTY_BALANCE));
+
+    // At once: a second tap while the thread is being made would make another.
+    set({ busy: true });
+    onSent();
+    const transportMessages: ChatTurnMessage[] = [...thread.transportMessages, { role: 'user', content }];
+    const title = thread.title === NEW_CHAT ? content.slice(0, SHORT_TITLE) : thread.title;
+    append(thread.id, createTextMessage('user', display), { title, preview: content, stamp: 'Now', transportMessages });
+    const id = await threads.ensurePersistedThread(thread, transportMessages).catch(() => thread.id);
+    await runThreadTurn(id, transportMessages, thread.approvals);
+  }
+
+  async function answerConfirmation(approved: boolean) {
+    const thread = activeThreadOf(get());
+    const asked = thread.pendingConfirmation;
+    if (!asked || get().busy) return;
+    const content = JSON.stringify({ error: 'cancelled by user' });
+    const refusal: ChatTurnMessage = { role: 'tool', tool_call_id: asked.id, name: asked.fn, content };
+    const approvals: Approvals = approved ? { ...thread.approvals, [asked.id]: true } : thread.approvals;
+    const transportMessages = approved ? thread.transportMessages : [...thread.transportMessages, refusal];
+    updateThread(thread.id, () => ({ approvals, transportMessages, pendingConfirmation: undefined }));
+    await runThreadTurn(thread.id, transportMessages, approvals);
+  }
+
+  function handleNewChat() {
+    if (get().busy) return;
+    set({ historyVisible: false });
+    if (!hasBegun(activeThreadOf(get()))) return;
+    const thread = freshThread(`chat-${Date.now()}`);
+    set({ threads: [thread, ...get().threads], activeId: thread.id });
+  }
+
+  async function handleSelectConversation(id: string) {
+    if (get().busy) return;
+    set({ activeId: id, historyVisible: false });
+    if (isPersistedThreadId(id)) await threads.reloadThread(id);
+  }
+
+  async function handlePickImage() {
+    if (isOccupied(get())) return;
+    const message = await pickedImageMessage(getValidAccessToken);
+    if (message) await handleSend(...message);
+  }
+
+  async function handleUseImageUrl(url: string) {
+    const message = imageUrlMessage(url);
+    if (message) await handleSend(...message);
+  }
+
+  return {
+    store,
+    loadSavedThreads: threads.loadSavedThreads,
+    abandonLoad: threads.abandonLoad,
+    handleSend,
+    handleApproveConfirmation: () => answerConfirmation(true),
+    handleCancelConfirmation: () => answerConfirmation(false),
+    handleNewChat,
+    handleSelectConversation,
+    handlePickImage,
+    handleUseImageUrl,
+    handleAskAiFindImage: (preference: string) => handleSend(...imageSearchMessage(preference)),
+    toggleHistory: () => set({ historyVisible: !get().historyVisible }),
+    closeHistory: () => set({ historyVisible: false }),
+  };
+}

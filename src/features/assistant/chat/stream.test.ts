@@ -1,0 +1,46 @@
+import { runAiChatStream } from './stream';
+
+async function turnAnswered(response: Response) {
+  const fetch = jest.fn(async (_address: unknown, _init?: RequestInit) => response);
+  globalThis.fetch = fetch;
+  const heard: unknown[] = [];
+  await runAiChatStream({
+    token: 't',
+    shopUsername: '',
+    messages: [{ role: 'user', content: 'Halo' }],
+    onEvent: ({ event, data }) => heard.push((data.message as { content?: string })?.content ?? event),
+  }).catch((error) => heard.push(`failed: ${error.message}`));
+  return { heard, requests: fetch.mock.calls.map(([address, init]) => ({ path: String(address).split('/api/')[1], ...init })) };
+}
+
+test.each([
+  [200, '{"status":true,"data":{"reply":"Hai"}}', ['assistant_start', 'Hai', 'done']],
+  [200, 'oops', ['assistant_start', 'Korvanta AI completed the request.', 'done']],
+  [200, '{"status":false}', ['failed: Korvanta AI request failed.']],
+  [502, '', ['failed: Chat request failed (502)']],
+  [402, '{"message":"Saldo habis"}', ['failed: Saldo habis']],
+  [500, 'x'.repeat(300), [`failed: ${'x'.repeat(240)}`]],
+])('a reply %i that is no stream (%#)', async (status, body, expected) => {
+  const { heard, requests } = await turnAnswered(new Response(body, { status }));
+  expect(heard).toEqual(expected);
+  expect(requests).toEqual([
+    {
+      path: 'mcp/chat/stream',
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json', Authorization: 'Bearer t' },
+      body: '{"messages":[{"role":"user","content":"Halo"}],"approvals":{}}',
+    },
+  ]);
+});
+
+test('a device without streams asks once, with the prompt alone, and a refusal is a failure', async () => {
+  const refusal = new Response('{"status":false,"message":"Tidak bisa"}');
+  const { ReadableStream } = globalThis;
+  Object.assign(globalThis, { ReadableStream: undefined });
+  const turn = turnAnswered(refusal);
+  Object.assign(globalThis, { ReadableStream });
+  expect(await turn).toMatchObject({
+    heard: ['failed: Tidak bisa'],
+    requests: [{ path: 'mcp/chat', body: '{"prompt":"Halo"}' }],
+  });
+});

@@ -1,0 +1,136 @@
+import { createStore } from 'zustand';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import type { ChatTurnMessage } from './stream';
+import {
+  type AiChatThread,
+  type ChatMessage,
+  chatThreadFromRecord,
+  FRESH_ID,
+  freshThread,
+  isPersistedThreadId,
+  NEW_CHAT,
+  shouldGenerateTitle,
+  threadTitleFromMessages,
+} from './threads';
+import { createAiChatThread, generateAiChatTitle, getAiChatThread, listAiChatThreads, updateAiChatThread } from './threadsApi';
+
+export type ChatState = {
+  threads: AiChatThread[];
+  activeId: string;
+  /** From a send until its turn is saved. */
+  busy: boolean;
+  historyVisible: boolean;
+  loading: boolean;
+  listFailed: boolean;
+  loadingThreadId?: string;
+};
+
+export const activeThreadOf = ({ threads, activeId }: ChatState) => threads.find(({ id }) => id === activeId) ?? threads[0];
+
+export type ThreadStore = ReturnType<typeof createThreadStore>;
+
+/** The threads of one chat screen, and their way to and from the back end. Every change finds its thread by id. */
+export function createThreadStore(loading: boolean) {
+  const store = createStore<ChatState>(() => ({
+    threads: [freshThread()],
+    activeId: FRESH_ID,
+    busy: false,
+    historyVisible: false,
+    loading,
+    listFailed: false,
+  }));
+  const { getState: get, setState: set } = store;
+  let loads = 0;
+
+  const find = (id: string) => get().threads.find((thread) => thread.id === id);
+
+  function updateThread(id: string, change: (thread: AiChatThread) => Partial<AiChatThread>) {
+    set({ threads: get().threads.map((thread) => (thread.id === id ? { ...thread, ...change(thread) } : thread)) });
+  }
+  const append = (id: string, message: ChatMessage, also?: Partial<AiChatThread>) =>
+    updateThread(id, ({ messages }) => ({ ...also, messages: [...messages, message] }));
+
+  async function persistThreadMessages(id: string, title: string | undefined, messages: ChatTurnMessage[], token: string) {
+    if (isPersistedThreadId(id))
+      await updateAiChatThread(id, { title: title || threadTitleFromMessages(messages), messages }, { token });
+  }
+
+  async function ensurePersistedThread(thread: AiChatThread, messages: ChatTurnMessage[]): Promise<string> {
+    if (isPersistedThreadId(thread.id)) return thread.id;
+    const title = thread.title && thread.title !== NEW_CHAT ? thread.title : threadTitleFromMessages(messages);
+    const created = await createAiChatThread({ title, messages });
+    const id = String(created.id);
+    if (!isPersistedThreadId(id)) return thread.id;
+    const saved = { id, title: created.title || title, transportMessages: messages };
+    // A list that was read meanwhile may have brought it too.
+    const others = get().threads.filter((other) => other.id !== id);
+    set({ activeId: id, threads: others.map((other) => (other.id === thread.id ? { ...other, ...saved } : other)) });
+    return id;
+  }
+
+  async function maybeGenerateAndPersistTitle(id: string, messages: ChatTurnMessage[], token: string) {
+    const thread = find(id);
+    if (!thread || !isPersistedThreadId(id) || !shouldGenerateTitle(thread, messages)) return;
+    try {
+      const title = await generateAiChatTitle(messages, { token });
+      if (!title) return;
+      await persistThreadMessages(id, title, messages, token);
+      updateThread(id, () => ({ title }));
+    } catch {
+      // The title that it has will do.
+    }
+  }
+
+  const readWhole = (id: string) =>
+    getAiChatThread(id).then(
+      (record) => chatThreadFromRecord(record, useLocaleStore.getState().locale),
+      () => undefined,
+    );
+
+  async function readList(): Promise<AiChatThread[]> {
+    const { locale } = useLocaleStore.getState();
+    const [first, ...others] = (await listAiChatThreads()).map((record) => ({
+      ...chatThreadFromRecord(record, locale),
+      isSummary: !Array.isArray(record.messages),
+    }));
+    return first ? [(await readWhole(first.id)) ?? first, ...others] : [];
+  }
+
+  async function loadSavedThreads() {
+    const mine = ++loads;
+    const saved = await readList().catch(() => undefined);
+    if (mine !== loads) return;
+    if (!saved) return set({ loading: false, listFailed: true });
+    // A token is renewed at any moment: the conversation in sight stays as it is, with its running turn or its open question.
+    const open = activeThreadOf(get());
+    const listed = [...saved, freshThread()];
+    const isListed = listed.some(({ id }) => id === open.id);
+    if (open.messages.length === 0) set({ threads: listed, activeId: isListed ? open.id : FRESH_ID });
+    else set({ threads: isListed ? listed.map((thread) => (thread.id === open.id ? open : thread)) : [open, ...listed] });
+    set({ loading: false, listFailed: false });
+  }
+  const abandonLoad = () => {
+    loads += 1;
+  };
+
+  async function reloadThread(id: string) {
+    set({ loadingThreadId: id });
+    const whole = await readWhole(id);
+    // Overtaken: the thread may have been opened again since, and written in.
+    if (get().loadingThreadId !== id) return;
+    set({ loadingThreadId: undefined, threads: get().threads.map((thread) => (thread.id === id && whole) || thread) });
+  }
+
+  return {
+    store,
+    find,
+    updateThread,
+    append,
+    persistThreadMessages,
+    ensurePersistedThread,
+    maybeGenerateAndPersistTitle,
+    loadSavedThreads,
+    abandonLoad,
+    reloadThread,
+  };
+}

@@ -1,0 +1,112 @@
+import { t } from '@/core/i18n/translate';
+import { readInstant } from '@/lib/dates';
+import { rowsOf } from '@/lib/reply';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/assistant';
+import { type Approvals, type ChatTurnMessage, type ToolConfirmation, wordsIn } from './stream';
+import type { ThreadRecord } from './threadsApi';
+
+export type ChatMessage = {
+  id: string;
+  role: 'user' | 'assistant';
+  parts: { type: string; text: string }[];
+  /** The steps that a turn took. They are not saved. */
+  reasoning?: string[];
+};
+
+export type AiChatThread = {
+  id: string;
+  title: string;
+  preview: string;
+  stamp: string;
+  /** What the conversation shows. */
+  messages: ChatMessage[];
+  /** What the back end is sent, and saves. */
+  transportMessages: ChatTurnMessage[];
+  approvals: Approvals;
+  pendingConfirmation?: ToolConfirmation;
+  /** Listed without its messages: a turn on it would be saved over all that was said before. */
+  isSummary?: boolean;
+};
+
+export const NEW_CHAT = 'New chat';
+export const FRESH_ID = 'new-chat';
+export const THINKING = 'Thinking...';
+/** A title up to this length may be the mere start of a message. */
+export const SHORT_TITLE = 28;
+
+/** They open the messages about a product's picture, and travel to the back end with them. */
+export const MARKERS = {
+  uploaded: '[[uploaded-product-image]]',
+  address: '[[external-product-image-url]]',
+  search: '[[ai-find-product-image-url]]',
+};
+const MARKER_TEXTS = [
+  [MARKERS.uploaded, 'ai.uploadedImage'],
+  [MARKERS.address, 'ai.externalImageUrl'],
+  [MARKERS.search, 'ai.aiImageSearch'],
+];
+
+export const isPersistedThreadId = (id: string) => /^\d+$/.test(id);
+
+export const createTextMessage = (role: ChatMessage['role'], text: string): ChatMessage => ({
+  id: `${role}-${Date.now()}-${Math.random().toString(36).slice(2)}`,
+  role,
+  parts: [{ type: 'text', text }],
+});
+
+export const freshThread = (id = FRESH_ID): AiChatThread => ({
+  id,
+  title: NEW_CHAT,
+  preview: 'Ask anything about your shop',
+  stamp: 'Now',
+  messages: [],
+  transportMessages: [],
+  approvals: {},
+});
+
+/** Saved, or written in: what the history lists. */
+export const hasBegun = ({ id, messages }: AiChatThread) => isPersistedThreadId(id) || messages.length > 0;
+
+const oneLine = (text: unknown) => wordsIn(text).replace(/\s+/g, ' ').trim();
+export const previewOf = (text: unknown) => oneLine(text).slice(0, 80);
+
+export function threadTitleFromMessages(messages: ChatTurnMessage[]): string {
+  const said = messages.filter(({ role }) => role === 'user').map(({ content }) => oneLine(content));
+  return said.filter(Boolean).slice(0, 2).join(' / ').slice(0, 60) || NEW_CHAT;
+}
+
+export const shouldGenerateTitle = ({ title }: Pick<AiChatThread, 'title'>, messages: ChatTurnMessage[]): boolean =>
+  messages.some(({ role, content }) => role === 'assistant' && oneLine(content)) &&
+  (title.length <= SHORT_TITLE || title === threadTitleFromMessages(messages));
+
+function stampOf(date: string | null | undefined, now: number): string {
+  if (!date) return 'Now';
+  const instant = readInstant(date);
+  if (instant === undefined) return 'Recent';
+  const minutes = Math.round((now - instant) / 60_000);
+  const hours = Math.round(minutes / 60);
+  if (minutes < 1) return 'Now';
+  if (minutes < 60) return `${minutes}m`;
+  return hours < 24 ? `${hours}h` : `${Math.round(hours / 24)}d`;
+}
+
+function shown({ role, content }: ChatTurnMessage, locale: AppLocale): ChatMessage[] {
+  const text = wordsIn(content);
+  if (!text || (role !== 'user' && role !== 'assistant')) return [];
+  const key = role === 'user' && MARKER_TEXTS.find(([marker]) => text.includes(marker))?.[1];
+  return [createTextMessage(role, key ? t(locale, key) : text)];
+}
+
+export function chatThreadFromRecord(record: ThreadRecord, locale: AppLocale, now = Date.now()): AiChatThread {
+  const transportMessages = rowsOf(record.messages);
+  return {
+    id: String(record.id),
+    title: record.title || threadTitleFromMessages(transportMessages),
+    preview: previewOf(transportMessages.findLast(({ content }) => content)?.content) || 'Saved conversation',
+    stamp: stampOf(record.last_message_at || record.updated_at || record.created_at, now),
+    messages: transportMessages.flatMap((message) => shown(message, locale)),
+    transportMessages,
+    approvals: {},
+  };
+}

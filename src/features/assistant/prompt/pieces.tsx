@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/Glyph';
+import { Tap, type TapProps } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+
+type Holder = { children?: ReactNode };
+
+export const roundButton: ViewStyle = { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' };
+
+/** Buttons beside a growing field stay at its foot. */
+export const PromptInputBody = ({ children }: Holder) => <View style={styles.body}>{children}</View>;
+export const PromptInputFooter = ({ children }: Holder) => <View style={styles.footer}>{children}</View>;
+export const PromptInputTools = ({ children }: Holder) => <View style={styles.tools}>{children}</View>;
+export const PromptInputActionMenu = ({ children }: Holder) => children;
+
+export function PromptInputActionMenuTrigger({ children, style, ...press }: TapProps) {
+  const theme = useTheme();
+  return (
+    <Tap accessibilityLabel="Add attachment" {...press} style={[roundButton, { backgroundColor: theme.accentSoft }, style]}>
+      {children ?? <Icon name="plus" size={22} color={theme.accent} />}
+    </Tap>
+  );
+}
+
+export function PromptInputButton({ children }: Holder) {
+  const theme = useTheme();
+  return (
+    <Tap style={[styles.pill, { backgroundColor: theme.surface }]}>
+      <Txt v="smallBold">{children}</Txt>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
+  tools: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 6 },
+  pill: { borderRadius: 999, paddingHorizontal: 12, paddingVertical: 6 },
+});

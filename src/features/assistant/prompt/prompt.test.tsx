@@ -1,0 +1,39 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { pickDocuments } from '@/platform/documents';
+import { pickImages } from '@/platform/pickImages';
+import { press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { PromptInputProvider } from './attachments';
+import { PromptInputActionMenuContent } from './Menu';
+import { PromptInput, PromptInputSubmit, PromptInputTextarea } from './PromptInput';
+import { PromptInputActionMenuTrigger } from './pieces';
+
+jest.mock('@/platform/documents');
+jest.mock('@/platform/pickImages');
+
+test('attachments go with the text as it is typed, and a submit clears both', async () => {
+  jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', base64: 'QQ==' }]);
+  jest.mocked(pickDocuments).mockResolvedValue([{ uri: 'file:///b', name: 'b.pdf' }]);
+  const onSubmit = jest.fn();
+  await renderScreen(
+    <PromptInputProvider>
+      <PromptInput onSubmit={onSubmit}>
+        <PromptInputActionMenuContent trigger={(opener) => <PromptInputActionMenuTrigger {...opener} />} />
+        <PromptInputTextarea />
+        <PromptInputSubmit />
+      </PromptInput>
+    </PromptInputProvider>,
+    { as: null },
+  );
+  const send = () => screen.getByLabelText('Send message');
+  await type('Message Korvanta AI', '  ');
+  expect(send()).toBeDisabled();
+  for (const name of ['Add attachment', 'Select Image', 'Select Document', 'Close menu']) await press(name);
+  await waitFor(() => expect(send()).toBeEnabled());
+  await press('Send message');
+  expect(onSubmit.mock.calls[0][0]).toMatchObject({
+    text: '  ',
+    files: [{ filename: expect.stringMatching(/^image-\d+\.jpg$/), url: 'data:image/jpeg;base64,QQ==' }, { url: 'file:///b' }],
+  });
+  expect(send()).toBeDisabled();
+});

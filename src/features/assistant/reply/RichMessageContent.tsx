@@ -1,0 +1,94 @@
+// biome-ignore-all lint/suspicious/noArrayIndexKey: a piece of a reply is known by its place, and so outlasts the text that follows it
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useFontFamilies } from '@/core/theme/fontThemeStore';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { openLink } from '@/platform/openLink';
+import { Markdown } from '@/ui/markdown/Markdown';
+import { createAssistantMarkdownStyles, createUserMarkdownStyles } from './markdownStyles';
+import { type ReplyFile, type ReplyOption, splitReply } from './segments';
+import { type ImageActions, UploadRequestCard } from './UploadRequestCard';
+
+export type ReplyActions = ImageActions & { onSend: (text: string) => void };
+
+export function RichMessageContent({ text, isUser, onSend, ...actions }: ReplyActions & { text: string; isUser: boolean }) {
+  const theme = useTheme();
+  const fonts = useFontFamilies();
+  const locale = useLocaleStore((state) => state.locale);
+  const segments = useMemo(() => splitReply(text), [text]);
+  const looks = useMemo(
+    () => (isUser ? createUserMarkdownStyles : createAssistantMarkdownStyles)(theme, fonts),
+    [isUser, theme, fonts],
+  );
+  return (
+    <View style={styles.column}>
+      {segments.map((segment, place) => {
+        if (segment.type === 'markdown') return <Markdown key={place} text={segment.content} styles={looks} />;
+        if (segment.type === 'files') return <FileCards key={place} files={segment.files} />;
+        if (segment.type === 'upload') return <UploadRequestCard key={place} {...actions} locale={locale} />;
+        return <OptionChips key={place} options={segment.options} disabled={actions.disabled} onSend={onSend} />;
+      })}
+    </View>
+  );
+}
+
+function OptionChips({ options, disabled, onSend }: Pick<ReplyActions, 'disabled' | 'onSend'> & { options: ReplyOption[] }) {
+  const theme = useTheme();
+  return (
+    <View style={styles.chips}>
+      {options.map(({ label, value }, place) => (
+        <Tap
+          key={place}
+          disabled={disabled}
+          onPress={() => onSend(value)}
+          style={[styles.chip, { backgroundColor: theme.accentMuted }]}
+        >
+          <Txt v="smallBold" color={theme.accent}>
+            {label}
+          </Txt>
+        </Tap>
+      ))}
+    </View>
+  );
+}
+
+function FileCards({ files }: { files: ReplyFile[] }) {
+  const theme = useTheme();
+  return (
+    <View style={styles.column}>
+      {files.map(({ name, url }, place) => (
+        <Tap
+          key={place}
+          accessibilityRole="link"
+          accessibilityLabel={name || url}
+          onPress={() => openLink(url)}
+          style={[styles.file, { backgroundColor: theme.surface }]}
+        >
+          <Icon name="paperclip" size={16} color={theme.accent} />
+          <Txt v="smallBold" numberOfLines={1} style={styles.name}>
+            {name}
+          </Txt>
+        </Tap>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    minHeight: 40,
+    maxWidth: '100%',
+    borderRadius: 20,
+    paddingHorizontal: 14,
+    paddingVertical: 6,
+    justifyContent: 'center',
+  },
+  file: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, borderRadius: 14, paddingHorizontal: 12 },
+  name: { flexShrink: 1 },
+});

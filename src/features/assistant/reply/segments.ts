@@ -1,0 +1,62 @@
+import { isRecord, parseJson } from '@/lib/http';
+
+export type ReplyOption = { label: string; value: string };
+export type ReplyFile = { name: string; url: string };
+export type ReplySegment =
+  | { type: 'markdown'; content: string }
+  | { type: 'options'; options: ReplyOption[] }
+  | { type: 'files'; files: ReplyFile[] }
+  | { type: 'upload' };
+
+const ACTION_BLOCK = /```(options|file|upload)\s*\n([\s\S]*?)```/gi;
+
+/** Records and lists have no text: a model's JSON may even take `toString` from them. */
+const asText = (value: unknown) => (value && typeof value !== 'object' ? String(value) : '');
+
+function optionOf(entry: unknown): ReplyOption {
+  const label = asText(isRecord(entry) ? entry.label || entry.text || entry.value : entry).trim();
+  return { label, value: (isRecord(entry) && asText(entry.value)) || label };
+}
+
+export function parseOptionLines(body: string): ReplyOption[] {
+  const list = parseJson(body.trim());
+  const entries = Array.isArray(list) ? list : body.split('\n').map((line) => line.replace(/^\s*[-*]\s*/, ''));
+  return entries.map(optionOf).filter(({ label }) => label);
+}
+
+function filesOfEntry(entry: unknown): ReplyFile[] {
+  if (typeof entry === 'string') return [{ name: entry, url: entry }];
+  if (!isRecord(entry)) return [];
+  const url = asText(entry.url || entry.href).trim();
+  return url ? [{ name: asText(entry.name || entry.title || url).trim(), url }] : [];
+}
+
+function filesOfLine(line: string): ReplyFile[] {
+  const bar = line.indexOf('|');
+  if (bar >= 0) return [{ name: line.slice(0, bar).trim(), url: line.slice(bar + 1).trim() }];
+  return line.trim() ? filesOfEntry(line.trim()) : [];
+}
+
+export function parseFileLines(body: string): ReplyFile[] {
+  const list = parseJson(body.trim());
+  return Array.isArray(list) ? list.flatMap(filesOfEntry) : body.split('\n').flatMap(filesOfLine);
+}
+
+function actionOf(kind: string, body: string): ReplySegment {
+  if (kind === 'options') return { type: 'options', options: parseOptionLines(body) };
+  return kind === 'file' ? { type: 'files', files: parseFileLines(body) } : { type: 'upload' };
+}
+
+/** A message as Markdown and the action blocks between it. A block that is not closed yet is Markdown still. */
+export function splitReply(text: string): ReplySegment[] {
+  const segments: ReplySegment[] = [];
+  let from = 0;
+  for (const { 0: block, 1: kind, 2: body, index } of text.matchAll(ACTION_BLOCK)) {
+    const content = text.slice(from, index);
+    if (content.trim()) segments.push({ type: 'markdown', content });
+    segments.push(actionOf(kind.toLowerCase(), body));
+    from = index + block.length;
+  }
+  const content = text.slice(from);
+  return content.trim() || segments.length === 0 ? [...segments, { type: 'markdown', content }] : segments;
+}

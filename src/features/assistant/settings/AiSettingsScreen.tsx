@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { rowsOf } from '@/lib/reply';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FeedbackBanner } from '@/ui/FeedbackBanner';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonStats } from '@/ui/skeleton/layouts';
+import '@/texts/aiSettings';
+import { useAiSettingsQuery, useTestAiModelMutation, useTestPrimaryMcpMutation } from './api';
+import { ExternalServersSection } from './ExternalServersSection';
+import { SettingsModal } from './SettingsModal';
+import { ModelTiles, PrimaryServerTile, SummaryCardSkeleton } from './SettingsTiles';
+import { buildSettingsForm, modelSuggestions } from './settingsForm';
+import { useFeedback } from './useFeedback';
+
+export function AiSettingsScreen() {
+  const t = useT();
+  const { data: page, error, isPending, isRefetching, refetch } = useAiSettingsQuery();
+  const tryModel = useTestAiModelMutation();
+  const tryPrimary = useTestPrimaryMcpMutation();
+  const { feedback, report } = useFeedback();
+  const form = useCrudForm(buildSettingsForm());
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the form follows each new record, but never while it is typed in
+  useEffect(() => {
+    if (!form.modal.open) form.set(buildSettingsForm(page?.settings));
+  }, [page]);
+
+  const suggestions = modelSuggestions(form.values.provider || page?.defaults?.provider);
+  const openSettingsModal = () => form.open(buildSettingsForm(page?.settings));
+  const testModel = () => report(tryModel(form.values), 'aiSettings.modelSuccess', 'aiSettings.modelFailed');
+  const testPrimaryMcp = () => report(tryPrimary(form.values), 'aiSettings.primaryFinished', 'aiSettings.primaryFailed');
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <Txt v="muted">{t('aiSettings.sectionSubtitle')}</Txt>
+      <FeedbackBanner feedback={feedback} />
+      {isPending && (
+        <>
+          <SkeletonStats count={2} />
+          <SummaryCardSkeleton />
+          <SummaryCardSkeleton />
+        </>
+      )}
+      {!page && error && (
+        <ErrorState title={t('aiSettings.loadFailed')} description={error.message || 'Unknown error'} onRetry={refetch} />
+      )}
+      {page && (
+        <FadeInContent>
+          <ModelTiles page={page} suggestions={suggestions} onEdit={openSettingsModal} onTest={testModel} />
+        </FadeInContent>
+      )}
+      {!isPending && <PrimaryServerTile settings={page?.settings ?? {}} onTest={testPrimaryMcp} />}
+      <ExternalServersSection servers={rowsOf(page?.externalMcps)} loading={isPending} report={report} />
+      <SettingsModal form={form} suggestions={suggestions} report={report} />
+    </DashboardFrame>
+  );
+}

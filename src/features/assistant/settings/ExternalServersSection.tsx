@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { isOn } from '@/lib/flags';
+import { CrudStateCard } from '@/ui/crud/CrudItemCard';
+import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
+import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
+import { CrudPagination } from '@/ui/crud/paging';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { SkeletonList } from '@/ui/skeleton/layouts';
+import { SectionHead } from '@/ui/tiles/SectionCard';
+import '@/texts/aiSettings';
+import { useDeleteExternalMcpMutation } from './api';
+import { ServerModal } from './ServerModal';
+import { Servers } from './ServerViews';
+import { buildServerForm, type McpServer, serversMatching } from './serverForm';
+import type { Report } from './useFeedback';
+
+const PAGE_SIZES = [10, 20, 50];
+
+export function ExternalServersSection({ servers, loading, report }: { servers: McpServer[]; loading: boolean; report: Report }) {
+  const t = useT();
+  const form = useCrudForm(buildServerForm());
+  const remove = useDeleteExternalMcpMutation();
+  const removal = useCrudDelete((server: McpServer) =>
+    report(remove(server), 'aiSettings.externalDeleted', 'aiSettings.externalDeleteFailed'),
+  );
+  const [list, setList] = useState({ search: '', size: 10, page: 1 });
+  const [view, setView] = useState<CrudViewMode>('list');
+
+  const found = serversMatching(servers, list.search);
+  const pages = Math.max(1, Math.ceil(found.length / list.size));
+  const page = Math.min(list.page, pages);
+  const rows = found.slice((page - 1) * list.size, page * list.size);
+  const count = (flag: 'enabled' | 'expose_to_ai') => servers.filter((server) => isOn(server[flag])).length;
+  const counts = `${servers.length} MCP • ${count('enabled')} / ${count('expose_to_ai')} enabled / exposed`;
+
+  return (
+    <>
+      <View style={styles.head}>
+        <View style={styles.titles}>
+          <SectionHead title={t('aiSettings.externalTitle')} subtitle={loading ? '' : counts} />
+        </View>
+        <Button size="sm" icon="plus" label={t('aiSettings.addExternal')} onPress={() => form.open()} />
+      </View>
+      <CrudListToolbar
+        search={list.search}
+        onSearchChange={(search) => setList({ ...list, search, page: 1 })}
+        limit={list.size}
+        limits={PAGE_SIZES}
+        onLimitChange={(size) => setList({ ...list, size, page: 1 })}
+        filterSummary={`${found.length} shown`}
+        viewMode={view}
+        onViewModeChange={setView}
+      />
+      {loading && <SkeletonList count={3} withMedia={false} />}
+      {rows.length > 0 && (
+        <Servers servers={rows} view={view} onEdit={(server) => form.open(buildServerForm(server))} onDelete={removal.ask} />
+      )}
+      {!loading && rows.length === 0 && (
+        <CrudStateCard>
+          <Txt v="bodyBold">{t('aiSettings.emptyTitle')}</Txt>
+          <Txt v="small" style={styles.centred}>
+            {t('aiSettings.emptyDescription')}
+          </Txt>
+        </CrudStateCard>
+      )}
+      <CrudPagination
+        page={page}
+        totalPages={pages}
+        hasPrevious={page > 1}
+        hasNext={page < pages}
+        onPrevious={() => setList({ ...list, page: page - 1 })}
+        onNext={() => setList({ ...list, page: page + 1 })}
+      />
+
+      <ServerModal form={form} report={report} />
+      <CrudDeleteConfirm
+        {...removal.confirm}
+        title={t('aiSettings.deleteExternalTitle')}
+        itemLabel={removal.row?.name || 'this external MCP'}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 12 },
+  titles: { flex: 1 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,75 @@
+import { useT } from '@/core/i18n/translate';
+import { AI_ACCESS_MODE_OPTIONS, AI_AUTH_TYPE_OPTIONS } from '@/core/shop/options';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/aiSettings';
+import { useSaveExternalMcpMutation } from './api';
+import { DefaultedNumberField, VerbatimField } from './fields';
+import { DEFAULT_PRIORITY, patternsText, type ServerForm } from './serverForm';
+import { DEFAULT_TIMEOUT } from './settingsForm';
+import type { Report } from './useFeedback';
+
+export function ServerModal({ form, report }: { form: CrudForm<ServerForm>; report: Report }) {
+  const t = useT();
+  const save = useSaveExternalMcpMutation();
+  const { id } = form.values;
+  const saveExternal = () =>
+    form.save(() => report(save(form.values), 'aiSettings.externalSaved', 'aiSettings.externalSaveFailed'));
+  const patterns = (name: 'allowed_tool_patterns' | 'blocked_tool_patterns') => ({
+    ...form.text(name),
+    value: patternsText(form.values[name]),
+    helperText: t('aiSettings.patternsHelper'),
+  });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'aiSettings.editExternal' : 'aiSettings.addExternal')}
+      description={t('aiSettings.externalModalDescription')}
+      confirmLabel={t(id ? 'aiSettings.updateExternal' : 'aiSettings.saveExternal')}
+      onConfirm={saveExternal}
+    >
+      <CrudTextField {...form.text('name')} label="Name" placeholder={t('aiSettings.catalogPlaceholder')} />
+      <VerbatimField {...form.text('slug')} label="Slug" placeholder="catalog-mcp" />
+      <VerbatimField {...form.text('url')} label="URL" placeholder="https://mcp.example.com" />
+      <CrudSelectField {...form.pick('auth_type')} label={t('aiSettings.authType')} options={AI_AUTH_TYPE_OPTIONS} />
+      <VerbatimField {...form.text('auth_key')} label={t('aiSettings.authKey')} placeholder="Authorization" />
+      <VerbatimField
+        {...form.text('token')}
+        label={t('aiSettings.secretToken')}
+        helperText={t('aiSettings.secretTokenHelper')}
+        placeholder="Token"
+      />
+      <VerbatimField {...form.text('mcp_path')} label={t('aiSettings.mcpPath')} placeholder="/mcp" />
+      <VerbatimField
+        {...form.text('health_url')}
+        label={t('aiSettings.healthUrl')}
+        placeholder="https://mcp.example.com/health"
+      />
+      <VerbatimField {...form.text('protocol_version')} label={t('aiSettings.protocolVersion')} placeholder="2025-03-26" />
+      <VerbatimField {...form.text('namespace_alias')} label={t('aiSettings.namespaceAlias')} placeholder="catalog" />
+      <CrudSelectField {...form.pick('access_mode')} label={t('aiSettings.accessMode')} options={AI_ACCESS_MODE_OPTIONS} />
+      <DefaultedNumberField {...form.pick('timeout_ms')} label={t('aiSettings.timeoutMs')} fallback={DEFAULT_TIMEOUT} />
+      <DefaultedNumberField {...form.pick('priority')} label="Priority" fallback={DEFAULT_PRIORITY} />
+      <VerbatimField
+        {...patterns('allowed_tool_patterns')}
+        label={t('aiSettings.allowedPatterns')}
+        placeholder={t('aiSettings.allowedPatternsPlaceholder')}
+      />
+      <VerbatimField
+        {...patterns('blocked_tool_patterns')}
+        label={t('aiSettings.blockedPatterns')}
+        placeholder={t('aiSettings.blockedPatternsPlaceholder')}
+      />
+      <SwitchRow {...form.toggle('enabled')} title="Enabled" hint="Keep this MCP available for use." />
+      <SwitchRow
+        {...form.toggle('expose_to_ai')}
+        title={t('aiSettings.exposeToAi')}
+        hint="Control whether this external MCP is exposed to AI features."
+      />
+    </CrudModal>
+  );
+}

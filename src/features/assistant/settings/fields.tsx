@@ -1,0 +1,21 @@
+import type { ComponentProps } from 'react';
+import { CrudTextField } from '@/ui/crud/CrudField';
+
+/** For addresses, names of models and secrets, which a keyboard must neither mend nor learn. */
+export const VerbatimField = (props: ComponentProps<typeof CrudTextField>) => (
+  <CrudTextField autoCapitalize="none" autoCorrect={false} autoComplete="off" {...props} />
+);
+
+type Props = { label: string; value: number; fallback: number; onChange: (value: number) => void };
+
+/** Never empty: what is no number gives way to its fallback at once. */
+export const DefaultedNumberField = ({ label, value, fallback, onChange }: Props) => (
+  <CrudTextField
+    label={label}
+    keyboardType="number-pad"
+    selectTextOnFocus
+    placeholder={String(fallback)}
+    value={String(value)}
+    onChangeText={(text) => onChange((Number.isFinite(Number(text)) && Number(text)) || fallback)}
+  />
+);

@@ -1,0 +1,26 @@
+import type { ApiEnvelope } from '@/core/api/envelope';
+import { useT } from '@/core/i18n/translate';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useTimedFeedback } from '@/ui/FeedbackBanner';
+
+export type Report = ReturnType<typeof useFeedback>['report'];
+
+/** The page's feedback line: how the last request went, in the back end's words where it has some. */
+export function useFeedback() {
+  const t = useT();
+  const [feedback, setFeedback] = useTimedFeedback(3500);
+
+  /** A failure goes on to the caller, whose form stays open. */
+  async function report(request: Promise<ApiEnvelope>, doneKey: string, failedKey: string) {
+    try {
+      const { status, message } = await request;
+      const failed = status === false;
+      setFeedback({ tone: failed ? 'error' : 'success', message: message || t(failed ? failedKey : doneKey) });
+    } catch (error) {
+      setFeedback({ tone: 'error', message: failureText(error, t(failedKey)) });
+      throw error;
+    }
+  }
+
+  return { feedback, report };
+}

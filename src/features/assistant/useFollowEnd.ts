@@ -1,0 +1,30 @@
+import { useCallback, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+
+const NEAR_THE_END = 96;
+
+/** Keeps a growing list at its end, until its reader scrolls away from there. */
+export function useFollowEnd() {
+  const ref = useRef<ScrollView>(null);
+  const follows = useRef(true);
+  const lastOffset = useRef(0);
+  const [isAway, setAway] = useState(false);
+
+  const follow = useCallback(() => {
+    follows.current = true;
+    setAway(false);
+  }, []);
+  const keepUp = useCallback((animated: boolean) => {
+    if (follows.current) ref.current?.scrollToEnd({ animated });
+  }, []);
+
+  function onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const isNear = contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_THE_END;
+    // Our own scrolling is reported too, on its way down: only a move upwards is the reader leaving.
+    if (isNear || contentOffset.y < lastOffset.current) follows.current = isNear;
+    lastOffset.current = contentOffset.y;
+    setAway(!follows.current);
+  }
+
+  return { ref, isAway, follow, keepUp, onScroll };
+}

@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { useFontFamilies } from '@/core/theme/fontThemeStore';
+import { useTheme } from '@/core/theme/themeColors';
+import { IconWell } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import type { ToolConfirmation } from '../chat/stream';
+
+function stringifyToolResult(value: unknown): string {
+  try {
+    return typeof value === 'string' ? value : JSON.stringify(value, null, 2);
+  } catch {
+    return String(value);
+  }
+}
+
+type Props = { confirmation: ToolConfirmation; onApprove: () => void; onCancel: () => void };
+
+/** Asks the owner before the assistant changes anything. */
+export function ConfirmationCard({ confirmation: { tool, fn, args }, onApprove, onCancel }: Props) {
+  const theme = useTheme();
+  const { mono } = useFontFamilies();
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.card, { backgroundColor: theme.accentSoft }]}>
+      <View style={styles.row}>
+        <IconWell icon="shield" tone="primary" size={36} />
+        <View style={styles.half}>
+          <Txt v="bodyBold">Approve MCP action?</Txt>
+          <Txt v="small" numberOfLines={1}>
+            {tool || fn || 'Write tool'}
+          </Txt>
+        </View>
+      </View>
+      <Txt v="small" numberOfLines={4} style={{ fontFamily: mono, lineHeight: 18 }}>
+        {stringifyToolResult(args ?? {})}
+      </Txt>
+      <View style={styles.row}>
+        <Button variant="surface" label="Cancel" onPress={onCancel} style={styles.half} />
+        <Button label="Approve & run" onPress={onApprove} style={styles.half} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 20, padding: 14, gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  half: { flex: 1, minWidth: 0 },
+});

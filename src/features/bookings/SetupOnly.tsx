@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { ClosedPage } from '@/ui/ClosedPage';
+import '@/texts/bookingWords';
+import { useBookingAccess } from './records/access';
+
+/** Around a page of the set-up: only those who manage a booking shop get to see it, and to make its requests. */
+export function SetupOnly({ heading, children }: { heading: string; children: ReactNode }) {
+  const t = useT();
+  const { isBookingShop, canManage } = useBookingAccess();
+  if (!isBookingShop) return <ClosedPage heading={heading} icon="calendar" title={t('booking.notBookingShop')} />;
+  if (!canManage)
+    return <ClosedPage heading={heading} title={t('booking.forbiddenTitle')} description={t('booking.forbiddenDescription')} />;
+  return children;
+}

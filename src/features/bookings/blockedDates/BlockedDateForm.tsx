@@ -1,0 +1,88 @@
+import { View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { isIsoDay, localDate } from '@/lib/dates';
+import { BentoChip } from '@/ui/bento/BentoPieces';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { errorsInWords } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { DayField } from '@/ui/fields/TimeFields';
+import '@/texts/blockedDates';
+import { type BlockedDateLists, useCreateBlockedDateMutation, useUpdateBlockedDateMutation } from './api';
+import { type BlockValues, SCOPES, toPayload, validate } from './blocks';
+
+const option = (id: number, name?: string | null) => ({ value: id, label: `${name || '-'} (#${id})` });
+
+const OPTIONS = {
+  seller: ({ sellers }: BlockedDateLists) => sellers.map((row) => option(row.id, row.display_name)),
+  product: ({ products }: BlockedDateLists) => products.map((row) => option(row.id, row.product_name)),
+  calendar: ({ calendars }: BlockedDateLists) => calendars.map((row) => option(row.id, row.name)),
+};
+
+export function BlockedDateForm({ form, lists }: { form: CrudForm<BlockValues>; lists?: BlockedDateLists }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const create = useCreateBlockedDateMutation();
+  const update = useUpdateBlockedDateMutation();
+  const { id, scope, date_start, date_end } = form.values;
+  const today = localDate();
+
+  function save() {
+    const payload = toPayload(form.values, lists?.products ?? []);
+    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+      validate: () =>
+        errorsInWords(validate(form.values), (fault) => (fault === 'required' ? copy(fault) : t(`blockedDates.${fault}`))),
+      successMessage: t(id ? 'blockedDates.updated' : 'blockedDates.created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'blockedDates.editTitle' : 'blockedDates.newTitle')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('blockedDates.dates')}>
+          <DayField {...form.pick('date_start')} label={t('blockedDates.from')} placeholder={today} required />
+          <DayField {...form.pick('date_end')} label={t('blockedDates.until')} placeholder={date_start || today} required />
+          {isIsoDay(date_start.trim()) && date_end !== date_start && (
+            <View style={{ flexDirection: 'row' }}>
+              <BentoChip label={t('blockedDates.oneDay')} onPress={() => form.set({ date_end: date_start.trim() })} />
+            </View>
+          )}
+        </FormTile>
+        <FormTile title={t('blockedDates.what')} hint={t('blockedDates.whatHint')}>
+          <CrudChoiceGroup
+            {...form.pick('scope')}
+            options={SCOPES.map((value) => ({ value, label: t(`blockedDates.scope.${value}`) }))}
+          />
+          {scope !== 'global' && (
+            <CrudSelectField
+              key={scope}
+              {...form.pick(`${scope}_id`)}
+              label={t(`blockedDates.scope.${scope}`)}
+              placeholder={t('blockedDates.choose')}
+              options={lists ? OPTIONS[scope](lists) : []}
+              allowClear
+              required
+            />
+          )}
+        </FormTile>
+        <FormTile title={t('blockedDates.notes')}>
+          <CrudTextField
+            {...form.text('notes')}
+            accessibilityLabel={t('blockedDates.notes')}
+            placeholder={t('blockedDates.notesPh')}
+            multiline
+          />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

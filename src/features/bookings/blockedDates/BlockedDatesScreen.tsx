@@ -1,0 +1,125 @@
+import { useMemo, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { localDate } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { monthOf, monthTitle } from '@/lib/monthGrid';
+import { matching } from '@/lib/search';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FilterChips } from '@/ui/tiles/ChipTabs';
+import '@/texts/blockedDates';
+import { useBlockedDatesQuery, useDeleteBlockedDateMutation } from './api';
+import { BlockedDateForm } from './BlockedDateForm';
+import { BlockedMonth } from './BlockedMonth';
+import { type Block, blockValues, dayLabel, listed, TIMES, toBlocks } from './blocks';
+
+export function BlockedDatesScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data, error, isLoading, isRefetching, refetch } = useBlockedDatesQuery();
+  const form = useCrudForm(blockValues());
+  const today = localDate();
+  const [month, setMonth] = useState(monthOf(today));
+  const [day, setDay] = useState<string>();
+  const [time, setTime] = useState<(typeof TIMES)[number]>('upcoming');
+  const [search, setSearch] = useState('');
+
+  const blocks = useMemo(() => (data ? toBlocks(data, locale) : []), [data, locale]);
+  const upcoming = blocks.filter(({ end }) => end >= today).length;
+  const inMonth = blocks.filter(({ start, end }) => monthOf(start) <= month && month <= monthOf(end)).length;
+  const found = matching(listed(blocks, day, time, today), search, (row) => [
+    row.notes,
+    row.date_start,
+    row.date_end,
+    row.target,
+  ]);
+  const { visible, button } = useLoadMore(found, 20, [search, day, time]);
+
+  const add = () => form.open({ ...blockValues(), date_start: day ?? '', date_end: day ?? '' });
+  const edit = (block: Block) => form.open(blockValues(block));
+  const menu = useRowMenu<Block>({
+    nameOf: ({ rangeLabel }) => t('blockedDates.named', { range: rangeLabel }),
+    titleOf: (block) => block.rangeLabel,
+    onEdit: edit,
+    onDelete: useDeleteBlockedDateMutation(),
+    deletedMessage: t('blockedDates.deleted'),
+  });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('blockedDates.add')} onPress={add} />}>
+      <BentoGrid>
+        <BentoCell>
+          <BentoTile
+            tone={upcoming > 0 ? 'danger' : 'surface'}
+            icon="calendar"
+            label={t('blockedDates.upcomingBlocks')}
+            value={data ? String(upcoming) : '–'}
+            caption={t('blockedDates.fromToday')}
+          />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile
+            icon="calendar"
+            label={t('blockedDates.thisMonth')}
+            value={data ? String(inMonth) : '–'}
+            caption={monthTitle(month, locale)}
+          />
+        </BentoCell>
+      </BentoGrid>
+      <BlockedMonth blocks={blocks} month={month} today={today} selected={day} onMonth={setMonth} onSelect={setDay} />
+      {!day && (
+        <FilterChips
+          options={TIMES.map((key) => ({ key, label: t(`blockedDates.time.${key}`) }))}
+          value={time}
+          onChange={setTime}
+        />
+      )}
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('blockedDates.search')} />
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('blockedDates.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="calendar"
+        emptyTitle={t('blockedDates.emptyTitle')}
+        emptyDescription={t(day ? 'blockedDates.emptyDay' : 'blockedDates.emptyHint')}
+        emptyActionLabel={search ? undefined : t('blockedDates.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={visible} Row={BlockRow} today={today} onEdit={edit} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+
+      <BlockedDateForm form={form} lists={data} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function BlockRow({ today, ...props }: MenuRowProps<Block> & { today: string }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { start, end, rangeLabel, scope, target, notes } = props.row;
+  const tone = end < today ? 'neutral' : start <= today ? 'danger' : 'warning';
+  const status = { neutral: t('blockedDates.ended'), danger: t('blockedDates.now'), warning: dayLabel(start, locale) }[tone];
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoIconChip icon="calendar" tone={tone === 'neutral' ? 'soft' : tone} />}
+      title={rangeLabel}
+      lines={[dotted(t(`blockedDates.scope.${scope}`), target), notes, <StatusChip key="status" label={status} tone={tone} />]}
+    />
+  );
+}

@@ -1,0 +1,215 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { t } from '@/core/i18n/translate';
+import { addDays, formatDay, localDate, shopToday } from '@/lib/dates';
+import { answerWith, holdReplies, loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { BookingCalendarScreen } from './calendar/BookingCalendarScreen';
+import { BookingDetailScreen } from './detail/BookingDetailScreen';
+import { BookingsScreen } from './list/BookingsScreen';
+import { RentalsScreen } from './rentals/RentalsScreen';
+
+const as = 'owner@anggrek.test';
+const see = (text: string | RegExp) => screen.findByText(text);
+const salon = () => testShop().store.where('shops', 'shop_username', 'anggrek')[0];
+const today = () => shopToday(salon().timezone);
+
+/** The booking of a sample customer, so many days from today, with its order. */
+function bookingOf(customer: string, inDays: number) {
+  const { store } = testShop();
+  const booking = store
+    .where('booking_details', 'booking_date', addDays(today(), inDays))
+    .find((row) => store.find('customers', row.customer_id)?.fullname === customer)!;
+  return { booking, sale: store.find('sales', booking.sales_id)! };
+}
+
+async function openBooking(customer: string, inDays: number) {
+  const found = bookingOf(customer, inDays);
+  await renderScreen(<BookingDetailScreen />, { path: `/booking-detail?id=${found.booking.id}`, as });
+  return found;
+}
+
+function watch(address: RegExp) {
+  const asked: string[] = [];
+  const toShop = globalThis.fetch;
+  jest.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
+    if (address.test(String(url))) asked.push(String(url).split('?')[1]);
+    return toShop(url, init);
+  });
+  return asked;
+}
+
+test('a balance is collected once, whatever the line does, and then the booking can be completed', async () => {
+  const { booking, sale } = await openBooking('Mega Utami', -1);
+  await see(/^Masih ada sisa pembayaran/);
+  const mend = meddle(/collect-balance/, loseReply);
+  await press('Terima pelunasan');
+  await press('QRIS');
+  await press('Terima');
+  await see(t('id', 'connection.maybeSaved'));
+  mend();
+  await press('Terima');
+  await see('Tidak ada sisa pembayaran.');
+  await press('Batal');
+  await press('Selesaikan booking');
+  await press('Selesaikan');
+  await see('DP terpakai');
+  expect([booking.balance_method, sale.status, sale.gross_total]).toEqual(['QRIS', 'DELIVERED', booking.full_price]);
+});
+
+test('a no-show says beforehand what becomes of the deposit, and starts afresh when opened again', async () => {
+  const { booking, sale } = await openBooking('Ilham Maulana', -1);
+  await press('Pelanggan tidak datang');
+  await press('Kembalikan DP');
+  await see(/50\.000 perlu Anda kembalikan/);
+  await press('Batal');
+  await press('Pelanggan tidak datang');
+  await see(/50\.000 menjadi milik toko/);
+  await press('Tandai');
+  await see('Ditandai tidak datang. DP hangus.');
+  expect([booking.deposit_status, sale.status, sale.gross_total]).toEqual(['FORFEITED', 'PAID', 50_000]);
+});
+
+test('a cancellation previews each choice, and its deposit is given back', async () => {
+  const { booking, sale } = await openBooking('Agung Setiawan', 0);
+  await press('Batalkan booking');
+  await see(/50\.000 dikembalikan ke pelanggan/);
+  const release = holdReplies(/cancel-preview/);
+  await press('DP hangus');
+  await gone(/dikembalikan ke pelanggan/);
+  await act(async () => release());
+  await see(/50\.000 menjadi milik toko/);
+  await press('Kembalikan DP');
+  await type('Alasan (opsional)', ' Sakit ');
+  await press('Ya, batalkan');
+  await press('DP sudah dikembalikan');
+  await press('Ya, sudah');
+  await see('DP dikembalikan');
+  expect([booking.cancel_reason, sale.status, sale.refunded_amount]).toEqual(['Sakit', 'CANCELED', 50_000]);
+});
+
+test('a booking is moved only to a time that the set-up leaves free', async () => {
+  const { booking } = await openBooking('Mega Utami', 1);
+  await press('Ubah jadwal');
+  expect(await screen.findByLabelText('15:00, Saat ini')).toBeDisabled();
+  await press('13:00');
+  await type('Tanggal baru', addDays(today(), 9));
+  await see('Tanggal ini ditutup: Pelatihan staf');
+  await press('Pindahkan');
+  await see('Pilih jam atau sesinya dulu.');
+  await press('7 hari lagi');
+  expect(await screen.findByLabelText('12:00, Tak ada staf')).toBeDisabled();
+  await press('13:00');
+  await press('Pindahkan');
+  await see(/15:00 → .* 13:00$/);
+  expect([booking.booking_date, booking.start, booking.end]).toEqual([addDays(today(), 7), '13:00', '14:30']);
+});
+
+test('a provider no-show from the list reads its verdict where the row has none, and shows the refund', async () => {
+  const { booking, sale } = bookingOf('Nur Aisyah', -1);
+  meddle(/bookings\?/, async (send) => {
+    const reply = await (await send()).json();
+    return Response.json({ ...reply, data: reply.data.map((row: object) => ({ ...row, policy: undefined })) });
+  });
+  await renderScreen(<BookingsScreen />, { path: '/bookings', as });
+  await press('Semua tanggal');
+  await type(/^Cari pelanggan/, sale.sales_no);
+  await see('Sebelumnya · 1');
+  await press('Aksi lainnya: Manikur & Pedikur');
+  await press('Penyedia tidak datang');
+  await press('Tunai');
+  await press('Ya, catat');
+  await see('Buka pesanan');
+  expect([booking.status, booking.no_show_party, sale.refund_status]).toEqual(['NO_SHOW', 'PROVIDER', 'FULL']);
+  expect(testShop().store.rows('sales-refunds').at(-1)).toMatchObject({ method: 'CASH', money_amount: sale.gross_total });
+});
+
+test('a meeting link is checked, saved and cleared; a refusal inside a 200 is no success', async () => {
+  const { booking } = bookingOf('Kevin Tanuwijaya', 0);
+  booking.service_mode = 'ONLINE';
+  await openBooking('Kevin Tanuwijaya', 0);
+  await press('Tambah link');
+  await type('Link meeting', 'javascript:alert(1)');
+  await press('Simpan');
+  await see(/^Link meeting harus lengkap/);
+  const mend = meddle(/meeting-url/, answerWith(200, { status: false, code: 'not_your_booking' }));
+  await type('Link meeting', ' https://meet.test/a ');
+  await press('Simpan');
+  await see('Booking ini ditangani staf lain.');
+  mend();
+  await press('Simpan');
+  await see('Link meeting disimpan');
+  await press('Ubah');
+  await type('Link meeting', '');
+  await press('Simpan');
+  await see('Belum ada link.');
+  expect(booking.meeting_url).toBeNull();
+});
+
+describe('with the phone on another day than the shop', () => {
+  let zone: string;
+  beforeEach(() => {
+    zone = salon().timezone;
+    salon().timezone = ['Pacific/Honolulu', 'Pacific/Kiritimati'].find((far) => shopToday(far) !== localDate());
+  });
+  afterEach(() => {
+    salon().timezone = zone;
+    jest.restoreAllMocks();
+  });
+
+  test('a cashier’s first request is for their own bookings of the shop’s day', async () => {
+    const asked = watch(/bookings\?/);
+    await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
+    const [sinta] = testShop().store.where('booking-staff', 'name', 'Sinta');
+    await waitFor(() =>
+      expect(asked).toEqual([`page=1&limit=20&sort=asc&date_from=${today()}&date_to=${today()}&staff_id=${sinta.id}`]),
+    );
+  });
+
+  test('the calendar opens on the shop’s day, and only a long flat drag turns it', async () => {
+    await renderScreen(<BookingCalendarScreen />, { path: '/booking-calendar', as });
+    await see('Rina');
+    function drag(dx: number, dy: number) {
+      const { props } = screen.getByTestId('day-swipe');
+      const at = (pageX: number, pageY: number) => ({ nativeEvent: { pageX, pageY } });
+      props.onStartShouldSetResponderCapture(at(200, 0));
+      if (props.onMoveShouldSetResponder(at(200 + dx, dy))) act(() => props.onResponderRelease(at(200 + dx, dy)));
+    }
+    const shows = (days: number) => screen.findByRole('header', { name: formatDay(addDays(today(), days), 'id') });
+    drag(-100, 50);
+    drag(-69, 0);
+    await shows(0);
+    drag(-70, 0);
+    await shows(1);
+    fireEvent.changeText(screen.getByLabelText('Buka tanggal'), addDays(today(), 13));
+    await press('Buka');
+    await see('Cuti · Pulang kampung');
+  });
+});
+
+test('a rental is picked up, and comes back late with the fee taken from its deposit', async () => {
+  const { store } = testShop();
+  const [camera] = store.where('products', 'product_name', 'Kamera Aksi 4K');
+  const [rental] = store.where('rental_details', 'product_id', camera.id);
+  meddle(/rentals\/summary/, answerWith(500, {}));
+  await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
+  await press('Kamera Aksi 4K');
+  await press('Tandai sudah diambil');
+  await see('Ditandai sudah diambil');
+  expect(screen.queryByText('Sedang disewa')).not.toBeOnTheScreen();
+
+  rental.end_at = new Date(Date.now() - 3_600_000).toISOString();
+  await press('Kamera Aksi 4K');
+  await press('Terima pengembalian');
+  await type('Catatan', '  ');
+  await press('Konfirmasi kembali');
+  await see(/^Sudah kembali\. Denda Rp.100\.000, deposit kembali Rp.200\.000\.$/);
+  expect([rental.status, rental.condition_notes]).toEqual(['RETURNED', null]);
+
+  await press('Tenda Pesta 4 × 6 m');
+  await press('Batalkan sewa');
+  await see(/Pesanan dilepas/);
+  await press('Batalkan sewa');
+  await see('Sewa dibatalkan');
+});

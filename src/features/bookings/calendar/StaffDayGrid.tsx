@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { minutesToHm } from '@/lib/timeOfDay';
+import type { BookingCalendarEvent, BookingCalendarFeed } from '../records/bookingRecord';
+import { StaffLane } from './StaffLane';
+import { AXIS_WIDTH, HEADER_HEIGHT, laneWidths, staffDayLayout } from './staffDayLayout';
+
+type Props = {
+  feed: BookingCalendarFeed;
+  day: string;
+  isToday: boolean;
+  onOpen: (event: BookingCalendarEvent) => void;
+  /** A finger has come down on lanes that scroll: its sideways drag is theirs. */
+  onTouchScroller?: () => void;
+};
+
+/** One day as hours down and people across. */
+export function StaffDayGrid({ feed, day, isToday, onOpen, onTouchScroller }: Props) {
+  const { color } = useUi();
+  const [gridWidth, setGridWidth] = useState(0);
+  const { from, height, lanes, nowTop } = staffDayLayout(feed, day, isToday);
+  const { width, scrolls } = laneWidths(gridWidth, lanes.length);
+  const hourTops = Array.from({ length: height / 60 }, (_, hour) => hour * 60);
+
+  function noteTouch() {
+    if (scrolls) onTouchScroller?.();
+    return false;
+  }
+
+  return (
+    <View style={styles.grid} onLayout={({ nativeEvent }) => setGridWidth(nativeEvent.layout.width)}>
+      <View style={styles.axis}>
+        {/* On some phones two lanes fill the width exactly, and nothing else would tell of a third. */}
+        {scrolls && (
+          <View style={styles.more}>
+            <Txt v="smallBold" color={color.muted}>
+              {lanes.length}
+            </Txt>
+            <Icon name="chevrons-right" size={16} color={color.muted} />
+          </View>
+        )}
+        {hourTops.map((top) => (
+          <Txt key={top} v="small" style={[styles.hour, { top: HEADER_HEIGHT + top - 8 }]}>
+            {minutesToHm(from + top)}
+          </Txt>
+        ))}
+      </View>
+      <View style={styles.lanes} onStartShouldSetResponderCapture={noteTouch}>
+        <ScrollView horizontal nestedScrollEnabled scrollEnabled={scrolls} showsHorizontalScrollIndicator={false}>
+          {lanes.map((lane) => (
+            <StaffLane key={lane.key} lane={lane} width={width} height={height} hourTops={hourTops} onOpen={onOpen} />
+          ))}
+        </ScrollView>
+        {nowTop !== null && <View style={[styles.now, { top: HEADER_HEIGHT + nowTop, backgroundColor: color.danger }]} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row' },
+  axis: { width: AXIS_WIDTH },
+  more: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingTop: 10 },
+  hour: { position: 'absolute', fontSize: 11, lineHeight: 16 },
+  lanes: { flex: 1, minWidth: 0 },
+  now: { position: 'absolute', left: 0, right: 0, height: 2, pointerEvents: 'none' },
+});

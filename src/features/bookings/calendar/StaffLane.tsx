@@ -1,0 +1,102 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { readableOn } from '@/lib/colour';
+import { dotted } from '@/lib/dotted';
+import '@/texts/bookings';
+import type { BookingCalendarEvent } from '../records/bookingRecord';
+import { type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
+
+type Opening = { onOpen: (event: BookingCalendarEvent) => void };
+type Props = Opening & { lane: Lane; width: number; height: number; hourTops: number[] };
+
+/** One person's day: shaded where they do not work, their time off, and their bookings on top. */
+export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
+  const t = useT();
+  const { color } = useUi();
+  return (
+    <View style={[styles.lane, { width, borderColor: color.line }]}>
+      <View style={styles.header}>
+        <View style={[styles.dot, { backgroundColor: lane.color || color.faint }]} />
+        <Txt v="smallBold" numberOfLines={1} style={styles.name}>
+          {lane.name ?? t('booking.cal.unassigned')}
+        </Txt>
+      </View>
+      <View style={[styles.body, { height, backgroundColor: lane.working ? color.subtle : color.surface }]}>
+        {lane.working?.map((strip, i) => (
+          <View key={i} style={[styles.across, strip, { backgroundColor: color.surface }]} />
+        ))}
+        {hourTops.map((top) => (
+          <View key={top} style={[styles.across, { top, height: StyleSheet.hairlineWidth, backgroundColor: color.line }]} />
+        ))}
+        {lane.isDayOff && (
+          <Txt v="small" style={styles.dayOff}>
+            {t('booking.cal.dayOff')}
+          </Txt>
+        )}
+        {lane.timeOff.map(({ reason, ...strip }, i) => (
+          <View
+            key={i}
+            style={[styles.across, styles.timeOff, strip, { backgroundColor: color.warningSoft, borderColor: color.warning }]}
+          >
+            <Txt v="small" color={color.warning} numberOfLines={1}>
+              {dotted(t('booking.cal.timeOff'), reason)}
+            </Txt>
+          </View>
+        ))}
+        {lane.blocks.map((block) => (
+          <Block key={block.event.id} {...block} onOpen={onOpen} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Block({ event, top, height, color: own, isDone, isFaded, onOpen }: EventBlock & Opening) {
+  const { color } = useUi();
+  const { product_name, start, end, customer, attendee_name } = event;
+  const tint = own || color.accent;
+  const backgroundColor = /^#[\da-f]{6}$/i.test(tint) ? tint + (isFaded ? '55' : 'E6') : tint;
+  const ink = readableOn(tint);
+  return (
+    <Tap
+      accessibilityRole="button"
+      accessibilityLabel={`${product_name} ${start ?? ''}-${end ?? ''}`}
+      onPress={() => onOpen(event)}
+      style={[styles.block, { top, height, backgroundColor, borderLeftColor: tint }, isDone && styles.done]}
+    >
+      <Txt v="smallBold" numberOfLines={1} color={isFaded ? color.text : ink}>
+        {[isDone && '✓', start, product_name].filter(Boolean).join(' ')}
+      </Txt>
+      {height >= 44 && (
+        <Txt v="small" numberOfLines={1} color={isFaded ? color.muted : ink}>
+          {[customer?.name, attendee_name && `→ ${attendee_name}`].filter(Boolean).join(' ')}
+        </Txt>
+      )}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  lane: { borderLeftWidth: StyleSheet.hairlineWidth },
+  header: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 8 },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+  name: { flex: 1 },
+  body: { overflow: 'hidden' },
+  across: { position: 'absolute', left: 0, right: 0 },
+  dayOff: { position: 'absolute', top: 8, left: 8 },
+  timeOff: { borderWidth: 1, borderStyle: 'dashed', opacity: 0.9, paddingHorizontal: 6, paddingVertical: 4, overflow: 'hidden' },
+  block: {
+    position: 'absolute',
+    left: 3,
+    right: 3,
+    borderLeftWidth: 4,
+    borderRadius: 8,
+    paddingHorizontal: 5,
+    paddingVertical: 4,
+    overflow: 'hidden',
+  },
+  done: { opacity: 0.8 },
+});

@@ -1,0 +1,100 @@
+import { weekdayOf } from '@/lib/dates';
+import { hmToMinutes } from '@/lib/timeOfDay';
+import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } from '../records/bookingRecord';
+
+/** A minute is one unit high. */
+export const AXIS_WIDTH = 44;
+export const HEADER_HEIGHT = 40;
+const LEAST_LANE_WIDTH = 128;
+const LEAST_BLOCK_HEIGHT = 28;
+const DAY = 1440;
+
+type Range = { from: number; to: number };
+type Strip = { top: number; height: number };
+export type EventBlock = Strip & { event: BookingCalendarEvent; color?: string | null; isDone: boolean; isFaded: boolean };
+
+export type Lane = {
+  key: string;
+  /** None for the bookings that nobody has. */
+  name: string | null;
+  color?: string | null;
+  /** When this person works today; null for one without hours of their own. */
+  working: Strip[] | null;
+  isDayOff: boolean;
+  timeOff: (Strip & { reason?: string | null })[];
+  blocks: EventBlock[];
+};
+
+function spanOf({ start_minute, end_minute, start, end }: BookingCalendarEvent): Range {
+  const from = start_minute ?? (start ? hmToMinutes(start) : 0);
+  const to = end_minute ?? (end ? hmToMinutes(end) : from + 60);
+  return { from, to: Math.max(to, from + 15) };
+}
+
+const hoursOn = (staff: BookingCalendarStaff, day: string): Range[] =>
+  staff.hours.filter(({ weekday }) => weekday === weekdayOf(day)).map((one) => ({ from: one.start_minute, to: one.end_minute }));
+
+/** The whole hours in which anybody works or is booked. */
+function visibleRange({ staff, events }: BookingCalendarFeed, day: string): Range {
+  const spans = [...staff.flatMap((one) => hoursOn(one, day)), ...events.map(spanOf)];
+  if (spans.length === 0) return { from: 480, to: 1080 };
+  return {
+    from: Math.max(0, Math.floor(Math.min(...spans.map(({ from }) => from)) / 60) * 60),
+    to: Math.min(DAY, Math.ceil(Math.max(...spans.map(({ to }) => to)) / 60) * 60),
+  };
+}
+
+/** Those who work here, then whoever else still has bookings. */
+function peopleOf({ staff, events }: BookingCalendarFeed): BookingCalendarStaff[] {
+  const people = staff.filter(({ active }) => active);
+  for (const { staff: one } of events)
+    if (one && !people.some(({ id }) => id === one.id))
+      people.push({ ...one, name: one.name ?? `#${one.id}`, active: false, hours: [], time_off: [] });
+  return people;
+}
+
+/** Where everything of one day stands, from the top of the grid. */
+export function staffDayLayout(feed: BookingCalendarFeed, day: string, isToday: boolean) {
+  const range = visibleRange(feed, day);
+  const strip = ({ from, to }: Range): Strip => {
+    const top = Math.max(from, range.from) - range.from;
+    return { top, height: Math.min(to, range.to) - range.from - top };
+  };
+  const inSight = ({ height }: Strip) => height > 0;
+
+  function blockOf(event: BookingCalendarEvent, laneColor?: string | null): EventBlock {
+    const { top, height } = strip(spanOf(event));
+    const isDone = event.status === 'COMPLETED' || event.state === 'COMPLETED';
+    const look = { color: event.staff?.color || laneColor, isDone, isFaded: isDone || event.status !== 'BOOKED' };
+    return { event, top, height: Math.max(LEAST_BLOCK_HEIGHT, height - 2), ...look };
+  }
+
+  function laneOf(person?: BookingCalendarStaff): Lane {
+    const hours = person?.hours.length ? hoursOn(person, day) : null;
+    return {
+      key: String(person?.id ?? 'none'),
+      name: person?.name ?? null,
+      color: person?.color,
+      working: hours?.map(strip).filter(inSight) ?? null,
+      isDayOff: hours?.length === 0,
+      timeOff: (person?.time_off ?? [])
+        .filter(({ start_date, end_date }) => start_date <= day && day <= end_date)
+        .map(({ start_minute, end_minute, reason }) => ({ ...strip({ from: start_minute ?? 0, to: end_minute ?? DAY }), reason }))
+        .filter(inSight),
+      blocks: feed.events.filter(({ staff }) => staff?.id === person?.id).map((event) => blockOf(event, person?.color)),
+    };
+  }
+
+  const lanes = peopleOf(feed).map((person) => laneOf(person));
+  if (lanes.length === 0 || feed.events.some(({ staff }) => !staff)) lanes.push(laneOf());
+  const height = range.to - range.from;
+  const now = isToday && feed.now ? hmToMinutes(feed.now.slice(11, 16)) - range.from : -1;
+  return { ...range, height, lanes, nowTop: now >= 0 && now <= height ? now : null };
+}
+
+/** Lanes share the width until they would be too narrow to read; then they scroll. */
+export function laneWidths(gridWidth: number, lanes: number) {
+  const space = Math.max(0, gridWidth - AXIS_WIDTH);
+  const width = Math.max(LEAST_LANE_WIDTH, space / lanes);
+  return { width, scrolls: width * lanes > space + 1 };
+}

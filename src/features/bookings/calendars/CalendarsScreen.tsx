@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { localDate } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { isNotOff, isOn } from '@/lib/flags';
+import { lastDayOf, monthOf } from '@/lib/monthGrid';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/bookingCalendars';
+import {
+  type BookingCalendar,
+  useCalendarProductsQuery,
+  useCalendarSessionsQuery,
+  useCalendarsQuery,
+  useCalendarTimelineQuery,
+  useDeleteCalendarMutation,
+} from './api';
+import { CalendarActivity } from './CalendarActivity';
+import { CalendarForm, calendarValues } from './CalendarForm';
+import { CalendarProducts } from './CalendarProducts';
+import { CalendarSessions } from './CalendarSessions';
+
+const titleOf = (calendar: BookingCalendar, t: (key: string) => string) =>
+  calendar.name || `${t('calendars.calTile')} #${calendar.id}`;
+
+export function CalendarsScreen() {
+  const t = useT();
+  const [openId, setOpenId] = useState<number>();
+  const [month, setMonth] = useState(() => monthOf(localDate()));
+  const [picked, setPicked] = useState<string>();
+  const form = useCrudForm(calendarValues());
+  const deleteCalendar = useDeleteCalendarMutation();
+
+  const calendars = useCalendarsQuery();
+  const open = calendars.data?.find(({ id }) => id === openId);
+  const products = useCalendarProductsQuery();
+  const sessions = useCalendarSessionsQuery(open?.id);
+  const timeline = useCalendarTimelineQuery(open?.id, `${month}-01`, lastDayOf(month));
+  const reads = open ? [calendars, products, sessions, timeline] : [calendars, products];
+  const { visible, button } = useLoadMore(calendars.data ?? []);
+
+  const add = () => form.open();
+  const toggle = ({ id }: BookingCalendar) => setOpenId((current) => (current === id ? undefined : id));
+  const menu = useRowMenu<BookingCalendar>({
+    nameOf: (calendar) => titleOf(calendar, t),
+    onEdit: (calendar) => form.open(calendarValues(calendar)),
+    onDelete: (id) =>
+      deleteCalendar(id).catch((error) => Promise.reject(new Error(failureText(error, t('calendars.calendarDeleteFailed'))))),
+    first: (calendar) => [
+      {
+        key: 'open',
+        icon: 'calendar',
+        label: t(calendar.id === openId ? 'calendars.close' : 'calendars.open'),
+        onPress: () => toggle(calendar),
+      },
+    ],
+  });
+
+  return (
+    <DashboardFrame
+      refreshing={!calendars.isLoading && reads.some((read) => read.isFetching)}
+      onRefresh={() => Promise.all(reads.map((read) => read.refetch()))}
+      fab={<CrudFab label={t('calendars.addCalendar')} onPress={add} />}
+    >
+      <BentoGrid>
+        <BentoCell>
+          <BentoTile
+            tone="accent"
+            icon="calendar"
+            label={t('calendars.calendars')}
+            value={String(calendars.data?.length ?? '–')}
+            caption={`${calendars.data?.filter(({ status }) => isNotOff(status)).length ?? '–'} ${t('calendars.activeUnit')}`}
+          />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile
+            icon="clock"
+            label={t('calendars.sessions')}
+            value={String(sessions.data?.length ?? '–')}
+            caption={open ? titleOf(open, t) : t('calendars.pickCalendar')}
+          />
+        </BentoCell>
+      </BentoGrid>
+      <CrudListState
+        isLoading={calendars.isLoading}
+        error={calendars.error}
+        errorTitle={t('calendars.loadFailed')}
+        onRetry={calendars.refetch}
+        isEmpty={visible.length === 0}
+        emptyIcon="calendar"
+        emptyTitle={t('calendars.empty')}
+        emptyDescription={t('calendars.emptyDesc')}
+        emptyActionLabel={t('calendars.addCalendar')}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={visible} Row={CalendarRow} openId={openId} onEdit={toggle} onMenu={menu.open} />
+      </CrudListState>
+      {button}
+      {open && (
+        <>
+          <CalendarSessions calendarId={open.id} calendarTitle={titleOf(open, t)} query={sessions} />
+          <CalendarProducts calendarId={open.id} query={products} />
+          <CalendarActivity query={timeline} month={month} picked={picked} onMonth={setMonth} onPick={setPicked} />
+        </>
+      )}
+
+      <CalendarForm form={form} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function CalendarRow({ openId, ...props }: MenuRowProps<BookingCalendar> & { openId?: number }) {
+  const t = useT();
+  const { id, type, is_default, notes, status } = props.row;
+  const isOpen = id === openId;
+  const isActive = isNotOff(status);
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="calendar" tone={isOpen ? 'success' : isActive ? 'soft' : 'warning'} />}
+      title={titleOf(props.row, t)}
+      lines={[dotted(type?.toUpperCase(), isOn(is_default) && t('calendars.default'), notes) || t('calendars.noNotes')]}
+      badge={
+        isOpen ? (
+          <StatusChip label={t('calendars.selected')} tone="lavender" />
+        ) : (
+          <StatusChip label={t(isActive ? 'calendars.active' : 'calendars.inactive')} tone={isActive ? 'success' : 'warning'} />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Chip } from '@/kit/Chip';
+import { WEEKDAY_ORDER } from '@/lib/dates';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { errorsInWords } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ClockField } from '@/ui/fields/TimeFields';
+import '@/texts/bookingCalendars';
+import '@/texts/bookingWords';
+import { weekdayKey } from '../records/bookingModel';
+import { useCreateSessionMutation, useUpdateSessionMutation } from './api';
+import { type SessionValues, sessionBody, validateSession } from './calendarRules';
+
+type Props = { form: CrudForm<SessionValues>; calendarId: number; calendarTitle: string };
+
+export function SessionForm({ form, calendarId, calendarTitle }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const create = useCreateSessionMutation(calendarId);
+  const update = useUpdateSessionMutation(calendarId);
+  const { id, days, allDay } = form.values;
+  const payload = sessionBody(form.values, calendarId);
+
+  const saveSession = () =>
+    form.save(() => (id ? update({ id, payload }) : create(payload)), {
+      validate: () =>
+        errorsInWords(validateSession(form.values), (fault) => (fault === 'required' ? copy(fault) : t(`calendars.${fault}`))),
+      successMessage: copy(id ? 'saved' : 'created'),
+    });
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'calendars.sesTitleEdit' : 'calendars.sesTitleNew')}
+      description={calendarTitle}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={saveSession}
+    >
+      <FormCanvas>
+        <FormTile title={t('calendars.sesTileWhen')}>
+          <CrudField label={t('calendars.days')} error={form.fieldErrors.days} required>
+            <View style={styles.days}>
+              {WEEKDAY_ORDER.map((day) => (
+                <Chip
+                  key={day}
+                  label={t(weekdayKey(day)).slice(0, 3)}
+                  active={days.includes(day)}
+                  onPress={() => form.set({ days: days.includes(day) ? days.filter((other) => other !== day) : [...days, day] })}
+                />
+              ))}
+            </View>
+          </CrudField>
+          <SwitchRow {...form.toggle('allDay')} title={t('calendars.allDay')} hint={t('calendars.allDayHint')} />
+          {!allDay && (
+            <FieldRow>
+              <ClockField {...form.pick('start_time')} label={t('calendars.start')} placeholder="09:00" required />
+              <ClockField {...form.pick('end_time')} label={t('calendars.end')} placeholder="17:00" required />
+            </FieldRow>
+          )}
+        </FormTile>
+        <FormTile title={t('calendars.sesTileMore')}>
+          <CrudTextField
+            {...form.text('session_name')}
+            label={t('calendars.sessionName')}
+            placeholder={t('calendars.sessionNamePh')}
+          />
+          <NumberField
+            {...form.pick('capacity')}
+            label={t('calendars.capacity')}
+            helperText={t('calendars.capacityHint')}
+            placeholder="0"
+          />
+          <SwitchRow {...form.toggle('active')} title={t('calendars.active')} />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({ days: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -1,0 +1,77 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t, useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { idParam } from '@/lib/routeParams';
+import '@/texts/bookingWords';
+import '@/texts/bookings';
+import '@/texts/common';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SkeletonList, SkeletonSection } from '@/ui/skeleton/layouts';
+import { useBookingAccess } from '../records/access';
+import { useBookingQuery } from '../records/api';
+import { bookingErrorMessage } from '../records/errors';
+import type { SheetKey } from '../records/offeredActions';
+import { BookingSheets } from '../sheets/BookingSheets';
+import { ActionsCard, HistoryCard, MoneyCard } from './DetailCards';
+import { MainCard } from './MainCard';
+
+export function BookingDetailScreen() {
+  const t = useT();
+  const id = idParam(useLocalSearchParams().id);
+  const { isBookingShop } = useBookingAccess();
+  if (isBookingShop && id) return <Detail key={id} id={id} />;
+  return (
+    <ClosedPage
+      heading={t('booking.d.title')}
+      icon="calendar"
+      title={t(isBookingShop ? 'booking.d.notFound' : 'booking.notBookingShop')}
+    />
+  );
+}
+
+function Detail({ id }: { id: number }) {
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: booking, error, isPending, isRefetching, refetch } = useBookingQuery(id);
+  const [sheet, setSheet] = useState<SheetKey | null>(null);
+
+  function cards() {
+    if (isPending)
+      return (
+        <>
+          <SkeletonSection />
+          <SkeletonList count={2} />
+        </>
+      );
+    // What may be done, and what is owed, must not be read from an old copy.
+    if (error || !booking)
+      return (
+        <ErrorState
+          title={t(locale, 'booking.d.loadFailed')}
+          description={bookingErrorMessage(error, locale)}
+          retryLabel={t(locale, 'common.retry')}
+          onRetry={() => refetch()}
+        />
+      );
+    const shown = { booking, locale };
+    return (
+      <>
+        <MainCard {...shown} onEditLink={() => setSheet('meeting')} />
+        <MoneyCard {...shown} />
+        <ActionsCard {...shown} onAction={setSheet} />
+        {booking.manageable === false && <Txt v="small">{t(locale, 'booking.d.notManageable')}</Txt>}
+        <HistoryCard {...shown} />
+      </>
+    );
+  }
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      {cards()}
+      {booking && <BookingSheets booking={booking} sheet={sheet} onSheet={setSheet} />}
+    </DashboardFrame>
+  );
+}

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatDay } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import '@/texts/bookings';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { BookingChips } from '../records/BookingChips';
+import type { BookingRecord } from '../records/bookingRecord';
+import { rupiah, useAttendeeLabel } from '../records/bookingTexts';
+
+export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { today: string }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const attendeeLabel = useAttendeeLabel(locale);
+  const { date, start, end, mode, staff, attendee, service_mode, money, ...booking } = props.row;
+  const who = dotted(
+    booking.customer?.name || t('booking.list.guest'),
+    attendee?.name && `${attendeeLabel}: ${attendee.name}`,
+    staff?.name || (mode === 'SLOT' && t('booking.list.unassigned')),
+    service_mode && t(`r18.mode.${service_mode}`),
+    booking.sales_no,
+  );
+  return (
+    <MenuRow
+      {...props}
+      leading={<View style={[styles.bar, { backgroundColor: staff?.color || color.primarySoft }]} />}
+      title={booking.product_name}
+      lines={[
+        dotted(
+          date === today ? t('booking.list.today') : formatDay(date, locale),
+          `${start}-${end}`,
+          mode === 'SESSION' && booking.session_name,
+        ),
+        <Txt key="who" v="small" numberOfLines={2}>
+          {who}
+        </Txt>,
+        // Beside the title, a state of two words would leave a phone no room for the time.
+        <BookingChips key="state" booking={props.row}>
+          {booking.status === 'BOOKED' && num(money.balance_due) > 0 && (
+            <Txt v="smallBold" color={color.warning}>
+              {t('booking.list.balanceDue', { amount: rupiah(money.balance_due) })}
+            </Txt>
+          )}
+        </BookingChips>,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ bar: { width: 8, minHeight: 40, borderRadius: 4, alignSelf: 'stretch' } });

@@ -1,0 +1,106 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { todayInZone } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import '@/texts/bookingWords';
+import '@/texts/bookings';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudLoadMore, useGrowLimit, useKeepPrevious } from '@/ui/crud/paging';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { GroupLabel } from '@/ui/tiles/RowTile';
+import { useBookingAccess, useMyBookingStaff } from '../records/access';
+import { useBookingsQuery } from '../records/api';
+import type { BookingRecord } from '../records/bookingRecord';
+import { bookingErrorMessage } from '../records/errors';
+import { ACTIONS, offeredActions, type SheetKey, useViewer } from '../records/offeredActions';
+import { BookingSheets } from '../sheets/BookingSheets';
+import { BookingRow } from './BookingRow';
+import { bookingsParams, canAsk, groupByDay, startingFilters } from './bookingFilters';
+import { FilterBar } from './FilterBar';
+
+export function BookingsScreen() {
+  const t = useT();
+  if (useBookingAccess().isBookingShop) return <BookingsList />;
+  return <ClosedPage heading={t('booking.list.title')} icon="calendar" title={t('booking.notBookingShop')} />;
+}
+
+function BookingsList() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const router = useRouter();
+  const viewer = useViewer();
+  const link = useMyBookingStaff();
+  const today = todayInZone(useShopTimezone());
+  const [filters, setFilters] = useState(() => startingFilters(viewer.isCashier));
+  const { limit, more } = useGrowLimit(20, [filters]);
+  const isReady = canAsk(filters) && !link.isLoading;
+  const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);
+  const refresh = () => isReady && query.refetch();
+  const result = useKeepPrevious(query.data);
+  const [menu, setMenu] = useState<BookingRecord>();
+  const [chosen, setChosen] = useState<{ booking: BookingRecord; sheet: SheetKey | null }>();
+
+  const rows = result?.rows ?? [];
+  const remaining = num(result?.meta.item_total) - rows.length;
+  const hasMore = result?.meta.has_next_page === true || (remaining > 0 && rows.length >= limit);
+  const open = ({ id }: BookingRecord) => router.push(`/booking-detail?id=${id}`);
+
+  const actionsFor = (booking: BookingRecord): CrudAction[] => [
+    { key: 'open', icon: 'external-link', label: t('booking.list.open'), onPress: () => open(booking) },
+    ...offeredActions(booking, viewer, 'row').map(({ key, disabled }) => ({
+      ...ACTIONS[key],
+      key,
+      disabled,
+      label: t(ACTIONS[key].label),
+      onPress: () => setChosen({ booking, sheet: key }),
+    })),
+  ];
+
+  return (
+    <DashboardFrame refreshing={query.isRefetching} onRefresh={refresh}>
+      <FilterBar filters={filters} today={today} onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))} />
+      <CrudListState
+        isLoading={!result && (query.isLoading || link.isLoading)}
+        error={rows.length === 0 && query.error && new Error(bookingErrorMessage(query.error, locale))}
+        errorTitle={t('booking.list.loadFailed')}
+        onRetry={refresh}
+        isEmpty={rows.length === 0}
+        emptyIcon="calendar"
+        emptyTitle={t('booking.list.emptyTitle')}
+        emptyDescription={t('booking.list.emptyHint')}
+      >
+        {groupByDay(rows, today).map((group) => (
+          <View key={group.label} style={styles.group}>
+            <GroupLabel>{dotted(t(group.label), group.rows.length)}</GroupLabel>
+            <BentoRows rows={group.rows} Row={BookingRow} today={today} onEdit={open} onMenu={setMenu} />
+          </View>
+        ))}
+      </CrudListState>
+      {hasMore && <CrudLoadMore remaining={Math.max(remaining, 0)} loading={query.isFetching} onPress={more} />}
+
+      <CrudActionSheet
+        open={!!menu}
+        title={menu && dotted(menu.product_name, menu.start)}
+        actions={menu ? actionsFor(menu) : []}
+        onClose={() => setMenu(undefined)}
+      />
+      {chosen && (
+        <BookingSheets
+          booking={rows.find(({ id }) => id === chosen.booking.id) ?? chosen.booking}
+          sheet={chosen.sheet}
+          onSheet={(sheet) => setChosen({ ...chosen, sheet })}
+        />
+      )}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ group: { gap: 6, marginBottom: 8 } });

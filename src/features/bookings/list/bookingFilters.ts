@@ -1,0 +1,53 @@
+import { isIsoDay } from '@/lib/dates';
+import type { BookingsParams } from '../records/api';
+import type { BookingRecord, BookingState } from '../records/bookingRecord';
+
+export type BookingFilters = {
+  /** A cashier's. */
+  scope: 'mine' | 'all';
+  period: 'today' | 'upcoming' | 'any' | 'custom';
+  from: string;
+  to: string;
+  state: BookingState | 'ALL';
+  /** "all", "none" or an id. */
+  staff: string;
+  search: string;
+};
+
+export const startingFilters = (isCashier: boolean): BookingFilters => ({
+  scope: 'mine',
+  period: isCashier ? 'today' : 'upcoming',
+  from: '',
+  to: '',
+  state: 'ALL',
+  staff: 'all',
+  search: '',
+});
+
+export const isBadDay = (text: string): boolean => text !== '' && !isIsoDay(text);
+export const canAsk = ({ period, from, to }: BookingFilters): boolean => period !== 'custom' || !(isBadDay(from) || isBadDay(to));
+
+/** `myStaffId` is the bookable person behind a cashier's login. */
+export function bookingsParams(filters: BookingFilters, today: string, limit: number, myStaffId?: number): BookingsParams {
+  const { scope, period, from, to, state, staff, search } = filters;
+  const days = { today: [today, today], upcoming: [today], any: [], custom: [from, to] }[period];
+  const [date_from, date_to] = days.map((day) => (isIsoDay(day) ? day : undefined));
+  const staff_id = myStaffId && scope === 'mine' ? String(myStaffId) : staff;
+  return {
+    page: 1,
+    limit,
+    sort: period === 'any' ? 'desc' : 'asc',
+    date_from,
+    date_to,
+    state: state === 'ALL' ? undefined : state,
+    staff_id: staff_id === 'all' ? undefined : staff_id,
+    q: search.trim() || undefined,
+  };
+}
+
+export const groupByDay = (rows: BookingRecord[], today: string) =>
+  [
+    { label: 'booking.list.today', rows: rows.filter(({ date }) => date === today) },
+    { label: 'booking.list.later', rows: rows.filter(({ date }) => date > today) },
+    { label: 'booking.list.earlier', rows: rows.filter(({ date }) => date < today) },
+  ].filter((group) => group.rows.length > 0);

@@ -1,0 +1,13 @@
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+
+/** A short text that warns, or tells what went wrong; nothing without one. */
+export function Remark({ text, tone = 'warning' }: { text?: string | null; tone?: 'warning' | 'danger' }) {
+  const { color } = useUi();
+  if (!text) return null;
+  return (
+    <Txt v="small" color={color[tone]}>
+      {text}
+    </Txt>
+  );
+}

@@ -1,0 +1,61 @@
+import { r18CodeMessage } from '@/core/api/errorTexts';
+import { t } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { formatDay } from '@/lib/dates';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { textOf } from '@/lib/reply';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/bookingWords';
+import '@/texts/attendee';
+import '@/texts/bookings';
+import { stateKey } from './bookingModel';
+import type { Attendee, BookingRecord, PolicyEntry } from './bookingRecord';
+
+export const rupiah = (amount: unknown): string => formatIdr(num(amount));
+
+/** "5 Jan 2024 10:00-11:00". */
+export const whenText = ({ date, start, end }: { date: string; start: string; end?: string }, locale: AppLocale): string =>
+  `${formatDay(date, locale)} ${[start, end].filter(Boolean).join('-')}`;
+
+export const useAttendeeLabel = (locale: AppLocale): string =>
+  useAuthStore((state) => textOf(state.shop?.attendee_label).trim()) || t(locale, 'r19.att.default');
+
+/** "Age: 7" for each of the shop's questions that was answered. */
+export function attendeeLines(attendee: Attendee | null | undefined): string[] {
+  if (!Array.isArray(attendee?.fields)) return [];
+  return attendee.fields.flatMap(({ key, label }) => {
+    const answer = String(attendee.data?.[key] ?? '');
+    return answer.trim() ? [`${label || key}: ${answer}`] : [];
+  });
+}
+
+export const canceledByText = (party: string | null | undefined, locale: AppLocale): string | null =>
+  party ? t(locale, `r19.bk.by.${party}`) : null;
+
+export const stateLabel = ({ state, no_show_party }: Pick<BookingRecord, 'state' | 'no_show_party'>, locale: AppLocale): string =>
+  t(locale, state === 'NO_SHOW' && no_show_party === 'PROVIDER' ? 'r19.bk.providerNoShow' : stateKey(state));
+
+/** Why a booking cannot be completed; null where it can, or nobody says why. */
+export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, locale: AppLocale): string | null {
+  const entry = policy?.complete;
+  if (!entry || entry.allowed) return null;
+  return r18CodeMessage(`COMPLETE_${entry.code}`, locale, { earliest: entry.earliest }) || entry.message || null;
+}
+
+/** The same for the provider's own cancellation (`kind` "cancel") or no-show. */
+export function providerPolicyText(entry: PolicyEntry | null | undefined, kind: string, locale: AppLocale): string | null {
+  if (!entry || entry.allowed) return null;
+  switch (entry.code) {
+    case 'NOT_BOOKED':
+    case 'ORDER_STATUS':
+      return r18CodeMessage(`${kind === 'cancel' ? 'PROVIDER_CANCEL' : 'NO_SHOW'}_${entry.code}`, locale);
+    case 'TOO_EARLY':
+      return t(locale, 'r19.err.TOO_EARLY_AT', { earliest: entry.earliest || '-' });
+    case 'MULTI_LINE_ORDER':
+    case 'REFUND_FAILED':
+      return t(locale, `r19.err.${entry.code}`);
+    default:
+      return entry.message || null;
+  }
+}

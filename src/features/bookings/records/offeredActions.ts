@@ -1,0 +1,50 @@
+import { useIsCashier, useIsOwnerOrAdmin } from '@/core/shop/roles';
+import type { BookingRecord } from './bookingRecord';
+
+export type SheetKey =
+  'complete' | 'meeting' | 'reschedule' | 'noShow' | 'cancel' | 'collect' | 'refundPaid' | 'providerCancel' | 'providerNoShow';
+
+export type ActionKey = Exclude<SheetKey, 'meeting'>;
+export type OfferedAction = { key: ActionKey; disabled: boolean };
+export type Viewer = { isCashier: boolean; isOwnerOrAdmin: boolean };
+
+export const useViewer = (): Viewer => ({ isCashier: useIsCashier(), isOwnerOrAdmin: useIsOwnerOrAdmin() });
+
+export const ACTIONS = {
+  complete: { label: 'r18.cmp.action', icon: 'check-circle', danger: false },
+  reschedule: { label: 'booking.d.reschedule', icon: 'repeat', danger: false },
+  collect: { label: 'booking.d.collectBalance', icon: 'credit-card', danger: false },
+  noShow: { label: 'booking.d.noShow', icon: 'user-x', danger: false },
+  providerNoShow: { label: 'r19.bk.providerNoShow', icon: 'user-minus', danger: false },
+  refundPaid: { label: 'booking.d.depositRefunded', icon: 'corner-up-left', danger: false },
+  providerCancel: { label: 'r19.bk.providerCancel', icon: 'x-circle', danger: true },
+  cancel: { label: 'booking.d.cancel', icon: 'calendar', danger: true },
+} as const;
+
+/**
+ * What the back end allows, narrowed by role. A row's menu is the short form: it leaves out the refund of a deposit and a
+ * provider no-show that has to wait, and does not ask whether the booking is managed here.
+ */
+export function offeredActions(
+  booking: BookingRecord,
+  { isCashier, isOwnerOrAdmin }: Viewer,
+  at: 'detail' | 'row',
+): OfferedAction[] {
+  const can = booking.can ?? {};
+  const inFull = at === 'detail';
+  const booked = booking.status === 'BOOKED';
+  const manageable = !inFull || booking.manageable !== false;
+  const hasToWait = inFull && booking.policy?.provider_no_show?.code === 'TOO_EARLY';
+  const shown: Record<ActionKey, boolean | undefined> = {
+    complete: manageable && booked,
+    reschedule: manageable && can.reschedule,
+    collect: manageable && can.collect_balance,
+    noShow: manageable && can.no_show,
+    providerNoShow: isOwnerOrAdmin && booked && (can.provider_no_show || hasToWait),
+    refundPaid: inFull && !isCashier && booking.money.deposit_status === 'REFUND_DUE',
+    providerCancel: isOwnerOrAdmin && booked && can.provider_cancel,
+    cancel: !isCashier && booked && can.cancel,
+  };
+  const refused: Partial<Record<ActionKey, boolean>> = { complete: !can.complete, providerNoShow: !can.provider_no_show };
+  return (Object.keys(shown) as ActionKey[]).filter((key) => shown[key]).map((key) => ({ key, disabled: !!refused[key] }));
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useSellerOptionsQuery } from '@/features/marketplace/sellers/sellerOptions';
+import { num } from '@/lib/number';
+import '@/texts/rentals';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { useLoadMore } from '@/ui/crud/paging';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { type RentalSummary, useRentalsQuery } from './api';
+import { type BoardRental, RentalRow } from './RentalRow';
+import { byUrgency, RENTAL_STATUSES } from './rentalBoard';
+import { useRentalActions } from './useRentalActions';
+
+export function RentalsScreen() {
+  const t = useT();
+  const isRentalShop = useAuthStore((state) => String(state.shop?.shop_type ?? '').toUpperCase() === 'RENTAL');
+  if (isRentalShop) return <RentalsContent />;
+  return (
+    <DashboardFrame>
+      <SectionCard title={t('rentals.title')} subtitle={t('rentals.otherShop')} />
+    </DashboardFrame>
+  );
+}
+
+function RentalsContent() {
+  const t = useT();
+  const { data, error, isLoading, isRefetching, refetch } = useRentalsQuery();
+  const { rows = [], products = [], summary } = data ?? {};
+  const { data: sellers } = useSellerOptionsQuery(products.some(({ seller_id }) => seller_id));
+  const [status, setStatus] = useState('ALL');
+  const actions = useRentalActions();
+
+  const withStatus = (wanted: string) => rows.filter((rental) => wanted === 'ALL' || rental.status === wanted);
+  const { visible, button } = useLoadMore(byUrgency(withStatus(status), Date.now()), 20, [status]);
+  const shown = visible.map(({ rental, rank }): BoardRental => {
+    const { product_name, seller_id } = products.find(({ id }) => Number(id) === Number(rental.product_id)) ?? {};
+    const seller = sellers?.find(({ id }) => Number(id) === Number(seller_id));
+    return {
+      ...rental,
+      rank,
+      name: product_name || (rental.product_id ? `#${rental.product_id}` : '—'),
+      seller: seller_id ? seller?.display_name || `Seller #${seller_id}` : undefined,
+    };
+  });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      {(isLoading || !!summary) && <SummaryTiles summary={summary} />}
+      <BentoChipRow reach={18}>
+        {['ALL', ...RENTAL_STATUSES].map((key) => {
+          const count = withStatus(key).length;
+          return (
+            <BentoChip
+              key={key}
+              label={t(`rentals.status.${key}`)}
+              count={count || undefined}
+              tone={key === 'LATE' && count > 0 ? 'danger' : undefined}
+              active={key === status}
+              onPress={() => setStatus(key)}
+            />
+          );
+        })}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('rentals.loadFailed')}
+        onRetry={refetch}
+        isEmpty={!!error || shown.length === 0}
+        emptyIcon="calendar"
+        emptyTitle={t('rentals.emptyTitle')}
+        emptyDescription={t('rentals.emptyHint')}
+      >
+        <BentoRows rows={shown} Row={RentalRow} onMenu={actions.openMenu} />
+      </CrudListState>
+      {!error && button}
+      {actions.sheets}
+    </DashboardFrame>
+  );
+}
+
+function SummaryTiles({ summary }: { summary?: RentalSummary | null }) {
+  const t = useT();
+  const count = (name: keyof RentalSummary) => (summary ? String(num(summary[name])) : '–');
+  return (
+    <BentoGrid>
+      <BentoCell>
+        <BentoTile
+          icon="clock"
+          tone={num(summary?.overdue) > 0 ? 'danger' : 'surface'}
+          label={t('rentals.overdue')}
+          value={count('overdue')}
+          caption={t('rentals.followUp')}
+        />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile icon="calendar" tone="accent" label={t('rentals.dueToday')} value={count('due_today')} />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile icon="briefcase" label={t('rentals.out')} value={count('out')} />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile icon="calendar" label={t('rentals.status.RESERVED')} value={count('reserved')} />
+      </BentoCell>
+    </BentoGrid>
+  );
+}

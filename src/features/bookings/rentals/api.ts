@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { rowsOf } from '@/lib/reply';
+
+type Amount = number | string | null;
+
+export type RentalRecord = {
+  id: number;
+  product_id?: number | string | null;
+  status: string;
+  start_at?: string | null;
+  end_at?: string | null;
+  duration?: Amount;
+  rental_unit?: string | null;
+  qty?: Amount;
+  rent_amount?: Amount;
+  deposit_amount?: Amount;
+  late_fee?: Amount;
+  returned_at?: string | null;
+  deposit_refunded?: Amount;
+};
+export type RentalProductRef = { id: number; product_name?: string | null; seller_id?: number | null };
+export type RentalSummary = Record<'overdue' | 'due_today' | 'out' | 'reserved', number>;
+export type RentalReturn = { id: number; condition: 'OK' | 'DAMAGED'; condition_notes: string | null };
+
+const RENTALS = ['rentals'];
+
+async function fetchRentals() {
+  const [rentals, products, summary] = await Promise.all([
+    apiRequest('rentals?rental_details.deleted_at:isNull=true&limit=0&orderBy=end_at'),
+    apiRequest<RentalProductRef[]>('products?select=products.id,products.product_name,products.seller_id&limit=0'),
+    // The board does without its figures.
+    apiRequest<RentalSummary>('rentals/summary').catch(() => null),
+  ]);
+  return {
+    rows: listOf<RentalRecord>(rentals, 'Failed to load rentals'),
+    products: products.status === false ? [] : rowsOf(products.data),
+    summary: (summary?.status !== false && summary?.data) || null,
+  };
+}
+
+export const useRentalsQuery = () => useQuery({ queryKey: RENTALS, queryFn: fetchRentals });
+
+const move = async (id: number, step: string, failure: string, body?: object) =>
+  dataOf<Partial<RentalRecord> | undefined>(await apiRequest(`rentals/${id}/${step}`, { method: 'PUT', body }), failure);
+
+export const useRentalLifecycleMutations = () => ({
+  pickUp: useWrite((id: number) => move(id, 'pick-up', 'Failed to mark as picked up'), [RENTALS]),
+  cancel: useWrite((id: number) => move(id, 'cancel', 'Failed to cancel'), [RENTALS]),
+  markReturned: useWrite(({ id, ...body }: RentalReturn) => move(id, 'return', 'Failed to return', body), [RENTALS]),
+});

@@ -1,0 +1,66 @@
+import { t } from '@/core/i18n/translate';
+import { clockIn, formatClock, localDate } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { formatIdr, unbroken } from '@/lib/money';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/rentals';
+import type { RentalRecord } from './api';
+
+export const RENTAL_STATUSES = ['RESERVED', 'PICKED_UP', 'LATE', 'RETURNED', 'DAMAGED', 'CANCELED'];
+const UNITS = ['HOUR', 'DAY', 'WEEK', 'MONTH'];
+
+export const isOpen = ({ status }: RentalRecord): boolean => ['RESERVED', 'PICKED_UP', 'LATE'].includes(status);
+
+/** Unlike other times of the back end, one of a rental that names no zone is on the phone's clock. */
+function instantOf(text: string | null | undefined): number | undefined {
+  const instant = Date.parse(text?.replace(' ', 'T') ?? '');
+  return Number.isNaN(instant) ? undefined : instant;
+}
+
+/** 0 is overdue, 1 due today, 2 any other that is open, 3 closed. */
+export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
+  if (!isOpen(rental)) return 3;
+  if (rental.status === 'LATE') return 0;
+  const end = instantOf(rental.end_at);
+  if (end === undefined) return 2;
+  const [due, today] = [localDate(end), localDate(now)];
+  if (due === today) return 1;
+  return due < today && rental.status === 'PICKED_UP' ? 0 : 2;
+}
+
+/** What needs somebody first; of those that are over, the latest first. */
+export const byUrgency = (rentals: RentalRecord[], now: number) =>
+  rentals
+    .map((rental) => ({ rental, rank: urgency(rental, now), end: instantOf(rental.end_at) ?? 0 }))
+    .sort((a, b) => a.rank - b.rank || (a.rank === 3 ? b.end - a.end : a.end - b.end));
+
+export const statusLabel = (status: string, locale: AppLocale): string =>
+  RENTAL_STATUSES.includes(status) ? t(locale, `rentals.status.${status}`) : String(status).replace('_', ' ');
+
+export function rentalDay(text: string | null | undefined, locale: AppLocale): string {
+  const instant = instantOf(text);
+  return instant === undefined ? '—' : formatClock(clockIn(undefined, instant)!, 'DD MMM YYYY', locale);
+}
+
+export function periodLine({ start_at, end_at, duration, rental_unit, qty }: RentalRecord, locale: AppLocale): string {
+  const unit = (rental_unit || 'DAY').toUpperCase();
+  const word = UNITS.includes(unit) ? t(locale, `rentals.unit.${unit}`) : unit.toLowerCase();
+  const length = `${num(duration)} ${word}${locale === 'en' && num(duration) > 1 ? 's' : ''}`;
+  return dotted(`${rentalDay(start_at, locale)} → ${rentalDay(end_at, locale)}`, length, `${num(qty ?? 1)}x`);
+}
+
+export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
+  const part = (name: string, amount: unknown) => unbroken(`${t(locale, `rentals.${name}`)} ${formatIdr(num(amount))}`);
+  return dotted(
+    part('rent', rental.rent_amount),
+    part('deposit', rental.deposit_amount),
+    num(rental.late_fee) > 0 && part('lateFee', rental.late_fee),
+    rental.returned_at && part('refunded', rental.deposit_refunded),
+  );
+}
+
+export function returnedText(reply: Partial<RentalRecord> | undefined, locale: AppLocale): string {
+  const [fee, refund] = [num(reply?.late_fee), num(reply?.deposit_refunded)];
+  return t(locale, fee ? 'rentals.returnedLate' : 'rentals.returned', { fee: formatIdr(fee), refund: formatIdr(refund) });
+}

@@ -1,0 +1,129 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import '@/texts/rentals';
+import { FormTile } from '@/ui/bento/FormTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { type RentalReturn, useRentalLifecycleMutations } from './api';
+import type { BoardRental } from './RentalRow';
+import { rentalDay, returnedText } from './rentalBoard';
+
+type Returning = { rental: BoardRental; condition: RentalReturn['condition']; notes: string };
+
+/** Handing out, taking back and calling off. `sheets` belongs in the page. */
+export function useRentalActions() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { pickUp, cancel, markReturned } = useRentalLifecycleMutations();
+  const [menu, setMenu] = useState<BoardRental>();
+  const [returning, setReturning] = useState<Returning>();
+  const [canceling, setCanceling] = useState<BoardRental>();
+  const returnWrite = useCrudSubmit();
+  const pickUpWrite = useCrudSubmit();
+  const cancelWrite = useCrudSubmit();
+
+  function showReturn(form?: Returning) {
+    returnWrite.reset();
+    setReturning(form);
+  }
+
+  function showCancel(rental?: BoardRental) {
+    cancelWrite.reset();
+    setCanceling(rental);
+  }
+
+  async function submitReturn({ rental: { id }, condition, notes }: Returning) {
+    const told: SubmitOptions = {};
+    const saved = await returnWrite.submit(async () => {
+      told.successMessage = returnedText(await markReturned({ id, condition, condition_notes: notes.trim() || null }), locale);
+    }, told);
+    if (saved) setReturning((form) => (form?.rental.id === id ? undefined : form));
+  }
+
+  async function confirmCancel({ id }: BoardRental) {
+    const saved = await cancelWrite.submit(() => cancel(id), { successMessage: t('rentals.canceled') });
+    if (saved) setCanceling((rental) => (rental?.id === id ? undefined : rental));
+  }
+
+  function actionsFor(rental: BoardRental): CrudAction[] {
+    const openReturn = () => showReturn({ rental, condition: 'OK', notes: '' });
+    // Like a delete it has no form, so its failure goes to a toast.
+    const doPickUp = () => pickUpWrite.remove(() => pickUp(rental.id), t('rentals.pickedUp'));
+    const takeBack: CrudAction = { key: 'return', icon: 'corner-up-left', label: t('rentals.return'), onPress: openReturn };
+    if (rental.status !== 'RESERVED') return [takeBack];
+    return [
+      takeBack,
+      { key: 'pickup', icon: 'briefcase', label: t('rentals.pickUp'), disabled: pickUpWrite.busy, onPress: doPickUp },
+      { key: 'cancel', icon: 'calendar', label: t('rentals.cancel'), danger: true, onPress: () => showCancel(rental) },
+    ];
+  }
+
+  const sheets = (
+    <>
+      <CrudActionSheet
+        open={!!menu}
+        title={menu?.name}
+        actions={menu ? actionsFor(menu) : []}
+        onClose={() => setMenu(undefined)}
+      />
+      <CrudModal
+        open={!!returning}
+        title={t('rentals.returnTitle')}
+        confirmLabel={t('rentals.returnConfirm')}
+        isSaving={returnWrite.busy}
+        errorMessage={returnWrite.error}
+        onClose={() => showReturn()}
+        onConfirm={() => returning && submitReturn(returning)}
+      >
+        {returning && (
+          <FormTile
+            title={returning.rental.name}
+            hint={t('rentals.returnHint', {
+              end: rentalDay(returning.rental.end_at, locale),
+              deposit: formatIdr(num(returning.rental.deposit_amount)),
+            })}
+          >
+            <CrudField required label={t('rentals.condition')}>
+              <CrudChoiceGroup<Returning['condition']>
+                options={[
+                  { value: 'OK', label: t('rentals.good') },
+                  { value: 'DAMAGED', label: t('rentals.damaged') },
+                ]}
+                value={returning.condition}
+                onChange={(condition) => showReturn({ ...returning, condition })}
+              />
+            </CrudField>
+            <CrudTextField
+              label={t('rentals.notes')}
+              placeholder={t('rentals.notesExample')}
+              value={returning.notes}
+              onChangeText={(notes) => showReturn({ ...returning, notes })}
+            />
+          </FormTile>
+        )}
+      </CrudModal>
+      <CrudModal
+        open={!!canceling}
+        title={t('rentals.cancelTitle')}
+        confirmLabel={t('rentals.cancel')}
+        cancelLabel={t('rentals.keep')}
+        isSaving={cancelWrite.busy}
+        errorMessage={cancelWrite.error}
+        onClose={() => showCancel()}
+        onConfirm={() => canceling && confirmCancel(canceling)}
+      >
+        {canceling && (
+          <Txt>{t('rentals.cancelBody', { name: canceling.name, start: rentalDay(canceling.start_at, locale) })}</Txt>
+        )}
+      </CrudModal>
+    </>
+  );
+  return { openMenu: (rental: BoardRental) => setMenu(rental), sheets };
+}

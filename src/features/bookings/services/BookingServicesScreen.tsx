@@ -1,0 +1,140 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { idParam } from '@/lib/routeParams';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/bookingServices';
+import { useBookingServicesQuery } from '../records/setupApi';
+import { SetupOnly } from '../SetupOnly';
+import { ServiceRulesForm, serviceValues } from './ServiceRulesForm';
+import { type Service, toService } from './serviceRules';
+
+export const BookingServicesScreen = () => (
+  <SetupOnly heading={useT()('booking.svc.title')}>
+    <ServicesList />
+  </SetupOnly>
+);
+
+function ServicesList() {
+  const t = useT();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<'all' | 'setup' | 'timed'>('all');
+  const [menuOf, setMenuOf] = useState<Service>();
+  const form = useCrudForm(serviceValues());
+  const { data, error, isLoading, isRefetching, refetch } = useBookingServicesQuery(search);
+
+  const all = useMemo(() => (data ?? []).map(toService).sort((a, b) => Number(a.isSetUp) - Number(b.isSetUp)), [data]);
+  const lists = { all, setup: all.filter((service) => !service.isSetUp), timed: all.filter((service) => service.isTimed) };
+  const { visible, button } = useLoadMore(lists[filter], 20, [search, filter]);
+  const needsSetup = lists.setup.length > 0;
+  const edit = (service: Service) => form.open(serviceValues(service));
+
+  const linkedId = idParam(useLocalSearchParams<{ id?: string }>().id);
+  const openedId = useRef<number>(null);
+  useEffect(() => {
+    const linked = openedId.current !== linkedId && all.find(({ id }) => Number(id) === linkedId);
+    if (!linked) return;
+    openedId.current = linkedId;
+    edit(linked);
+  });
+
+  const chip = (key: typeof filter) => ({
+    count: lists[key].length || undefined,
+    active: filter === key,
+    onPress: () => setFilter(key),
+  });
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoGrid>
+        <BentoCell>
+          <BentoTile
+            tone="accent"
+            icon="pen-tool"
+            label={t('booking.svc.services')}
+            value={data ? String(all.length) : '–'}
+            caption={t('booking.svc.withSlots', { count: data ? lists.timed.length : '–' })}
+          />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile
+            tone={needsSetup ? 'warning' : 'surface'}
+            icon="sliders"
+            label={t('booking.svc.needSetup')}
+            value={data ? String(lists.setup.length) : '–'}
+            caption={t('booking.svc.noRules')}
+            onPress={needsSetup ? () => setFilter('setup') : undefined}
+          />
+        </BentoCell>
+      </BentoGrid>
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('booking.svc.search')} />
+      <BentoChipRow reach={18}>
+        <BentoChip {...chip('all')} label={t('booking.svc.all')} />
+        <BentoChip {...chip('setup')} label={t('booking.svc.needSetup')} tone={needsSetup ? 'warning' : undefined} />
+        <BentoChip {...chip('timed')} label={t('booking.svc.modeTimedShort')} />
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('booking.svc.loadFailed')}
+        onRetry={refetch}
+        isEmpty={visible.length === 0}
+        emptyIcon="pen-tool"
+        emptyTitle={t('booking.svc.emptyTitle')}
+        emptyDescription={t('booking.svc.emptyHint')}
+      >
+        <BentoRows rows={visible} Row={ServiceRow} onEdit={edit} onMenu={setMenuOf} />
+      </CrudListState>
+      {button}
+
+      <ServiceRulesForm form={form} />
+      <CrudActionSheet
+        open={!!menuOf}
+        title={menuOf?.name || undefined}
+        actions={menuOf ? [{ key: 'edit', icon: 'sliders', label: t('booking.svc.editTitle'), onPress: () => edit(menuOf) }] : []}
+        onClose={() => setMenuOf(undefined)}
+      />
+    </DashboardFrame>
+  );
+}
+
+function ServiceRow(props: MenuRowProps<Service>) {
+  const t = useT();
+  const { id, name, price, rules, isTimed, isSetUp } = props.row;
+  const deposit = num(rules.deposit_value);
+  const terms = dotted(
+    isTimed ? t('booking.svc.durationLine', { min: rules.duration_minutes ?? 0 }) : t('booking.svc.unconfigured'),
+    isTimed && rules.buffer_minutes > 0 && t('booking.svc.bufferLine', { min: rules.buffer_minutes }),
+    rules.deposit_type === 'PERCENT' && t('booking.svc.depositPercentLine', { value: deposit }),
+    rules.deposit_type === 'FIXED' && t('booking.svc.depositFixedLine', { value: formatIdr(deposit) }),
+  );
+  const mode = t(isTimed ? 'booking.svc.modeTimedShort' : 'booking.svc.modeFixedShort');
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoIconChip icon={isTimed ? 'clock' : 'calendar'} tone={isSetUp ? 'soft' : 'warning'} />}
+      title={name || `#${id}`}
+      lines={[terms, price !== 0 && formatIdr(price)]}
+      badge={
+        isSetUp ? (
+          <StatusChip label={mode} tone={isTimed ? 'lavender' : 'neutral'} />
+        ) : (
+          <StatusChip label={t('booking.svc.setUp')} tone="warning" />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useModuleOn } from '@/core/shop/modules';
+import { Button } from '@/kit/Button';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonForm } from '@/ui/skeleton/layouts';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/bookingSettings';
+import '@/texts/bookingWords';
+import '@/texts/common';
+import '@/texts/passPayments';
+import { bookingErrorMessage } from '../records/errors';
+import { useBookingSettingsQuery, useSaveBookingSettingsMutation } from '../records/setupApi';
+import type { BookingSettings } from '../records/setupRecords';
+import { SetupOnly } from '../SetupOnly';
+import { AttendeeCard, CompletionCard, PolicyCard, ProviderCard, RemindersCard } from './SettingsCards';
+import { toForm, toPayload } from './settingsForm';
+
+export const BookingSettingsScreen = () => (
+  <SetupOnly heading={useT()('booking.set.title')}>
+    <SettingsPage />
+  </SetupOnly>
+);
+
+function SettingsPage() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data, error, isLoading, isRefetching, refetch } = useBookingSettingsQuery();
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      {isLoading && <SkeletonForm fields={6} />}
+      {error && (
+        <ErrorState title={t('booking.set.loadFailed')} description={bookingErrorMessage(error, locale)} onRetry={refetch} />
+      )}
+      {data && <SettingsForm stored={data} isHidden={!!error} />}
+    </DashboardFrame>
+  );
+}
+
+/** Begins with what is stored and follows no later read. It keeps what is typed while it is hidden. */
+function SettingsForm({ stored, isHidden }: { stored: BookingSettings; isHidden: boolean }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const hasPasses = useModuleOn('passes');
+  const saveSettings = useSaveBookingSettingsMutation();
+  const form = useCrudForm(toForm(stored));
+  if (isHidden) return null;
+
+  const save = () =>
+    form.save(
+      async () => {
+        const payload = toPayload(form.values, locale);
+        if (typeof payload === 'string') throw new Error(payload);
+        form.set(toForm(await saveSettings(payload)));
+      },
+      { successMessage: t('booking.set.saved') },
+    );
+
+  return (
+    <FadeInContent style={{ gap: 12 }}>
+      <PolicyCard form={form} />
+      <CompletionCard form={form} since={stored.auto_complete_since} />
+      <RemindersCard form={form} />
+      {form.values.providerSupported && <ProviderCard form={form} />}
+      {form.values.passSupported && hasPasses && (
+        <SectionCard title={t('m1.rd.setTitle')}>
+          <SwitchRow {...form.toggle('passForfeits')} title={t('m1.rd.forfeits')} hint={t('m1.rd.forfeitsHint')} />
+        </SectionCard>
+      )}
+      {form.values.attendeeSupported && <AttendeeCard form={form} />}
+      <SectionCard title={t('r18.meet.title')}>
+        <CrudTextField
+          {...form.text('meetingUrl')}
+          label={t('r18.meet.default')}
+          helperText={t('r18.meet.defaultHint')}
+          placeholder="https://meet.example.com/abc-defg"
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+      </SectionCard>
+      <FieldError message={form.error} />
+      <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />
+    </FadeInContent>
+  );
+}

@@ -1,0 +1,88 @@
+import { t } from '@/core/i18n/translate';
+import { isNotOff } from '@/lib/flags';
+import { foldText } from '@/lib/foldText';
+import { slug } from '@/lib/slug';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/bookingSettings';
+import type { AttendeeField } from '../records/setupRecords';
+
+export const MAX_ATTENDEE_FIELDS = 8;
+export const MAX_LABEL = 60;
+const MAX_OPTIONS = 30;
+const MAX_KEY = 32;
+const KEY = /^[a-z][a-z0-9_]{0,31}$/;
+export const FIELD_TYPES = ['text', 'number', 'date', 'select'] as const;
+
+export type EditableAttendeeField = Omit<AttendeeField, 'options'> & {
+  optionsText: string;
+  /** As they came. One of them may hold a comma, which the text cannot tell from those between them. */
+  storedOptions?: string[];
+  /** Read from the back end: bookings keep their answers under its key, so that never changes. */
+  touched: boolean;
+};
+
+export const NEW_FIELD: EditableAttendeeField = {
+  key: '',
+  label: '',
+  type: 'text',
+  optionsText: '',
+  required: false,
+  touched: false,
+};
+
+export const toEditableFields = (list: unknown): EditableAttendeeField[] =>
+  (Array.isArray(list) ? list : []).map((field) => {
+    const storedOptions = Array.isArray(field?.options) ? field.options.map(String) : undefined;
+    return {
+      key: String(field?.key ?? ''),
+      label: String(field?.label ?? ''),
+      type: FIELD_TYPES.includes(field?.type) ? field.type : 'text',
+      optionsText: storedOptions?.join(', ') ?? '',
+      storedOptions,
+      required: !!field?.required && isNotOff(field.required),
+      touched: true,
+    };
+  });
+
+export function slugifyFieldKey(label: string): string {
+  const words = slug(foldText(label, 'NFKD'), '_');
+  return (/^[a-z]/.test(words) ? words : `f_${words}`).slice(0, MAX_KEY).replace(/_+$/, '');
+}
+
+/** A field of the list under another label. The key of a new one follows it. */
+export function relabelled(fields: EditableAttendeeField[], index: number, label: string): EditableAttendeeField {
+  const field = fields[index];
+  if (field.touched) return { ...field, label };
+  const base = slugifyFieldKey(label);
+  let key = base;
+  for (let n = 2; n <= 99 && fields.some((other, i) => i !== index && other.key === key); n += 1)
+    key = `${base.slice(0, MAX_KEY - `_${n}`.length)}_${n}`;
+  return { ...field, label, key };
+}
+
+export const splitOptions = (text: string): string[] => text.split(',').flatMap((piece) => piece.trim() || []);
+
+const optionsOf = ({ optionsText, storedOptions }: EditableAttendeeField) =>
+  storedOptions?.join(', ') === optionsText ? storedOptions : splitOptions(optionsText);
+
+const areOptions = (options: string[]) =>
+  options.length >= 1 &&
+  options.length <= MAX_OPTIONS &&
+  new Set(options).size === options.length &&
+  options.every((option) => option.length <= MAX_LABEL);
+
+/** The list to send, or the words for the first rule that it breaks. */
+export function buildAttendeeFields(fields: EditableAttendeeField[], locale: AppLocale): AttendeeField[] | null | string {
+  if (fields.length > MAX_ATTENDEE_FIELDS) return t(locale, 'r19.att.max', { n: MAX_ATTENDEE_FIELDS });
+  const built: AttendeeField[] = [];
+  for (const field of fields) {
+    const { key, type, required } = field;
+    const label = field.label.trim();
+    const options = type === 'select' ? optionsOf(field) : undefined;
+    if (!label || label.length > MAX_LABEL) return t(locale, 'r19.att.labelInvalid');
+    if (!KEY.test(key) || built.some((earlier) => earlier.key === key)) return t(locale, 'r19.att.keyDuplicate');
+    if (options && !areOptions(options)) return t(locale, 'r19.att.optionsInvalid');
+    built.push({ key, label, type, required, ...(options && { options }) });
+  }
+  return built.length ? built : null;
+}

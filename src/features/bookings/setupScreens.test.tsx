@@ -1,0 +1,203 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { t } from '@/core/i18n/translate';
+import { addDays, formatDay, localDate } from '@/lib/dates';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { BlockedDatesScreen } from './blockedDates/BlockedDatesScreen';
+import { CalendarsScreen } from './calendars/CalendarsScreen';
+import { BookingServicesScreen } from './services/BookingServicesScreen';
+import { BookingSettingsScreen } from './settings/BookingSettingsScreen';
+import { BookingStaffDetailScreen } from './staff/BookingStaffDetailScreen';
+import { BookingStaffScreen } from './staff/BookingStaffScreen';
+
+const open = (page: ReactElement, path: string) => renderScreen(page, { as: 'owner@anggrek.test', path });
+const stored = (table: string, column: string, value: unknown) => testShop().store.where(table, column, value)[0];
+const openStaff = (name: string) =>
+  open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${stored('booking-staff', 'name', name).id}`);
+
+/** For a save that the form refuses by itself, in the same breath. */
+const pressInVain = (name: string) => act(async () => fireEvent.press(screen.getByText(name)));
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['kasir@anggrek.test', 'booking.forbiddenTitle'],
+  ['owner@melati.test', 'booking.notBookingShop'],
+])('%s is kept out of the set-up', async (as, why) => {
+  await renderScreen(<BookingSettingsScreen />, { as, path: '/booking-settings' });
+  await screen.findByText(t('id', why));
+  expect(screen.queryByText('Simpan')).toBeNull();
+});
+
+test('a link opens the rules of a service, which becomes timed and asks for a deposit', async () => {
+  const { id } = stored('products', 'product_name', 'Rias Wisuda');
+  await open(<BookingServicesScreen />, `/booking-services?id=${id}`);
+  await press('Slot waktu');
+  await type('Durasi', '3');
+  await press('Persen');
+  await type('Bagian dari harga', '20');
+  await screen.findByText(/membayar Rp.50\.000 sekarang dan Rp.200\.000 nanti/);
+  await press('Simpan');
+  await screen.findByText('Antara 5 dan 720');
+  await type('Durasi', '4x5');
+  await press('Simpan');
+  await screen.findByText('45 menit · deposit 20%');
+  await gone('Cara pelanggan memesan');
+  expect(stored('booking-services', 'product_id', id).config).toMatchObject({ mode: 'DURATION', duration_minutes: 45 });
+});
+
+test('the settings lose nothing when saved untouched, and a saved question keeps its key', async () => {
+  const settings = stored('booking-settings', 'shop_id', 3);
+  const { updated_at: _, ...before } = structuredClone(settings);
+  await open(<BookingSettingsScreen />, '/booking-settings');
+  await press('Simpan');
+  await screen.findByText('Pengaturan booking tersimpan');
+  expect(settings).toEqual({ ...before, updated_at: expect.any(String) });
+
+  await press('+ 30 menit');
+  await press('Tambah pertanyaan');
+  await pressInVain('Simpan');
+  await screen.findByText(/Setiap pertanyaan harus diisi/);
+  await type('Pertanyaan', 'Warna kulit');
+  await press('Simpan');
+  await waitFor(() => expect(settings.reminder_offsets_minutes).toEqual([1440, 120, 30]));
+  await screen.findByText('Simpan');
+  await type('Pertanyaan', 'Jenis kulit');
+  await press('Simpan');
+  await waitFor(() => expect(settings.attendee_fields.at(-1)).toMatchObject({ key: 'warna_kulit', label: 'Jenis kulit' }));
+});
+
+test('own hours need a working day and must not overlap', async () => {
+  await openStaff('Rina');
+  await press('Jam sendiri');
+  await pressInVain('Simpan jam kerja');
+  await screen.findByText(/minimal satu hari kerja/);
+
+  await press('Tambah jam: Senin');
+  await press('Tambah jam: Senin');
+  await pressInVain('Simpan jam kerja');
+  await screen.findByText(/tidak boleh bertumpuk/);
+  await press('Hapus: Senin');
+  await press('Salin ke semua hari');
+  await press('Hapus: Minggu');
+  await press('Simpan jam kerja');
+  await screen.findByText(/^Jam kerja tersimpan/);
+  expect(stored('booking-staff', 'name', 'Rina').hours).toEqual(
+    [1, 2, 3, 4, 5, 6].map((weekday) => ({ weekday, start_minute: 540, end_minute: 1020 })),
+  );
+});
+
+test('a new person is saved with their services, and their page opens', async () => {
+  await open(<BookingStaffDetailScreen />, '/booking-staff-detail?id=new');
+  await press('Simpan profil');
+  await screen.findByText('Nama wajib diisi');
+  await type('Nama', ' Wulan ');
+  await press(/^Layanan/);
+  await press('Smoothing');
+  await press('Simpan profil');
+  await screen.findByText('Jam kerja');
+  const product_ids = [stored('products', 'product_name', 'Smoothing').id];
+  expect(stored('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
+});
+
+test('picks of services outlive a save of the profile, and a service left without staff is told', async () => {
+  await openStaff('Maya');
+  await press(/^Layanan/);
+  await press('Lulur Bali 90 Menit');
+  await type('Telepon', '0811');
+  await press('Simpan profil');
+  await screen.findByText('Data staf tersimpan');
+  await press('Simpan');
+  await screen.findByText(/kini tanpa staf/);
+});
+
+test("time off begins at the shop's today, and a list that fails does not look empty", async () => {
+  const { store } = testShop();
+  const salon = store.find('shops', 3)!;
+  const { timezone } = salon;
+  store.change(salon, { timezone: 'Asia/Jayapura' });
+  // Half past eleven on the phone, and tomorrow in the shop.
+  const today = localDate();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.parse(`${today}T23:30:00+07:00`));
+  const tomorrow = addDays(today, 1);
+  await openStaff('Lestari');
+  await screen.findAllByPlaceholderText(tomorrow);
+
+  await type('Dari tanggal', tomorrow);
+  await type('Dari jam', '09:00');
+  await pressInVain('Tambah cuti');
+  await screen.findByText(/Isi kedua jam/);
+  await type('Sampai jam', '12:00');
+  await press('Tambah cuti');
+  await screen.findByText('09:00 - 12:00');
+
+  meddle(/time-off\?/, answerWith(403, {}));
+  await press(`Hapus: ${formatDay(tomorrow, 'id')}`);
+  await screen.findByText(t('id', 'booking.err.forbidden'));
+  expect(screen.queryByText('Tidak ada cuti mendatang.')).toBeNull();
+  store.change(salon, { timezone });
+});
+
+test('the list finds staff by a service, and switches one on without changing anything else', async () => {
+  const lestari = stored('booking-staff', 'name', 'Lestari');
+  const before = { ...lestari };
+  await open(<BookingStaffScreen />, '/booking-staff');
+  await screen.findByText('Bayu');
+  await type('Cari staf atau layanan', 'manikur');
+  await gone('Bayu');
+  await press('Aksi lainnya: Lestari');
+  await press('Aktifkan');
+  await gone('Nonaktif');
+  expect(lestari).toEqual({ ...before, status: 1, updated_at: expect.any(String) });
+});
+
+test('a day of the month is blocked for one product, and freed again', async () => {
+  const day = formatDay(localDate(), 'id');
+  await open(<BlockedDatesScreen />, '/blocked-dates');
+  await screen.findByText('Pelatihan staf');
+  await press(day);
+  await screen.findByText('Tidak ada blokir di tanggal ini.');
+  await press('Tambah blokir');
+  await press('Produk');
+  await press('Buat');
+  await screen.findByText('Wajib diisi');
+  await press('Pilih…');
+  await press(/^Creambath \(#/);
+  await press('Buat');
+  await screen.findByText('Produk · Creambath');
+  screen.getByText('Berlangsung');
+
+  await press(`Aksi lainnya: ${day}`);
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  await press('Hapus');
+  await gone('Produk · Creambath');
+});
+
+test('a calendar gets a session and a product, and cannot be deleted while it has one', async () => {
+  await open(<CalendarsScreen />, '/calendars');
+  await press('Tambah kalender');
+  await type('Nama', 'Studio A');
+  await press('Buat');
+  await gone('Kalender baru');
+  await press('Studio A');
+  await press('Tambah sesi');
+  await press('Min');
+  await press('Sen');
+  await type('Mulai (JJ:mm)', '09:00');
+  await type('Selesai (JJ:mm)', '10:30');
+  await press('Buat');
+  await screen.findByText('09:00–10:30 · tanpa batas');
+  screen.getByText('Sen, Min');
+
+  await press('Tambahkan ke kalender: Creambath');
+  await screen.findByLabelText('Lepas dari kalender: Creambath');
+  await press('Aksi lainnya: Studio A');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  await press('Hapus');
+  await screen.findAllByText('Lepas dulu produk dari kalender ini');
+});

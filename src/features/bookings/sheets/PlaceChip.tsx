@@ -1,0 +1,50 @@
+import { StyleSheet } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { useFill } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+
+type Props = { label: string; sub?: string; active: boolean; disabled: boolean; onPress: () => void };
+
+/** A time or a session to move to, with a word on how it stands. */
+export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
+  const { color, radius, liftSm, border } = useUi();
+  const fill = useFill();
+  return (
+    <Tap
+      accessibilityRole="button"
+      accessibilityLabel={sub ? `${label}, ${sub}` : label}
+      accessibilityState={{ selected: active, disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={[
+        styles.chip,
+        { borderRadius: radius.inner, backgroundColor: active ? color.ink : fill },
+        !active && liftSm,
+        border,
+        disabled && styles.disabled,
+      ]}
+    >
+      <Txt v="smallBold" color={active ? color.onInk : color.text}>
+        {label}
+      </Txt>
+      {!!sub && (
+        <Txt v="tiny" color={active ? color.inkMuted : color.muted}>
+          {sub}
+        </Txt>
+      )}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    minWidth: 78,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    paddingVertical: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disabled: { opacity: 0.45 },
+});

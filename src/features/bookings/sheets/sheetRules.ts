@@ -1,0 +1,80 @@
+import { t } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/bookingSheets';
+import { slotReasonKey } from '../records/bookingModel';
+import type {
+  BookingAvailability,
+  BookingRecord,
+  CompletionResult,
+  ProviderKind,
+  ProviderResult,
+} from '../records/bookingRecord';
+import { rupiah, whenText } from '../records/bookingTexts';
+import type { Outcome } from './useBookingSheet';
+
+export const BALANCE_METHODS = ['CASH', 'TRANSFER', 'QRIS', 'CARD', 'OTHER'];
+export const PROVIDER_REFUND_METHODS = ['TRANSFER', 'CASH', 'OTHER'];
+export const PROVIDER_TEXTS: Record<ProviderKind, string> = { cancel: 'r19.pc', 'no-show': 'r19.pn' };
+
+export const methodTabs = (methods: string[], locale: AppLocale) =>
+  methods.map((key) => ({ key, label: t(locale, `booking.cb.method.${key}`) }));
+
+export const headline = (booking: Parameters<typeof whenText>[0] & { product_name: string }, locale: AppLocale): string =>
+  dotted(booking.product_name, whenText(booking, locale));
+
+export const holdsDeposit = ({ money }: BookingRecord): boolean =>
+  num(money.deposit_amount) > 0 && money.deposit_status === 'HELD';
+
+const sentences = (...parts: unknown[]) => parts.filter(Boolean).join('. ');
+
+/** A booking is completed even where its order could not be finished with it. */
+export function completionOutcome(result: CompletionResult, locale: AppLocale): Outcome {
+  const done = t(locale, result.already_completed ? 'r18.cmp.already' : 'r18.cmp.done');
+  const why = result.order_delivered ? null : result.order_reason;
+  if (why === 'REFUSED' || why === 'ERROR')
+    return { message: sentences(done, result.order_message || t(locale, 'r18.cmp.orderNotDelivered')), variant: 'warning' };
+  return { message: sentences(done, (why === 'OPEN_BOOKINGS' || why === 'OTHER_LINES') && t(locale, 'r18.cmp.shopFinishes')) };
+}
+
+export const refundOf = (result: ProviderResult): number => (result.refund_requested ? num(result.refund_amount) : 0);
+
+export function providerOutcome(result: ProviderResult, kind: ProviderKind, locale: AppLocale): Outcome {
+  const refund = refundOf(result);
+  const message = sentences(
+    t(locale, `${PROVIDER_TEXTS[kind]}.done`),
+    refund > 0
+      ? t(locale, 'r19.pc.refundDone', { amount: rupiah(refund) })
+      : result.money === 'MANUAL' && t(locale, 'r19.pc.settleManually'),
+    result.order_status?.toUpperCase() === 'DELIVERED' && t(locale, 'r19.pc.delivered'),
+  );
+  return { message, staysOpen: refund > 0 };
+}
+
+/** The slots and sessions of a day as chips; `target` is what a move there sends. */
+export function placeChoices({ slots, sessions }: BookingAvailability, booking: BookingRecord, date: string, locale: AppLocale) {
+  const look = ({ available, reason }: (typeof slots)[number], isOwn: boolean, whenFree?: string) => {
+    const isCurrent = isOwn && date === booking.date;
+    const note = isCurrent ? 'booking.rs.current' : !available && slotReasonKey(reason);
+    return { disabled: isCurrent || !available, sub: note ? t(locale, note) : available ? whenFree : undefined };
+  };
+  return [
+    ...slots.map((slot) => ({
+      key: slot.start,
+      target: { start: slot.start },
+      label: slot.start,
+      ...look(slot, booking.mode === 'SLOT' && slot.start === booking.start),
+    })),
+    ...sessions.map(({ session_id, name, remaining, end, ...session }) => ({
+      key: `session ${session_id}`,
+      target: { session_id: Number(session_id) },
+      label: `${name ?? ''} ${session.start}-${end}`.trim(),
+      ...look(
+        session,
+        booking.mode !== 'SLOT' && Number(session_id) === Number(booking.session_id),
+        remaining == null ? undefined : t(locale, 'booking.rs.left', { count: remaining }),
+      ),
+    })),
+  ];
+}

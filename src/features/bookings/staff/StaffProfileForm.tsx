@@ -1,0 +1,107 @@
+import { useRouter } from 'expo-router';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { staffNameOf, useStaffsQuery } from '@/features/operations/staff/api';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { ErrorBanner } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import '@/texts/bookingStaff';
+import '@/texts/bookingWords';
+import { useCreateBookingStaffMutation, useUpdateBookingStaffMutation } from '../records/setupApi';
+import type { BookingStaff } from '../records/setupRecords';
+import { ServicesField } from './StaffServices';
+import { profileValues, STAFF_COLORS, toProfile } from './staffProfile';
+
+/** Who somebody is. Without `staff` it makes somebody new, and then leads to their page. */
+export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const router = useRouter();
+  const ui = useUi();
+  const isStillOpen = useIsStillOpen('profile', true);
+  const logins = useStaffsQuery({ limit: 100 });
+  const create = useCreateBookingStaffMutation();
+  const update = useUpdateBookingStaffMutation();
+  const form = useCrudForm(profileValues(staff));
+  const { name, color, active, services } = form.values;
+
+  async function write() {
+    const profile = toProfile(form.values);
+    if (staff) return update({ id: staff.id, payload: { ...profile, status: Number(active) } });
+    const created = await create({ ...profile, product_ids: services });
+    if (created?.id && isStillOpen()) router.replace(`/booking-staff-detail?id=${created.id}`);
+  }
+  const saveProfile = () =>
+    form.save(write, {
+      validate: () => requireFields({ name }, t('booking.staff.nameRequired')),
+      successMessage: t(staff ? 'booking.staff.saved' : 'booking.staff.created'),
+    });
+
+  return (
+    <>
+      <FormTile title={staff?.name ?? t('booking.staff.newTitle')} hint={staff ? undefined : t('booking.staff.saveFirst')}>
+        <CrudTextField {...form.text('name')} label={t('booking.staff.name')} placeholder={t('booking.staff.namePh')} required />
+        <CrudTextField {...form.text('phone')} label={t('booking.staff.phone')} placeholder="0812…" keyboardType="phone-pad" />
+        <CrudField label={t('booking.staff.color')}>
+          <View style={styles.swatches}>
+            {STAFF_COLORS.map((swatch) => (
+              <Pressable
+                key={swatch}
+                accessibilityRole="button"
+                accessibilityLabel={swatch}
+                accessibilityState={{ selected: swatch === color }}
+                hitSlop={5}
+                onPress={() => form.set({ color: swatch })}
+                style={[
+                  styles.swatch,
+                  { backgroundColor: swatch },
+                  swatch === color && { borderWidth: 3, borderColor: ui.color.text },
+                ]}
+              />
+            ))}
+          </View>
+        </CrudField>
+        {staff && (
+          <SwitchRow
+            {...form.toggle('active')}
+            title={t('booking.active')}
+            accessibilityLabel={t('booking.staff.status')}
+            hint={t('booking.staff.activeHint')}
+          />
+        )}
+      </FormTile>
+      <FormTile title={t('booking.staff.loginAndServices')}>
+        <CrudSelectField
+          {...form.pick('login')}
+          label={t('booking.staff.loginLink')}
+          helperText={t('booking.staff.loginLinkHint')}
+          placeholder={t('booking.staff.loginNone')}
+          error={logins.data ? undefined : logins.error?.message}
+          allowClear
+          clearLabel={t('booking.staff.loginNone')}
+          loading={logins.isLoading}
+          options={(logins.data?.rows ?? []).map((login) => ({
+            value: login.id,
+            label: `${staffNameOf(login)} (${login.staff_role?.toLowerCase() ?? ''})`,
+          }))}
+        />
+        {!staff && <ServicesField {...form.many('services')} helperText={t('booking.staff.servicesHint')} />}
+      </FormTile>
+      {!!form.error && <ErrorBanner message={form.error} />}
+      <Button block label={form.busy ? copy('saving') : t('booking.staff.save')} loading={form.busy} onPress={saveProfile} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  swatches: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  swatch: { width: 34, height: 34, borderRadius: 17 },
+});

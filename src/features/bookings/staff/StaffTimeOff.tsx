@@ -1,0 +1,121 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { formatDay, todayInZone } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { minutesToHm } from '@/lib/timeOfDay';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { ClockField, DayField } from '@/ui/fields/TimeFields';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/bookingStaff';
+import '@/texts/common';
+import { bookingErrorMessage } from '../records/errors';
+import { useAddTimeOffMutation, useRemoveTimeOffMutation, useStaffTimeOffQuery } from '../records/setupApi';
+import type { StaffTimeOffEntry, TimeOffConflict } from '../records/setupRecords';
+import { NO_TIME_OFF, toTimeOff } from './timeOff';
+
+export function StaffTimeOff({ staffId: id }: { staffId: number }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const zone = useShopTimezone();
+  const today = useMemo(() => todayInZone(zone), [zone]);
+  const { data, error, isLoading, refetch } = useStaffTimeOffQuery(id, today);
+  const addTimeOff = useAddTimeOffMutation();
+  const removeTimeOff = useRemoveTimeOffMutation();
+  const form = useCrudForm(NO_TIME_OFF);
+  const removal = useCrudSubmit();
+  const [conflicts, setConflicts] = useState<TimeOffConflict[]>([]);
+
+  const add = () =>
+    form.save(
+      async () => {
+        setConflicts([]);
+        const payload = toTimeOff(form.values);
+        if (!payload) throw new Error(t('booking.off.invalid'));
+        setConflicts((await addTimeOff({ id, payload })).conflicts);
+        form.set(NO_TIME_OFF);
+      },
+      { successMessage: t('booking.off.added') },
+    );
+  const remove = (offId: number) => removal.remove(() => removeTimeOff({ id, offId }), t('booking.off.removed'));
+
+  return (
+    <SectionCard title={t('booking.off.title')} subtitle={t('booking.off.hint')}>
+      {isLoading && <SkeletonRows count={2} withIcon={false} />}
+      {error && <RetryLine message={bookingErrorMessage(error, locale)} onRetry={refetch} />}
+      {!error && data?.length === 0 && <Txt v="small">{t('booking.off.empty')}</Txt>}
+      {data?.map((entry) => (
+        <Entry key={entry.id} entry={entry} disabled={removal.busy} onRemove={() => remove(entry.id)} />
+      ))}
+      <FieldRow>
+        <DayField {...form.pick('startDate')} label={t('booking.off.startDate')} placeholder={today} />
+        <DayField {...form.pick('endDate')} label={t('booking.off.endDate')} placeholder={today} />
+      </FieldRow>
+      <FieldRow>
+        <ClockField {...form.pick('start')} label={t('booking.off.startTime')} placeholder="09:00" />
+        <ClockField {...form.pick('end')} label={t('booking.off.endTime')} placeholder="12:00" />
+      </FieldRow>
+      <CrudTextField {...form.text('reason')} label={t('booking.off.reason')} />
+      <FieldError message={form.error} />
+      {conflicts.length > 0 && (
+        <View accessibilityLiveRegion="polite" style={styles.lines}>
+          <Txt v="smallBold" color={color.warning}>
+            {t('booking.off.conflicts', { count: conflicts.length })}
+          </Txt>
+          {conflicts.map(({ booking_id, date, start, end }) => (
+            <Txt key={booking_id} v="small">{`#${booking_id} · ${formatDay(date, locale)} ${start}-${end}`}</Txt>
+          ))}
+        </View>
+      )}
+      <Button block label={t(form.busy ? 'common.saving' : 'booking.off.add')} disabled={form.busy} onPress={add} />
+    </SectionCard>
+  );
+}
+
+function Entry({ entry, disabled, onRemove }: { entry: StaffTimeOffEntry; disabled: boolean; onRemove: () => void }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { start_date, end_date, start_minute = null, end_minute, start, end, reason } = entry;
+  const [from, to] = [formatDay(start_date, locale), formatDay(end_date, locale)];
+  const days = start_date === end_date ? from : t('booking.off.range', { from, to });
+  const time =
+    start_minute === null
+      ? t('booking.off.wholeDay')
+      : `${start || minutesToHm(start_minute)} - ${end || minutesToHm(end_minute)}`;
+  const remove = t('booking.hours.remove');
+  return (
+    <Inset style={styles.entry}>
+      <View style={[styles.lines, styles.grow]}>
+        <Txt v="bodyBold">{days}</Txt>
+        <Txt v="small">{dotted(time, reason)}</Txt>
+      </View>
+      <Button
+        size="sm"
+        variant="soft"
+        label={remove}
+        accessibilityLabel={`${remove}: ${days}`}
+        disabled={disabled}
+        onPress={onRemove}
+      />
+    </Inset>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  lines: { gap: 2 },
+  grow: { flex: 1 },
+});

@@ -1,0 +1,15 @@
+import { isIsoDay } from '@/lib/dates';
+import { isInterval } from './staffWeek';
+
+export const NO_TIME_OFF = { startDate: '', endDate: '', start: '', end: '', reason: '' };
+
+/** The body to send, without what is blank. Null for a form that names no real stretch of time. */
+export function toTimeOff(form: typeof NO_TIME_OFF) {
+  const [start_date, end_date, start, end, reason] = [form.startDate, form.endDate, form.start, form.end, form.reason].map(
+    (text) => text.trim(),
+  );
+  const isPartOfDay = !!(start || end);
+  if (!isIsoDay(start_date) || (end_date && (!isIsoDay(end_date) || end_date < start_date))) return null;
+  if (isPartOfDay && !isInterval({ start, end })) return null;
+  return { start_date, ...(end_date && { end_date }), ...(isPartOfDay && { start, end }), ...(reason && { reason }) };
+}

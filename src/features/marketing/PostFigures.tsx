@@ -1,0 +1,12 @@
+import { View } from 'react-native';
+import { StatTile, statGrid } from '@/ui/tiles/StatTile';
+import { counted } from './pieces';
+import type { MarketingPost } from './records';
+
+/** What a post's tracked link has brought, under these two labels. */
+export const PostFigures = ({ post, clicks, orders }: { post: MarketingPost; clicks: string; orders: string }) => (
+  <View style={statGrid}>
+    <StatTile label={clicks} value={counted(post.attribution?.clicks_count)} />
+    <StatTile label={orders} value={counted(post.attribution?.events?.order_created)} />
+  </View>
+);

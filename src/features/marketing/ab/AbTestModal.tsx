@@ -1,0 +1,125 @@
+import { useMemo, useState } from 'react';
+import { Input } from '@/kit/Input';
+import { capitalised } from '@/lib/capitalised';
+import type { AppLocale } from '@/lib/texts';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { Inset } from '@/ui/tiles/Inset';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { generateVariants, type Variant } from '../copy/captions';
+import { CHANNEL_OPTIONS } from '../copy/channels';
+import { LANGUAGE_OPTIONS } from '../copy/tones';
+import { column, Note, TargetField, Wrap } from '../pieces';
+import { createTest } from './abTests';
+
+const COUNTS = [
+  { value: 2, label: '2 (A/B)' },
+  { value: 3, label: '3 (A/B/C)' },
+];
+
+const BLANK = {
+  url: '',
+  channel: 'instagram',
+  language: 'id' as AppLocale,
+  price: '',
+  count: 2,
+  productName: '',
+  promoLabel: '',
+};
+
+type Props = {
+  open: boolean;
+  campaigns: readonly { id: number; name: string }[];
+  defaultShopName?: string;
+  onClose: () => void;
+  onCreated?: () => void;
+};
+
+/** What is typed stays from one opening to the next. */
+export function AbTestModal({ open, campaigns, defaultShopName: shopName, onClose, onCreated }: Props) {
+  const toast = useToast();
+  const saving = useOneAtATime();
+  const [chosen, setChosen] = useState('none');
+  const campaign = campaigns.find(({ id }) => String(id) === chosen);
+  const form = useCrudForm(BLANK);
+  const { url, channel, language, price, count, productName, promoLabel } = form.values;
+
+  const generated = useMemo(
+    () =>
+      productName.trim() || promoLabel.trim()
+        ? generateVariants({ productName, promoLabel, shopName, price, channel, language, url }, count)
+        : [],
+    [productName, promoLabel, shopName, price, channel, language, url, count],
+  );
+  // Edits belong to the captions they were made on, and go with them.
+  const [edited, setEdited] = useState<{ of: Variant[]; variants: Variant[] }>();
+  const variants = edited?.of === generated ? edited.variants : generated;
+  const edit = (label: string, caption: string) =>
+    setEdited({ of: generated, variants: variants.map((one) => (one.label === label ? { ...one, caption } : one)) });
+
+  function confirm() {
+    if (!campaign) return toast.error('Choose a campaign for this test');
+    if (!url.trim()) return toast.error('Target URL is required — each variant needs a tracked link');
+    if (variants.length === 0) return toast.error('Add a product name or promo label');
+    return saving.run(async () => {
+      try {
+        await createTest(campaign.id, url.trim(), channel, variants);
+      } catch (error) {
+        return toast.error(failureText(error, 'Unable to create A/B test'));
+      }
+      toast.success(`A/B test created with ${variants.length} variants`);
+      onCreated?.();
+      onClose();
+    });
+  }
+
+  return (
+    <CrudModal
+      open={open}
+      title="A/B Copy Test"
+      description="Test copy angles for one campaign — each variant gets its own tracked link so you can see which wins."
+      confirmLabel={`Create Test (${variants.length} variants)`}
+      isSaving={saving.busy}
+      onConfirm={confirm}
+      onClose={onClose}
+    >
+      <CrudSelectField
+        label="Campaign"
+        options={[
+          { value: 'none', label: 'Choose a campaign' },
+          ...campaigns.map(({ id, name }) => ({ value: String(id), label: name })),
+        ]}
+        value={campaign?.id ?? 'none'}
+        onChange={setChosen}
+      />
+      <TargetField {...form.text('url')} />
+      <FieldRow>
+        <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
+        <CrudSelectField {...form.pick('language')} label="Language" options={LANGUAGE_OPTIONS} />
+      </FieldRow>
+      <FieldRow>
+        <MoneyField {...form.pick('price')} label="Price" placeholder="99000" />
+        <CrudSelectField {...form.pick('count')} label="Variants" options={COUNTS} />
+      </FieldRow>
+      <CrudTextField {...form.text('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
+      <CrudTextField {...form.text('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
+      {variants.length === 0 && <Note>Add a product name or promo label to generate variants.</Note>}
+      {variants.map(({ label, tone, caption }) => (
+        <Inset key={label} style={column}>
+          <Wrap>
+            <StatusChip label={`Variant ${label}`} tone="lavender" />
+            <Note>{`${capitalised(tone)} tone`}</Note>
+          </Wrap>
+          <Input multiline accessibilityLabel={`Caption ${label}`} value={caption} onChangeText={(text) => edit(label, text)} />
+        </Inset>
+      ))}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,51 @@
+import { num } from '@/lib/number';
+import { createLink, createPost } from '../api';
+import type { Variant } from '../copy/captions';
+import { AB_MEDIUM_PREFIX } from '../links/linkUrls';
+import { campaignName } from '../promotion/campaigns/campaignRules';
+import type { MarketingCampaign, MarketingPost, TrackedLink } from '../records';
+
+/** A test has no record of its own: it is one link and one draft a variant. What was made before a failure stays. */
+export async function createTest(campaignId: number, target: string, channel: string, variants: readonly Variant[]) {
+  for (const { label, caption, cta, hashtags } of variants) {
+    const medium = `${AB_MEDIUM_PREFIX}${label.toLowerCase()}`;
+    const link = await createLink(
+      campaignId,
+      { target_url: target, channel, source: 'ab-test', medium },
+      'Unable to create variant link',
+    );
+    const post = { campaign_id: campaignId, marketing_link_id: link?.id ?? null, channel, status: 'draft' };
+    await createPost({ ...post, headline: `Variant ${label}`, caption, cta, hashtags }, 'Unable to create variant post');
+  }
+}
+
+/** The tests among a shop's links, each with its arms from the most clicked down. */
+export function findTests(
+  links: readonly TrackedLink[],
+  posts: readonly MarketingPost[],
+  campaigns: readonly MarketingCampaign[],
+) {
+  const groups = new Map<number, TrackedLink[]>();
+  for (const link of links)
+    if (link.campaign_id && link.medium?.startsWith(AB_MEDIUM_PREFIX))
+      groups.set(link.campaign_id, [...(groups.get(link.campaign_id) ?? []), link]);
+
+  return [...groups]
+    .filter(([, group]) => group.length >= 2)
+    .map(([campaignId, group]) => {
+      const ranked = group.map((link) => ({ link, clicks: num(link.clicks_count) })).sort((a, b) => b.clicks - a.clicks);
+      const totalClicks = ranked.reduce((sum, { clicks }) => sum + clicks, 0);
+      const arms = ranked.map(({ link, clicks }) => {
+        const post = posts.find(({ marketing_link_id }) => marketing_link_id === link.id);
+        return {
+          label: link.medium?.slice(AB_MEDIUM_PREFIX.length).toUpperCase() || '?',
+          clicks,
+          share: totalClicks && Math.round((clicks * 100) / totalClicks),
+          isWinner: totalClicks > 0 && clicks === ranked[0].clicks,
+          preview: post?.caption || post?.headline || '',
+        };
+      });
+      const name = campaignName(campaigns.find(({ id }) => id === campaignId) ?? { id: campaignId });
+      return { campaignId, name, totalClicks, arms };
+    });
+}

@@ -1,0 +1,48 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { MarketingAutomationsScreen } from './MarketingAutomationsScreen';
+import { readList } from './settings';
+
+const open = () => renderScreen(<MarketingAutomationsScreen />, { path: '/marketing-automations' });
+
+test.each([
+  ['3, 7, 3, 0, 14', [3, 7, 14]],
+  ['1.5 -2', [1, 5, 2]],
+  ['soon', []],
+])('the list typed as "%s"', (text, list) => expect(readList(text)).toEqual(list));
+
+test('what is typed on one card outlives the switch of another, and is saved as shown', async () => {
+  await open();
+  await screen.findByText('2/4');
+  await type('Inactive Days', '45 90 45');
+  await press('Birthday greeting');
+  await screen.findByText('Birthday greeting enabled');
+  await screen.findByText('3/4');
+  await screen.findByDisplayValue('45 90 45');
+
+  await press('Save: Win back');
+  await screen.findByDisplayValue('45, 90');
+  expect(testShop().store.rows('marketing-automations')).toMatchObject([
+    { key: 'birthday', enabled: true },
+    { key: 'win_back', enabled: false, config: { inactive_days: [45, 90] } },
+  ]);
+
+  const mend = meddle(/automations\/win_back/, answerWith(200, { status: false }));
+  await press('Win back');
+  await screen.findByText('Unable to update automation');
+  await screen.findByText('3/4');
+  mend();
+});
+
+test('a failed load says so, and can be tried again', async () => {
+  const mend = meddle(/automations/, noLine);
+  await open();
+  await screen.findByText('Coba lagi');
+  await gone('No automations available for this shop yet.');
+  mend();
+  await press('Coba lagi');
+  await screen.findByText('Win back');
+});

@@ -1,0 +1,32 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useAllCustomerSegmentsQuery, useSegmentPreviewQuery } from '@/features/customers/segments/api';
+import { parseSegmentRules } from '@/features/customers/segments/rules';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { groupedThousands } from '@/lib/money';
+import '@/texts/waBroadcasts';
+import type { WaBroadcast } from './api';
+
+/** How many customers a segment holds just now. */
+export function AudienceLine({ segmentId }: { segmentId: WaBroadcast['segment_id'] }) {
+  const t = useT();
+  const { color } = useUi();
+  const segment = useAllCustomerSegmentsQuery().data?.find(({ id }) => Number(id) === Number(segmentId));
+  const { data, isError, isFetching } = useSegmentPreviewQuery(segment ? parseSegmentRules(segment.rules) : null);
+  if (!segment) return null;
+
+  const waiting = t(isError ? 'waBroadcasts.audienceUnknown' : 'waBroadcasts.audienceLoading');
+  return (
+    <View style={styles.line}>
+      <Icon name="users" size={16} color={color.accent} />
+      <Txt v="smallBold" style={styles.text}>
+        {data ? t('waBroadcasts.audience', { count: groupedThousands(data.count) }) : waiting}
+      </Txt>
+      {isFetching && <ActivityIndicator aria-hidden size="small" color={color.accent} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row', alignItems: 'center', gap: 8 }, text: { flex: 1 } });

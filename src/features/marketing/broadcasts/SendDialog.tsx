@@ -1,0 +1,78 @@
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { FieldError } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { ClockField, DayField } from '@/ui/fields/TimeFields';
+import '@/texts/waBroadcasts';
+import { AudienceLine } from './AudienceLine';
+import { useSendWaBroadcastMutation, useWaBroadcastQuery } from './api';
+import { BroadcastChip, SegmentLine } from './BroadcastStatus';
+import { bookedMoment, isDraft, type sendValues } from './rules';
+import { useRefusalHint } from './useRefusalHint';
+
+export function SendDialog({ form }: { form: CrudForm<ReturnType<typeof sendValues>> }) {
+  const t = useT();
+  const send = useSendWaBroadcastMutation();
+  const hint = useRefusalHint(form.error);
+  const { target, mode, date, time } = form.values;
+  const later = mode === 'schedule';
+
+  // A send whose reply was lost may have begun all the same: then it must not be asked for again.
+  const { data: current } = useWaBroadcastQuery(form.modal.open ? target?.id : null);
+  const underWay = current && !isDraft(current) && !form.busy ? current : undefined;
+
+  function confirm() {
+    if (!target) return;
+    const { at, fault } = later ? bookedMoment(date, time, Date.now()) : { at: undefined, fault: undefined };
+    return form.save(() => send({ id: target.id, scheduled_at: at }).catch(hint.note), {
+      validate: () => ({ schedule: fault && t(`waBroadcasts.${fault}`) }),
+      successMessage: t(later ? 'waBroadcasts.scheduled' : 'waBroadcasts.sending'),
+    });
+  }
+
+  function retype(changes: { date: string } | { time: string }) {
+    form.set(changes);
+    form.setFieldErrors({});
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t('waBroadcasts.sendTitle')}
+      description={target?.name || undefined}
+      confirmLabel={t(later ? 'waBroadcasts.confirmSchedule' : 'waBroadcasts.confirmSend')}
+      confirmDisabled={!!underWay}
+      onConfirm={confirm}
+    >
+      {hint.box}
+      {underWay && <BroadcastChip broadcast={underWay} />}
+      {target && <SegmentLine broadcast={target} />}
+      <AudienceLine segmentId={target?.segment_id} />
+      <CrudChoiceGroup
+        value={mode}
+        options={[
+          { value: 'now', label: t('waBroadcasts.sendNow') },
+          { value: 'schedule', label: t('waBroadcasts.schedule') },
+        ]}
+        onChange={(chosen) => form.busy || form.open({ ...form.values, mode: chosen })}
+      />
+      {later && (
+        <FieldRow>
+          <DayField label={t('waBroadcasts.scheduleDate')} value={date} onChange={(typed) => retype({ date: typed })} required />
+          <ClockField
+            label={t('waBroadcasts.scheduleTime')}
+            placeholder="HH:mm"
+            value={time}
+            onChange={(typed) => retype({ time: typed })}
+            required
+          />
+        </FieldRow>
+      )}
+      <FieldError message={form.fieldErrors.schedule} />
+      <Txt v="small">{t('waBroadcasts.sendWarning')}</Txt>
+    </CrudModal>
+  );
+}

@@ -1,0 +1,105 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { WhatsappBroadcastsScreen } from './WhatsappBroadcastsScreen';
+
+const open = (query = '', as?: string) =>
+  renderScreen(<WhatsappBroadcastsScreen />, { path: `/whatsapp-broadcasts${query}`, as });
+const stored = (name: string, shop = 1) =>
+  testShop()
+    .store.rows('whatsapp-broadcasts')
+    .find((row) => row.name === name && row.shop_id === shop)!;
+const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+
+function count(address: RegExp) {
+  const seen = jest.fn((send: () => Promise<Response>) => send());
+  return { seen, stop: meddle(address, seen) };
+}
+
+test('a message to a segment goes from draft to sent, once, and nothing polls after that', async () => {
+  const [everyone] = testShop().store.rows('customer-segments');
+  const page = await open(`?segment_id=${everyone.id}`);
+  await screen.findByText(/^\d+ pelanggan di segmen ini/);
+  expect(page.getSearchParams().segment_id).toBeUndefined();
+
+  await type('Isi pesan', ' \n ');
+  await press('Simpan draf');
+  await screen.findByText('Tulis pesannya dulu.');
+  await type('Nama broadcast', ' Gajian ');
+  await type('Isi pesan', 'Diskon\n\n20%');
+  await press('Simpan draf');
+  await gone('Simpan draf');
+  expect(stored('Gajian')).toMatchObject({ status: 'DRAFT', segment_id: everyone.id, message: 'Diskon\n\n20%' });
+
+  const sends = count(/\/send$/);
+  await press('Aksi lainnya: Gajian');
+  await press('Kirim atau jadwalkan');
+  const send = await screen.findByRole('button', { name: 'Kirim sekarang' });
+  await act(async () => {
+    fireEvent.press(send);
+    fireEvent.press(send);
+  });
+  await screen.findByText('Pengiriman dimulai');
+  expect(sends.seen).toHaveBeenCalledTimes(1);
+  expect(stored('Gajian').status).toBe('SENDING');
+
+  const { total } = stored('Gajian');
+  await wait(11);
+  await screen.findByText(new RegExp(`^${total} dari ${total} `));
+  expect(stored('Gajian').status).toBe('SENT');
+  const reads = count(/whatsapp-broadcasts/);
+  await wait(20);
+  expect(reads.seen).not.toHaveBeenCalled();
+  reads.stop();
+  sends.stop();
+});
+
+test('a send whose reply is lost is not offered a second time', async () => {
+  await open('', 'owner@kenanga.test');
+  await press('Aksi lainnya: Kami kangen');
+  await press('Kirim atau jadwalkan');
+  const mend = meddle(/\/send$/, loseReply);
+  await press('Kirim sekarang');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Kirim sekarang' })).toBeDisabled());
+  expect(stored('Kami kangen', 2).status).not.toBe('DRAFT');
+  mend();
+});
+
+test('a refusal for quota gives its hint; a booked send can be called off', async () => {
+  const [quota] = testShop().store.rows('whatsapp-quotas');
+  quota.left = 0;
+  await open();
+  await press('Aksi lainnya: Kami kangen');
+  await press('Kirim atau jadwalkan');
+  await press('Kirim sekarang');
+  await screen.findByText(/Coba lagi setelah kuota/);
+  await press('Nanti');
+  await gone(/Coba lagi setelah kuota/);
+
+  quota.left = 100;
+  await type('Tanggal (WIB)', '2020-01-01');
+  await press('Jadwalkan');
+  await screen.findByText('Waktu itu sudah lewat.');
+  await type('Tanggal (WIB)', '2099-01-02');
+  await press('Jadwalkan');
+  await screen.findByText('Dijadwalkan 2 Jan 2099, 09.00 WIB');
+
+  await press('Kami kangen');
+  await press('Batalkan broadcast');
+  await press('Ya, batalkan');
+  await screen.findByText('Broadcast dibatalkan');
+  expect(stored('Kami kangen').status).toBe('CANCELED');
+});
+
+test('the list grows by ten, and a filter that fails does not show the rows of another', async () => {
+  await open('', 'owner@anggrek.test');
+  await press(/Tampilkan lebih banyak · 2 lagi/);
+  await screen.findByText('Kabar mingguan 1');
+  const mend = meddle(/status=CANCELED/, noLine);
+  fireEvent.press(screen.getAllByRole('button', { name: 'Dibatalkan' })[0]);
+  await screen.findByText('Gagal memuat broadcast');
+  await gone('Kabar mingguan 1');
+  mend();
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SummaryTile } from '@/ui/tiles/SummaryTile';
+import '@/texts/waBroadcasts';
+import { useWaBroadcastsQuery, WA_BROADCAST_STATUSES } from './api';
+import { BroadcastRow } from './BroadcastRow';
+import { statusLabel } from './BroadcastStatus';
+import { useBroadcastSheets } from './useBroadcastSheets';
+
+export function WhatsappBroadcastsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const openPage = useOpenPage();
+  const [status, setStatus] = useState<string>();
+  const list = useGrowingList(useWaBroadcastsQuery, '', { status }, 10);
+  const { add, open, openMenu, sheets } = useBroadcastSheets(list.rows);
+
+  return (
+    <DashboardFrame {...list.pull} fab={<CrudFab label={t('waBroadcasts.add')} onPress={add} />}>
+      <SummaryTile
+        label={getRouteText('/whatsapp-broadcasts', locale)?.label ?? 'WhatsApp Broadcasts'}
+        value={String(list.page?.total ?? '–')}
+        unit={t('waBroadcasts.unit')}
+        caption={t('waBroadcasts.subtitle')}
+      >
+        <Button
+          size="sm"
+          variant="surface"
+          icon="users"
+          iconRight="chevron-right"
+          label={t('waBroadcasts.manageSegments')}
+          onPress={() => openPage('/customer-segments')}
+          style={styles.link}
+        />
+      </SummaryTile>
+      <BentoChipRow reach={18}>
+        <BentoChip label={t('waBroadcasts.filterAll')} active={!status} onPress={() => setStatus(undefined)} />
+        {WA_BROADCAST_STATUSES.map((each) => (
+          <BentoChip
+            key={each}
+            label={statusLabel(each, locale)}
+            tone={each === 'PAUSED_QUOTA' ? 'warning' : 'default'}
+            active={each === status}
+            onPress={() => setStatus(each)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        {...list.state}
+        errorTitle={t('waBroadcasts.loadFailed')}
+        emptyIcon="volume-2"
+        emptyTitle={t('waBroadcasts.emptyTitle')}
+        emptyDescription={t(status ? 'waBroadcasts.emptyFiltered' : 'waBroadcasts.emptyHint')}
+        emptyActionLabel={status ? undefined : t('waBroadcasts.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={list.rows} Row={BroadcastRow} onEdit={open} onMenu={openMenu} />
+      </CrudListState>
+      {list.button}
+      {sheets}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ link: { alignSelf: 'flex-start', marginTop: 8 } });

@@ -1,0 +1,54 @@
+import type { CustomerSegment } from '@/features/customers/segments/api';
+import { toWibParts, wibToIso } from '@/lib/dates';
+import { num } from '@/lib/number';
+import type { WaBroadcast } from './api';
+
+export const NAME_MAX = 100;
+
+export const isDraft = ({ status }: WaBroadcast): boolean => status === 'DRAFT';
+
+export const canCancel = ({ status }: WaBroadcast): boolean => ['SCHEDULED', 'SENDING', 'PAUSED_QUOTA'].includes(status ?? '');
+
+export const segmentLabel = (id: WaBroadcast['segment_id'], segments: readonly CustomerSegment[] = []): string =>
+  id ? segments.find((segment) => Number(segment.id) === Number(id))?.name || `#${id}` : '-';
+
+/** The counts of a send, and the width of each in percent of its bar. None before there is anything to count. */
+export function progressOf(broadcast: WaBroadcast) {
+  const counts = [broadcast.total, broadcast.sent_count, broadcast.failed_count, broadcast.skipped_count];
+  const [total, sent, failed, skipped] = counts.map((count) => Math.max(0, num(count)));
+  const done = sent + failed + skipped;
+  if (total === 0 && done === 0) return null;
+  const widths = [sent, failed, skipped].map((part) => (part / Math.max(total, done, 1)) * 100);
+  return { counts: { done, total, sent, failed, skipped }, widths };
+}
+
+/** A broadcast as the editor holds it; without one, the blank form. */
+export const draftValues = (broadcast?: Partial<WaBroadcast>) => ({
+  id: broadcast?.id,
+  name: broadcast?.name ?? '',
+  segment_id: num(broadcast?.segment_id) || null,
+  message: broadcast?.message ?? '',
+});
+
+export const duplicateValues = (source: WaBroadcast, suffix: string) =>
+  draftValues({ ...source, id: undefined, name: `${source.name ?? ''} ${suffix}`.trim().slice(0, NAME_MAX) });
+
+/** Tomorrow at nine, WIB. */
+export const defaultSchedule = (now: number) => ({ date: toWibParts(now + 86_400_000).date, time: '09:00' });
+
+export const sendValues = (now: number, target?: WaBroadcast) => ({
+  target,
+  mode: 'now' as 'now' | 'schedule',
+  ...defaultSchedule(now),
+});
+
+/** The moment that was typed, or what is wrong with it. */
+export function bookedMoment(
+  date: string,
+  time: string,
+  now: number,
+): { at?: string; fault?: 'scheduleInvalid' | 'schedulePast' } {
+  const at = wibToIso(date.trim(), time.trim());
+  if (!at) return { fault: 'scheduleInvalid' };
+  return Date.parse(at) > now ? { at } : { fault: 'schedulePast' };
+}

@@ -1,0 +1,96 @@
+import { useLocalSearchParams, useNavigation } from 'expo-router';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { idParam } from '@/lib/routeParams';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/waBroadcasts';
+import { useCancelWaBroadcastMutation, type WaBroadcast } from './api';
+import { BroadcastDetail } from './BroadcastDetail';
+import { BroadcastEditor } from './BroadcastEditor';
+import { canCancel, draftValues, duplicateValues, isDraft, sendValues } from './rules';
+import { SendDialog } from './SendDialog';
+
+/** All that opens over the list of broadcasts, and the ways into it. `sheets` belongs in the page. */
+export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
+  const t = useT();
+  const copy = useCrudCopy();
+  // The router itself is not ready yet when a link has opened the app on this page.
+  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const editor = useCrudForm(draftValues());
+  const sending = useCrudForm(sendValues(0));
+  const cancel = useCancelWaBroadcastMutation();
+  const canceling = useCrudDelete(({ id }: WaBroadcast) => cancel(id), t('waBroadcasts.canceled'));
+  const [menu, setMenu] = useState<WaBroadcast>();
+  const [detailId, setDetailId] = useState<number>();
+
+  const segmentAsked = idParam(useLocalSearchParams().segment_id);
+  const writeTo = useEffectEvent((segment_id: number) => {
+    editor.open(draftValues({ segment_id }));
+    navigation.setParams({ segment_id: undefined });
+  });
+  useEffect(() => {
+    if (segmentAsked) writeTo(segmentAsked);
+  }, [segmentAsked]);
+
+  const open = (row: WaBroadcast) => (isDraft(row) ? editor.open(draftValues(row)) : setDetailId(row.id));
+
+  function askToCancel(row: WaBroadcast) {
+    setDetailId(undefined);
+    canceling.ask(row);
+  }
+
+  function actionsOf(row: WaBroadcast) {
+    const send = () => sending.open(sendValues(Date.now(), row));
+    const duplicate = () => editor.open(duplicateValues(row, t('waBroadcasts.copySuffix')));
+    const actions: (CrudAction | false)[] = [
+      isDraft(row) && { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => open(row) },
+      isDraft(row) && { key: 'send', icon: 'send', label: t('waBroadcasts.send'), onPress: send },
+      !isDraft(row) && { key: 'detail', icon: 'trending-up', label: t('waBroadcasts.details'), onPress: () => open(row) },
+      { key: 'duplicate', icon: 'copy', label: t('waBroadcasts.duplicate'), onPress: duplicate },
+      canCancel(row) && {
+        key: 'cancel',
+        icon: 'x-circle',
+        label: t('waBroadcasts.cancelTitle'),
+        danger: true,
+        onPress: () => askToCancel(row),
+      },
+    ];
+    return actions.filter((action) => action !== false);
+  }
+
+  const { isDeleting, ...question } = canceling.confirm;
+  const sheets = (
+    <>
+      <CrudActionSheet
+        open={!!menu}
+        title={menu?.name ?? ''}
+        actions={menu ? actionsOf(menu) : []}
+        onClose={() => setMenu(undefined)}
+      />
+      <BroadcastEditor form={editor} />
+      <SendDialog form={sending} />
+      <BroadcastDetail
+        id={detailId}
+        row={rows.find((row) => row.id === detailId)}
+        onCancel={askToCancel}
+        onClose={() => setDetailId(undefined)}
+      />
+      <CrudModal
+        {...question}
+        isSaving={isDeleting}
+        title={t('waBroadcasts.cancelTitle')}
+        description={canceling.row?.name || undefined}
+        confirmLabel={t('waBroadcasts.confirmCancel')}
+        cancelLabel={t('waBroadcasts.keep')}
+      >
+        <Txt v="small">{t('waBroadcasts.cancelBody')}</Txt>
+      </CrudModal>
+    </>
+  );
+  return { add: () => editor.open(), open, openMenu: (row: WaBroadcast) => setMenu(row), sheets };
+}

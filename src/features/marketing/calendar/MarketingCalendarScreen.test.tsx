@@ -1,0 +1,54 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { MarketingCalendarScreen } from './MarketingCalendarScreen';
+
+const open = () => renderScreen(<MarketingCalendarScreen />, { path: '/marketing-calendar' });
+const stored = () =>
+  testShop()
+    .store.rows('marketing-posts')
+    .find(({ headline }) => headline === 'Reel pandan')!;
+
+test('a post is planned as a draft, scheduled, and marked as posted without moving its schedule', async () => {
+  await open();
+  await press('Tambah rencana');
+  await type('Tanggal', '2026-02-30');
+  await press('Buat');
+  await screen.findByText('Wajib diisi');
+  await screen.findByText('Gunakan YYYY-MM-DD dan HH:mm.');
+  await type('Judul', ' Reel pandan ');
+  await press('TikTok');
+  await type('Tanggal', '');
+  await press('Buat');
+  await gone('Rencana posting baru');
+  expect(stored()).toMatchObject({ status: 'draft', channel: 'tiktok', scheduled_at: null });
+
+  await press(/^Belum dijadwalkan/);
+  await press('Aksi lainnya: Reel pandan');
+  await press('Jadwalkan');
+  await type('Tanggal (WIB)', '2020-03-05');
+  await type('Jam (WIB)', '14:30');
+  await press('Jadwalkan');
+  await gone('Jadwalkan posting');
+  await press(/^Terlambat & hari ini/);
+  await screen.findByText('TikTok · 5 Mar 2020, 14.30 WIB');
+
+  await press('Reel pandan');
+  const mend = meddle(/posts\/\d+$/, answerWith(200, { status: false, message: 'Sedang sibuk' }));
+  await press('Tandai sudah diposting');
+  await screen.findByText('Sedang sibuk');
+  mend();
+  await press('Tandai sudah diposting');
+  await gone('Reel pandan');
+  expect(stored()).toMatchObject({ status: 'posted', published_at: expect.any(String) });
+  expect(Date.parse(stored().scheduled_at)).toBe(Date.parse('2020-03-05T14:30:00+07:00'));
+});
+
+test('a failed load does not read as a day without plans', async () => {
+  const mend = meddle(/marketing\/posts/, noLine);
+  await open();
+  await screen.findByText('Posting gagal dimuat');
+  mend();
+});

@@ -1,0 +1,111 @@
+import { useMemo, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatClock, localDate } from '@/lib/dates';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useLoadMore } from '@/ui/crud/paging';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import '@/texts/marketingCalendar';
+import { agendaCounts } from '../agenda';
+import { useMarketingPostsQuery } from '../api';
+import { PostMonth } from './PostMonth';
+import { PostRow } from './PostRow';
+import { sortPosts } from './plan';
+import { usePostSheets } from './usePostSheets';
+
+const EMPTY = {
+  day: 'contentCalendar.emptyDay',
+  due: 'contentCalendar.emptyDue',
+  upcoming: 'contentCalendar.emptyUpcoming',
+  drafts: 'contentCalendar.emptyDrafts',
+};
+type Mode = keyof typeof EMPTY;
+
+export function MarketingCalendarScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: posts, error, isLoading, isRefetching, refetch } = useMarketingPostsQuery();
+  // Taken once: a page left open past midnight does not shift under its reader.
+  const [now] = useState(Date.now);
+  const today = localDate(now);
+  const [day, setDay] = useState(today);
+  const [mode, setMode] = useState<Mode>('day');
+  const { openDetail, openMenu, openPlan, sheets } = usePostSheets(today);
+
+  const { byDay, ...agendas } = useMemo(() => sortPosts(posts ?? [], today), [posts, today]);
+  const { overdue, dueToday } = useMemo(() => agendaCounts(posts ?? [], now), [posts, now]);
+  const lists = { day: byDay.get(day) ?? [], ...agendas };
+  const { visible, button } = useLoadMore(lists[mode], 20, [mode, day]);
+
+  function selectDay(chosen: string) {
+    setDay(chosen);
+    setMode('day');
+  }
+  const add = () => openPlan(day);
+  const chip = (of: Mode) => ({ count: posts && lists[of].length, active: mode === of, onPress: () => setMode(of) });
+  const dueTone = dueToday > 0 ? 'warning' : 'default';
+
+  return (
+    <DashboardFrame
+      refreshing={isRefetching}
+      onRefresh={refetch}
+      fab={<CrudFab label={t('contentCalendar.add')} onPress={add} />}
+    >
+      {lists.due.length > 0 && (
+        <BentoTile
+          tone="warning"
+          icon="clock"
+          label={t('contentCalendar.needsYou')}
+          value={lists.due.length}
+          caption={t('contentCalendar.needsYouCaption', { overdue, dueToday })}
+          onPress={() => setMode('due')}
+        />
+      )}
+      <BentoTile
+        tone="accent"
+        icon="calendar"
+        label={t('contentCalendar.title')}
+        value={posts ? String(lists.upcoming.length) : '–'}
+        unit={t('contentCalendar.unit')}
+        caption={t('contentCalendar.caption')}
+      />
+      <PostMonth
+        byDay={byDay}
+        today={today}
+        selected={mode === 'day' ? day : undefined}
+        loading={isLoading}
+        onSelect={selectDay}
+      />
+      <BentoChipRow reach={18}>
+        <BentoChip
+          {...chip('day')}
+          label={day === today ? t('contentCalendar.today') : formatClock(new Date(day), 'D MMM', locale)}
+        />
+        <BentoChip {...chip('due')} label={t('contentCalendar.tabDue')} tone={overdue > 0 ? 'danger' : dueTone} />
+        <BentoChip {...chip('upcoming')} label={t('contentCalendar.tabUpcoming')} />
+        <BentoChip {...chip('drafts')} label={t('contentCalendar.tabDrafts')} />
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        skeletonCount={3}
+        error={error}
+        errorTitle={t('contentCalendar.loadFailed')}
+        onRetry={refetch}
+        isEmpty={visible.length === 0}
+        emptyIcon="calendar"
+        emptyTitle={t(EMPTY[mode])}
+        emptyDescription={t('contentCalendar.emptyDesc')}
+        emptyActionLabel={mode === 'day' || mode === 'drafts' ? t('contentCalendar.add') : undefined}
+        onEmptyAction={add}
+      >
+        <BentoRows rows={visible} Row={PostRow} today={today} onEdit={openDetail} onMenu={openMenu} />
+      </CrudListState>
+      {button}
+      {sheets}
+    </DashboardFrame>
+  );
+}

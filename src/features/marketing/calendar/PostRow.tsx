@@ -1,0 +1,47 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/marketingCalendar';
+import { isPosted } from '../agenda';
+import { channelMeta } from '../copy/channels';
+import { Wrap } from '../pieces';
+import type { MarketingPost } from '../records';
+import { statusChip, wibText } from './plan';
+
+const ICONS: Record<string, string> = { instagram: 'photo-camera', tiktok: 'music-note', facebook: 'thumb-up', whatsapp: 'chat' };
+
+export function PostChip({ post, today }: { post: MarketingPost; today: string }) {
+  const t = useT();
+  const { key, tone } = statusChip(post, today);
+  return <StatusChip label={t(`contentCalendar.${key}`)} tone={tone} />;
+}
+
+export function PostRow({ today, ...props }: MenuRowProps<MarketingPost> & { today: string }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { channel, headline, campaign_name, caption, scheduled_at, published_at } = props.row;
+  const planned = scheduled_at ? wibText(scheduled_at, locale) : t('contentCalendar.notScheduled');
+  const when = published_at ? `${t('contentCalendar.postedAt')} ${wibText(published_at, locale)}` : planned;
+  const waitingTone = scheduled_at ? 'soft' : 'warning';
+
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon={ICONS[channel ?? ''] ?? 'link'} tone={isPosted(props.row) ? 'success' : waitingTone} />}
+      title={headline || campaign_name || caption || t('contentCalendar.untitled')}
+      lines={[
+        <Wrap key="status">
+          <PostChip post={props.row} today={today} />
+          <Txt v="small" style={{ flexShrink: 1 }}>
+            {dotted(channelMeta(channel).label, when)}
+          </Txt>
+        </Wrap>,
+        headline && campaign_name,
+      ]}
+    />
+  );
+}

@@ -1,0 +1,103 @@
+import { formatWib, localDate, readLocalInstant, toWibParts, wibToIso } from '@/lib/dates';
+import type { AppLocale } from '@/lib/texts';
+import { isPosted } from '../agenda';
+import { hashtagsOf, postPayload } from '../posts';
+import type { MarketingPost, PostPayload } from '../records';
+
+/** Days are those of the phone's calendar; times are shown and typed in WIB. */
+
+const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
+const MORNING = '09:00';
+
+function dayOfTime(text?: string | null): string | undefined {
+  const instant = readLocalInstant(text);
+  return instant === undefined ? undefined : localDate(instant);
+}
+
+export function wibText(text: string, locale: AppLocale): string {
+  const instant = readLocalInstant(text);
+  return instant === undefined ? text : formatWib(new Date(instant).toISOString(), locale);
+}
+
+/** The post log by day, and in the three agendas. */
+export function sortPosts(posts: readonly MarketingPost[], today: string) {
+  const byDay = new Map<string, MarketingPost[]>();
+  for (const post of posts) {
+    const day = dayOfTime(post.published_at || post.scheduled_at);
+    if (day) byDay.set(day, [...(byDay.get(day) ?? []), post]);
+  }
+
+  const unposted = posts.filter((post) => !isPosted(post));
+  const waiting = unposted
+    .map((post) => ({ post, day: dayOfTime(post.scheduled_at) ?? '', at: readLocalInstant(post.scheduled_at) ?? 0 }))
+    .filter(({ day }) => day)
+    .sort((a, b) => a.at - b.at);
+  return {
+    byDay,
+    due: waiting.filter(({ day }) => day <= today).map(({ post }) => post),
+    upcoming: waiting.filter(({ day }) => day > today).map(({ post }) => post),
+    drafts: unposted.filter((post) => !post.scheduled_at && !post.published_at),
+  };
+}
+
+/** A post of today is not overdue, however late in the day it is. */
+export function statusChip(post: MarketingPost, today: string) {
+  if (isPosted(post)) return { key: 'posted', tone: 'success' } as const;
+  if (!post.scheduled_at) return { key: 'draft', tone: 'neutral' } as const;
+  if ((dayOfTime(post.scheduled_at) ?? today) < today) return { key: 'overdue', tone: 'danger' } as const;
+  return { key: 'scheduled', tone: 'lavender' } as const;
+}
+
+export const shareTextOf = (post: MarketingPost): string =>
+  [
+    post.caption,
+    hashtagsOf(post)
+      .map((tag) => tag.replace(/^#?/, '#'))
+      .join(' '),
+  ]
+    .filter(Boolean)
+    .join('\n\n');
+
+export function scheduleValues(now: number, post?: MarketingPost) {
+  const planned = readLocalInstant(post?.scheduled_at);
+  return { post, ...(planned === undefined ? { date: toWibParts(now + DAY).date, time: MORNING } : toWibParts(planned)) };
+}
+
+/** None for a day or time that does not exist. A time that was left as it was shown goes back as it is stored, seconds and all. */
+export function schedulePayload(post: MarketingPost, date: string, time: string): PostPayload | null {
+  const typed = wibToIso(date.trim(), time.trim());
+  if (!typed) return null;
+  const stored = readLocalInstant(post.scheduled_at);
+  const untouched = stored !== undefined && stored - (stored % 60_000) === Date.parse(typed);
+  return { ...postPayload(post), status: 'scheduled', ...(!untouched && { scheduled_at: typed }) };
+}
+
+export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };
+export type Plan = typeof BLANK_PLAN;
+
+/** For today the next whole hour; for a later day its morning; for a day that has passed, tomorrow morning. */
+export function planValues(day: string, today: string, now: number): Plan {
+  if (day === today) return { ...BLANK_PLAN, ...toWibParts(new Date(now + HOUR).setMinutes(0, 0, 0)) };
+  const then = day > today ? Date.parse(`${day}T12:00`) : now + DAY;
+  return { ...BLANK_PLAN, date: toWibParts(then).date, time: MORNING };
+}
+
+/** Without a date it is a draft. None for a date or time that does not exist. */
+export function planPayload({ channel, headline, caption, date, time }: Plan): PostPayload | null {
+  const scheduled_at = wibToIso(date.trim(), time.trim() || MORNING);
+  if (date.trim() && !scheduled_at) return null;
+  return {
+    campaign_id: null,
+    template_id: null,
+    marketing_link_id: null,
+    channel,
+    status: scheduled_at ? 'scheduled' : 'draft',
+    headline: headline.trim(),
+    caption: caption.trim() || null,
+    cta: null,
+    hashtags: [],
+    scheduled_at,
+    published_at: null,
+  };
+}

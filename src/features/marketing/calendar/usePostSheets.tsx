@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { copyText } from '@/platform/share';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import '@/texts/marketingCalendar';
+import { isPosted } from '../agenda';
+import { useUpdateMarketingPostLogMutation } from '../api';
+import { postedPayload } from '../posts';
+import type { MarketingPost } from '../records';
+import { PlanEditor } from './PlanEditor';
+import { PostDetailSheet } from './PostDetailSheet';
+import { BLANK_PLAN, planValues, scheduleValues, shareTextOf } from './plan';
+import { ScheduleSheet } from './ScheduleSheet';
+
+/** All that opens over the calendar, and the ways into it. `sheets` belongs in the page. */
+export function usePostSheets(today: string) {
+  const t = useT();
+  const update = useUpdateMarketingPostLogMutation();
+  const oneTap = useOneTap();
+  const detail = useCrudForm<{ post?: MarketingPost }>({});
+  const schedule = useCrudForm(scheduleValues(0));
+  const plan = useCrudForm(BLANK_PLAN);
+  const [menu, setMenu] = useState<MarketingPost>();
+
+  const openDetail = (post: MarketingPost) => detail.open({ post });
+  const markPosted = (post: MarketingPost) => update({ postId: post.id, payload: postedPayload(post, Date.now()) });
+
+  function actionsFor(post: MarketingPost): CrudAction[] {
+    const text = shareTextOf(post);
+    const whileWaiting: CrudAction[] = [
+      {
+        key: 'posted',
+        icon: 'check-circle',
+        label: t('contentCalendar.markPosted'),
+        onPress: () => oneTap.run(post.id, () => markPosted(post), t('contentCalendar.markedPosted')),
+      },
+      {
+        key: 'schedule',
+        icon: 'calendar',
+        label: t(post.scheduled_at ? 'contentCalendar.reschedule' : 'contentCalendar.schedule'),
+        onPress: () => schedule.open(scheduleValues(Date.now(), post)),
+      },
+    ];
+    return [
+      { key: 'detail', icon: 'eye', label: t('contentCalendar.detail'), onPress: () => openDetail(post) },
+      ...(isPosted(post) ? [] : whileWaiting),
+      { key: 'caption', icon: 'copy', label: t('contentCalendar.shareCaption'), disabled: !text, onPress: () => copyText(text) },
+    ];
+  }
+
+  const sheets = (
+    <>
+      <CrudActionSheet
+        open={!!menu}
+        title={menu?.headline || menu?.campaign_name || undefined}
+        actions={menu ? actionsFor(menu) : []}
+        onClose={() => setMenu(undefined)}
+      />
+      <PostDetailSheet form={detail} today={today} markPosted={markPosted} />
+      <ScheduleSheet form={schedule} />
+      <PlanEditor form={plan} />
+    </>
+  );
+  return {
+    openDetail,
+    openMenu: (post: MarketingPost) => setMenu(post),
+    openPlan: (day: string) => plan.open(planValues(day, today, Date.now())),
+    sheets,
+  };
+}

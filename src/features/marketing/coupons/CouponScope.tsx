@@ -1,0 +1,84 @@
+import { useT } from '@/core/i18n/translate';
+import { useMultivendorFlag } from '@/core/shop/multivendor';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/coupons';
+import type { CouponChoices } from './couponLines';
+import type { CouponValues } from './couponValues';
+
+const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
+const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
+
+/** The part of a coupon's form that says whose products and which orders it is for. */
+export function CouponScope({ form, choices }: { form: CrudForm<CouponValues>; choices: CouponChoices }) {
+  const t = useT();
+  const { color } = useUi();
+  const isMarketplace = useMultivendorFlag();
+  const { seller_id, category_id, first_order_only, funded_by } = form.values;
+
+  const sellers =
+    seller_id && choices.sellers.length === 0
+      ? [{ value: seller_id, label: t('r19.cpn.sellerFallback', { id: seller_id }) }]
+      : choices.sellers;
+  const firstOrders = FIRST_ORDERS.filter((value) => value !== 'SELLER' || seller_id || first_order_only === value);
+  const funder = funded_by ?? 'NONE';
+
+  return (
+    <FormTile title={t('r19.cpn.tile')}>
+      {(isMarketplace || !!seller_id) && (
+        <CrudSelectField
+          {...form.pick('seller_id')}
+          label={t('r19.cpn.seller')}
+          helperText={t('r19.cpn.sellerHint')}
+          options={sellers}
+          placeholder={t('r19.cpn.anySeller')}
+          clearLabel={t('r19.cpn.anySeller')}
+          allowClear
+          searchable
+        />
+      )}
+      <CrudSelectField
+        {...form.pick('category_id')}
+        label={t('r19.cpn.category')}
+        helperText={t('r19.cpn.categoryHint')}
+        options={choices.categories}
+        placeholder={t('r19.cpn.anyCategory')}
+        clearLabel={t('r19.cpn.anyCategory')}
+        allowClear
+      />
+      <CrudField
+        label={t('r19.cpn.firstOrder')}
+        helperText={t('r19.cpn.firstOrderHint')}
+        error={form.fieldErrors.first_order_only}
+      >
+        <CrudChoiceGroup
+          {...form.pick('first_order_only')}
+          options={firstOrders.map((value) => ({ value, label: t(`r19.cpn.first.${value}`) }))}
+        />
+      </CrudField>
+      {(isMarketplace || !!funded_by) && (
+        <CrudField
+          label={t('r19.cpn.fundedBy')}
+          helperText={t(`r19.cpn.fundedHint.${funder}`)}
+          error={form.fieldErrors.funded_by}
+        >
+          <CrudChoiceGroup
+            value={funder}
+            onChange={(value) => form.set({ funded_by: value === 'NONE' ? null : value })}
+            options={FUNDERS.map((value) => ({ value, label: t(`r19.cpn.funded.${value}`) }))}
+          />
+        </CrudField>
+      )}
+      {!!(seller_id || category_id) && (
+        <Txt v="small" color={color.warning}>
+          {t('r19.cpn.scopeNote')}
+        </Txt>
+      )}
+    </FormTile>
+  );
+}

@@ -1,0 +1,91 @@
+import { screen } from '@testing-library/react-native';
+import { couponDiscount } from '@/lib/coupon';
+import { meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { visit } from '../../../../sample-shop/visit';
+import { CouponsScreen } from './CouponsScreen';
+
+const open = () => renderScreen(<CouponsScreen />, { path: '/coupons' });
+const named = (table: string, column: string, value: string) =>
+  testShop()
+    .store.rows(table)
+    .find((row) => row.shop_id === 1 && row[column] === value)!;
+afterEach(() => jest.restoreAllMocks());
+
+test('a coupon made here takes the same off at the till', async () => {
+  await open();
+  await press('Tambah kupon');
+  await type('Nama kupon', ' Akhir Tahun ');
+  await type('Kode yang diketik pembeli', 'hemat 10');
+  await press('Persen (%)');
+  await type('Besar potongan (%)', '101');
+  await press('Buat');
+  await screen.findByText('Maksimal 100%.');
+
+  await type('Besar potongan (%)', '15');
+  await type('Potongan maksimal (Rp)', '10.000');
+  await press('Buat');
+  expect(await screen.findAllByText('Kode ini sudah dipakai kupon lain')).toHaveLength(2);
+  await type('Kode yang diketik pembeli', 'akhir');
+  await press('Buat');
+  await screen.findByText('Diskon 15% (maks. Rp10.000)');
+
+  const till = await visit(testShop(), 'kasir@melati.test');
+  const customer_id = named('customers', 'fullname', 'Rina Wijaya').id;
+  const [offered] = (await till(`pos/coupons/${customer_id}`)).data;
+  expect(offered).toMatchObject({ coupon_name: 'Akhir Tahun', coupon_code: 'AKHIR', is_show: 1, expired_period: 30 });
+  await till(`pos/coupons/claim/${offered.id}/${customer_id}`, 'POST');
+  const product_id = named('products', 'product_name', 'Beras Pandan Wangi 5 kg').id;
+  const { data: line } = await till('pos/cart', 'POST', { cart_session: 'a', product_id });
+  const payment_id = named('payments', 'code', 'cash').id;
+  const { data: sale } = await till('pos/order', 'POST', { payment_id, customer_id, coupon_id: offered.id, carts: [line] });
+  expect([couponDiscount(offered, line.unit_price), sale.total_price]).toEqual([10_000, line.unit_price - 10_000]);
+});
+
+test('the switch and an untouched save move no date and no figure, in any zone', async () => {
+  jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
+  const expired_date_claim = '2099-01-01T00:00:00.000Z';
+  const coupon = named('coupons', 'coupon_code', 'GAJIAN25');
+  const spoil = () => Object.assign(coupon, { expired_date_claim, max_amount: '15000.00', minimum_transaction: '75000.00' });
+  const kept = { expired_date_claim, amount: 25, max_amount: 15000, minimum_transaction: 75000, max_uses: 100 };
+  spoil();
+  await open();
+  await press(/^Disembunyikan/);
+  await press('Spesial Gajian');
+  await press('Simpan');
+  await gone('Ubah kupon');
+  expect(coupon).toMatchObject({ ...kept, is_show: 0 });
+
+  await press('Tampil di halaman kupon');
+  await screen.findByText('Tidak ada kupon di filter ini.');
+  expect(coupon).toMatchObject({ ...kept, is_show: 1 });
+});
+
+test('a coupon is copied without its code, and deleted', async () => {
+  await open();
+  await press('Aksi lainnya: Ulang Tahun Toko');
+  await press('Duplikat');
+  await press('Buat');
+  await screen.findByText('Wajib diisi');
+  await type('Kode yang diketik pembeli', 'ULTAH2');
+  await press('Buat');
+  await press('Aksi lainnya: Ulang Tahun Toko (salinan)');
+  await press('Hapus');
+  await screen.findByText(/akan dihapus/);
+  await press('Hapus');
+  await gone('ULTAH2');
+  expect(named('coupons', 'coupon_code', 'ULTAH2')).toMatchObject({ amount: 15_000, deleted_at: expect.any(String) });
+});
+
+test('a failed list says so; failed categories cost only their names', async () => {
+  const mend = meddle(/\/coupons\?/, noLine);
+  const mendCategories = meddle(/product-categories/, noLine);
+  await open();
+  await screen.findByText('Kupon gagal dimuat');
+  mend();
+  await press('Coba lagi');
+  await screen.findByText(/^Khusus Kategori #/);
+  mendCategories();
+});

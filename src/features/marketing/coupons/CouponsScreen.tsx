@@ -1,0 +1,154 @@
+import { useMemo, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t as textIn, useT } from '@/core/i18n/translate';
+import { useMultivendorFlag } from '@/core/shop/multivendor';
+import { useSellerOptionsQuery } from '@/features/marketplace/sellers/sellerOptions';
+import { copyText } from '@/platform/share';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SummaryTile } from '@/ui/tiles/SummaryTile';
+import '@/texts/coupons';
+import { type CouponListPage, useCouponsQuery, useDeleteCouponMutation, useUpdateCouponMutation } from './api';
+import { CouponForm } from './CouponForm';
+import { CouponItem } from './CouponItem';
+import { type CouponChoices, statusOf } from './couponLines';
+import { type CouponRow, payloadOf } from './couponRecord';
+import { BLANK_COUPON, copyOf, valuesOf } from './couponValues';
+
+const FILTERS = [
+  { key: 'all' },
+  { key: 'active' },
+  { key: 'hidden', tone: 'warning' },
+  { key: 'expired', tone: 'danger' },
+] as const;
+type Filter = (typeof FILTERS)[number]['key'];
+
+export function CouponsScreen() {
+  const t = useT();
+  const openPage = useOpenPage();
+  const [now] = useState(Date.now);
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<Filter>('all');
+  const list = useGrowingList(useCouponsQuery, search);
+  const choices = useChoices(list.page);
+  const update = useUpdateCouponMutation();
+  const form = useCrudForm(BLANK_COUPON);
+  const oneTap = useOneTap();
+
+  const rowsUnder = (key: Filter) => list.rows.filter((row) => key === 'all' || statusOf(row, now) === key);
+  const shown = rowsUnder(filter);
+  const hasRows = list.rows.length > 0;
+
+  const add = () => form.open();
+  const edit = (row: CouponRow) => form.open(valuesOf(row));
+  const show = (row: CouponRow, is_show: boolean) =>
+    oneTap.run(
+      row.id,
+      () => update({ id: row.id, payload: { ...payloadOf(row), is_show } }),
+      t(is_show ? 'coupons.nowVisible' : 'coupons.nowHidden'),
+    );
+  const menu = useRowMenu({
+    nameOf: (row: CouponRow) => row.coupon_name || undefined,
+    unnamed: (id) => t('coupons.deleteLabelFallback', { id }),
+    onEdit: edit,
+    onDelete: useDeleteCouponMutation(),
+    more: (row) => [
+      {
+        key: 'share',
+        icon: 'copy',
+        label: t('coupons.share'),
+        disabled: !row.coupon_code,
+        onPress: () => copyText(row.coupon_code ?? ''),
+      },
+      {
+        key: 'promote',
+        icon: 'volume-2',
+        label: t('coupons.promote'),
+        onPress: () => openPage(`/marketing?promote=coupon&offer=${row.id}`),
+      },
+      {
+        key: 'duplicate',
+        icon: 'plus-square',
+        label: t('coupons.duplicate'),
+        onPress: () => form.open(copyOf(row, t('coupons.copySuffix'))),
+      },
+    ],
+  });
+
+  return (
+    <DashboardFrame {...list.pull} fab={<CrudFab label={t('coupons.add')} onPress={add} />}>
+      <SummaryTile
+        label={t('coupons.summary')}
+        value={list.page ? String(rowsUnder('active').length) : '–'}
+        unit={t('coupons.unit')}
+        caption={list.page && t('coupons.caption', { hidden: rowsUnder('hidden').length, expired: rowsUnder('expired').length })}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('coupons.search')} />
+      <BentoChipRow>
+        {FILTERS.map(({ key, ...look }) => (
+          <BentoChip
+            key={key}
+            {...look}
+            label={t(`coupons.filter.${key}`)}
+            count={list.page && rowsUnder(key).length}
+            active={key === filter}
+            onPress={() => setFilter(key)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        {...list.state}
+        isEmpty={shown.length === 0}
+        errorTitle={t('coupons.loadFailed')}
+        emptyIcon="tag"
+        emptyTitle={t('coupons.empty')}
+        emptyDescription={t(hasRows ? 'coupons.emptyFilter' : 'coupons.emptyDesc')}
+        emptyActionLabel={hasRows || search.trim() ? undefined : t('coupons.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows
+          rows={shown}
+          Row={CouponItem}
+          now={now}
+          choices={choices}
+          busy={oneTap.busy}
+          onEdit={edit}
+          onMenu={menu.open}
+          onShow={show}
+        />
+      </CrudListState>
+      {list.button}
+
+      <CouponForm form={form} choices={choices} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function useChoices(page: CouponListPage | undefined): CouponChoices {
+  const locale = useLocaleStore((state) => state.locale);
+  const isMarketplace = useMultivendorFlag();
+  const { data: sellers } = useSellerOptionsQuery(isMarketplace);
+  const { products, categories } = page ?? {};
+  return useMemo(() => {
+    const choice = (id: number, name: string | null | undefined, fallback?: string) => ({
+      value: Number(id),
+      label: name || (fallback ? textIn(locale, fallback, { id }) : `#${id}`),
+    });
+    return {
+      products: (products ?? []).map(({ id, product_name }) => choice(id, product_name)),
+      categories: (categories ?? []).map(({ id, product_category_name: name }) => choice(id, name, 'r19.cpn.categoryFallback')),
+      sellers: ((isMarketplace && sellers) || []).map(({ id, display_name }) =>
+        choice(id, display_name, 'r19.cpn.sellerFallback'),
+      ),
+    };
+  }, [products, categories, sellers, isMarketplace, locale]);
+}

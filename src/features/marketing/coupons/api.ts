@@ -1,0 +1,57 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import {
+  buildLegacyListQuery,
+  containing,
+  type ListPage,
+  type ListParams,
+  type ListResponse,
+  parseLegacyListResponse,
+} from '@/core/api/listQuery';
+import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
+import { allOf, fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import type { CouponRecord, CouponRow } from './couponRecord';
+
+export type CouponListPage = ListPage<CouponRow> & { products: ProductName[]; categories: ProductOptions['categories'] };
+
+const couponKeys = { all: ['coupons'] as const };
+
+const COLUMNS = [
+  ...['id', 'coupon_name', 'coupon_code', 'description', 'type', 'amount', 'max_amount', 'max_uses', 'max_uses_per_customer'],
+  ...['minimum_transaction', 'expired_period', 'expired_date_claim', 'is_show', 'image_url', 'product_id', 'first_order_only'],
+  ...['seller_id', 'category_id', 'funded_by'],
+];
+
+async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promise<CouponListPage> {
+  const query = buildLegacyListQuery({
+    page,
+    limit,
+    select: COLUMNS.map((column) => `coupons.${column}`).join(', '),
+    orderBy: 'coupon_name',
+    filters: { 'coupons.deleted_at:isNull': true, 'coupon_name|coupon_code|description:ilike': containing(search) },
+  });
+  const [reply, products, categories] = await Promise.all([
+    apiRequest(`coupons?${query}`),
+    fetchProductNames(),
+    // Coupons can do without the names of their categories.
+    allOf<CouponListPage['categories'][number]>(
+      'product-categories',
+      'product_category_name',
+      'Unable to load product categories',
+      'product_categories.id, product_categories.product_category_name',
+    ).catch(() => []),
+  ]);
+  return { ...parseLegacyListResponse(reply as ListResponse<CouponRow>), products, categories };
+}
+
+const writes = writesOf('coupons', 'coupon');
+const bodyOf = (coupon: CouponRecord) => ({ ...coupon, is_show: coupon.is_show ? 1 : 0 });
+const createCoupon = (coupon: CouponRecord) => writes.create(bodyOf(coupon));
+const updateCoupon = ({ id, payload }: { id: number; payload: CouponRecord }) => writes.update({ id, payload: bodyOf(payload) });
+
+export const useCouponsQuery = (params: ListParams = {}) =>
+  useQuery({ queryKey: [...couponKeys.all, params], queryFn: () => fetchCoupons(params), placeholderData: keepPreviousData });
+export const useCreateCouponMutation = () => useWrite(createCoupon, [couponKeys.all]);
+export const useUpdateCouponMutation = () => useWrite(updateCoupon, [couponKeys.all]);
+export const useDeleteCouponMutation = () => useWrite(writes.remove, [couponKeys.all]);

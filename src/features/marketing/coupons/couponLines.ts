@@ -1,0 +1,53 @@
+import { t } from '@/core/i18n/translate';
+import { COUPON_TYPE } from '@/core/shop/options';
+import { clockIn, formatClock, formatDay, isIsoDay, localDate, readLocalInstant } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { tightIdr } from '@/lib/money';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/coupons';
+import { type CouponRow, payloadOf } from './couponRecord';
+
+export type CouponStatus = 'active' | 'hidden' | 'expired';
+
+/** A deadline without a time holds until its day has ended on the phone. */
+export function statusOf({ expired_date_claim, is_show }: CouponRow, now: number): CouponStatus {
+  const deadline = expired_date_claim ?? '';
+  const isOver = isIsoDay(deadline) ? deadline < localDate(now) : (readLocalInstant(deadline) ?? now) < now;
+  if (isOver) return 'expired';
+  return isOn(is_show) ? 'active' : 'hidden';
+}
+
+function deadlineText(deadline: string, locale: AppLocale): string {
+  const instant = readLocalInstant(deadline);
+  if (instant === undefined) return deadline || t(locale, 'coupons.noDeadline');
+  const day = isIsoDay(deadline) ? formatDay(deadline, locale) : formatClock(clockIn(undefined, instant)!, 'D MMM YYYY', locale);
+  return t(locale, 'coupons.until', { day });
+}
+
+type Choice = { value: number; label: string };
+
+/** What a coupon can be limited to. */
+export type CouponChoices = { products: Choice[]; categories: Choice[]; sellers: Choice[] };
+
+/** What a row says of a coupon's discount, its validity and its scope. */
+export function couponLines(row: CouponRow, { sellers, categories }: CouponChoices, locale: AppLocale): string[] {
+  const { type, amount, max_amount, minimum_transaction, seller_id, category_id, ...coupon } = payloadOf(row);
+  const isPercent = type === COUPON_TYPE.PERCENTAGE;
+  const only = (id: number | null, choices: Choice[], fallback: string) =>
+    id && t(locale, 'r19.cpn.only', { name: choices.find(({ value }) => value === id)?.label ?? t(locale, fallback, { id }) });
+  return [
+    isPercent && max_amount
+      ? t(locale, 'coupons.discountCapped', { amount: `${amount}%`, cap: tightIdr(max_amount) })
+      : t(locale, 'coupons.discount', { amount: isPercent ? `${amount}%` : tightIdr(amount) }),
+    dotted(
+      minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: tightIdr(minimum_transaction) }),
+      deadlineText(coupon.expired_date_claim, locale),
+    ),
+    dotted(
+      only(seller_id, sellers, 'r19.cpn.sellerFallback'),
+      only(category_id, categories, 'r19.cpn.categoryFallback'),
+      coupon.first_order_only !== 'NONE' && t(locale, 'r19.cpn.firstShort'),
+    ),
+  ];
+}

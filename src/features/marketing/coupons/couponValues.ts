@@ -1,0 +1,37 @@
+import { COUPON_TYPE } from '@/core/shop/options';
+import '@/texts/coupons';
+import { type CouponRecord, type CouponRow, payloadOf } from './couponRecord';
+
+/** A coupon as its form holds it. Without an id it is not stored yet. */
+export type CouponValues = CouponRecord & { id?: number };
+
+export const BLANK_COUPON: CouponValues = payloadOf({ is_show: true, expired_period: 30 });
+
+export const valuesOf = (row: CouponRow): CouponValues => ({ ...payloadOf(row), id: row.id });
+
+export const copyOf = (row: CouponRow, suffix: string): CouponValues => ({
+  ...payloadOf(row),
+  coupon_name: `${row.coupon_name ?? ''} ${suffix}`.trim(),
+  coupon_code: '',
+});
+
+export const recordOf = ({ id: _, ...values }: CouponValues): CouponRecord => ({
+  ...values,
+  coupon_name: values.coupon_name.trim(),
+  coupon_code: values.coupon_code.trim(),
+  description: values.description.trim(),
+  image_url: values.image_url?.trim() || null,
+  expired_date_claim: values.expired_date_claim.trim(),
+});
+
+/** The key of a text for each field that is wrong. */
+export function couponErrors(coupon: CouponRecord): Record<string, string> {
+  const errors: Record<string, string> = {};
+  if (!coupon.coupon_name) errors.coupon_name = 'coupons.error.required';
+  if (!coupon.coupon_code) errors.coupon_code = 'coupons.error.required';
+  if (coupon.first_order_only === 'SELLER' && !coupon.seller_id) errors.first_order_only = 'r19.cpn.needSeller';
+  if (coupon.amount <= 0) errors.amount = 'coupons.error.amount';
+  if (coupon.type === COUPON_TYPE.PERCENTAGE && coupon.amount > 100) errors.amount = 'coupons.error.percent';
+  if (!/^(\d{4}-\d\d-\d\d|$)/.test(coupon.expired_date_claim)) errors.expired_date_claim = 'coupons.error.deadline';
+  return errors;
+}

@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useT } from '@/core/i18n/translate';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SummaryTile } from '@/ui/tiles/SummaryTile';
+import '@/texts/flashSales';
+import { useDeleteFlashSaleMutation, useFlashSalesQuery, useUpdateFlashSaleMutation } from './api';
+import { FlashSaleForm } from './FlashSaleForm';
+import { FlashSaleRow } from './FlashSaleRow';
+import { endingSoon, phaseOf, remainingLabel } from './phase';
+import type { FlashSale } from './records';
+import { BLANK_SALE, copyOf, newSale, payloadOf, valuesOf } from './saleValues';
+
+const FILTERS = [
+  ['all', 'flashSales.tabAll'],
+  ['active', 'flashSales.tabActive'],
+  ['upcoming', 'flashSales.tabUpcoming'],
+  ['ended', 'flashSales.tabEnded'],
+] as const;
+type Filter = (typeof FILTERS)[number][0];
+
+export function FlashSalesScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const openPage = useOpenPage();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<Filter>('all');
+  const list = useGrowingList(useFlashSalesQuery, search);
+  const update = useUpdateFlashSaleMutation();
+  const form = useCrudForm(BLANK_SALE);
+  const oneTap = useOneTap();
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    const timer = setInterval(() => setNow(Date.now()), 30_000);
+    return () => clearInterval(timer);
+  }, []);
+
+  const rowsUnder = (key: Filter) => list.rows.filter((sale) => key === 'all' || phaseOf(sale, now) === key);
+  const shown = rowsUnder(filter);
+  const hasRows = list.rows.length > 0;
+  const soon = endingSoon(list.rows, now);
+
+  const add = () => form.open(newSale(Date.now()));
+  const edit = (sale: FlashSale) => form.open(valuesOf(sale));
+  function toggleActive(sale: FlashSale, on: boolean) {
+    const write = () =>
+      update({ id: sale.id, payload: { ...payloadOf(sale), is_active: on ? 1 : 0 } }).catch((cause) => {
+        throw new Error(failureText(cause, t('flashSales.feedback.saveError')), { cause });
+      });
+    oneTap.run(sale.id, write, t(on ? 'flashSales.activated' : 'flashSales.paused'));
+  }
+  const menu = useRowMenu({
+    nameOf: (sale: FlashSale) => sale.flash_sale_name || undefined,
+    unnamed: (id) => t('flashSales.deleteLabelFallback', { id }),
+    onEdit: edit,
+    onDelete: useDeleteFlashSaleMutation(),
+    more: (sale) => [
+      {
+        key: 'promote',
+        icon: 'volume-2',
+        label: t('flashSales.promote'),
+        onPress: () => openPage(`/marketing?promote=flash&offer=${sale.id}`),
+      },
+      {
+        key: 'duplicate',
+        icon: 'plus-square',
+        label: t('flashSales.duplicate'),
+        onPress: () => form.open(copyOf(sale, t('flashSales.copySuffix'), Date.now())),
+      },
+    ],
+  });
+
+  return (
+    <DashboardFrame {...list.pull} fab={<CrudFab label={t('flashSales.add')} onPress={add} />}>
+      {soon && (
+        <BentoTile
+          tone="warning"
+          icon="clock"
+          label={t('flashSales.endingSoon')}
+          value={remainingLabel(soon.left, locale)}
+          caption={soon.sale.flash_sale_name || t('flashSales.unnamed')}
+          onPress={() => edit(soon.sale)}
+        />
+      )}
+      <SummaryTile
+        label={getRouteText('/flash-sales', locale)?.label ?? 'Flash Sale'}
+        value={list.page ? String(rowsUnder('active').length) : '–'}
+        unit={t('flashSales.unit')}
+        caption={t('flashSales.caption')}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('flashSales.search')} />
+      <BentoChipRow>
+        {FILTERS.map(([key, text]) => (
+          <BentoChip
+            key={key}
+            label={t(text)}
+            count={list.page && rowsUnder(key).length}
+            active={key === filter}
+            onPress={() => setFilter(key)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        {...list.state}
+        isEmpty={shown.length === 0}
+        skeletonCount={5}
+        errorTitle={t('flashSales.loadFailed')}
+        emptyIcon="zap"
+        emptyTitle={t('flashSales.empty')}
+        emptyDescription={t(hasRows ? 'flashSales.emptyFilter' : 'flashSales.emptyDesc')}
+        emptyActionLabel={hasRows || search.trim() ? undefined : t('flashSales.add')}
+        onEmptyAction={add}
+      >
+        <BentoRows
+          rows={shown}
+          Row={FlashSaleRow}
+          now={now}
+          soonId={soon?.sale.id}
+          busy={oneTap.busy}
+          onEdit={edit}
+          onMenu={menu.open}
+          onSwitch={toggleActive}
+        />
+      </CrudListState>
+      {list.button}
+
+      <FlashSaleForm form={form} page={list.page} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}

@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { groupedThousands } from '@/lib/money';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import '@/texts/flashSales';
+import type { FlashSaleListPage } from './api';
+import type { ItemDraft } from './records';
+
+type Props = {
+  item: ItemDraft;
+  /** From 1, among the items in sight. */
+  position: number;
+  page: FlashSaleListPage | undefined;
+  errors: FieldErrors;
+  onChange: (changes: Partial<ItemDraft>) => void;
+};
+
+/** One product of a flash sale's form. */
+export function ItemFields({ item, position, page, errors, onChange }: Props) {
+  const t = useT();
+  const { color, radius } = useUi();
+  const productId = Number(item.product_id);
+  const products = (page?.products ?? []).map(({ id, product_name }) => ({ value: id, label: product_name || `#${id}` }));
+  const variants = (page?.productVariants ?? [])
+    .filter(({ product_id }) => !productId || Number(product_id) === productId)
+    .map(({ id, product_variant_name }) => ({ value: id, label: product_variant_name || `#${id}` }));
+  const name = productId && (products.find(({ value }) => Number(value) === productId)?.label ?? `#${productId}`);
+
+  return (
+    <View style={[styles.block, { borderColor: color.track, borderRadius: radius.tile }]}>
+      <Txt v="bodyBold">{dotted(`${t('flashSales.item')} ${position}`, name)}</Txt>
+      <CrudSelectField
+        label={t('flashSales.product')}
+        placeholder={t('flashSales.chooseProduct')}
+        options={products}
+        loading={!page}
+        value={item.product_id}
+        error={errors[`product_${item.id}`]}
+        onChange={(product_id) => onChange({ product_id, product_variant_id: null })}
+        required
+      />
+      {variants.length > 0 && (
+        <CrudSelectField
+          label={t('flashSales.variant')}
+          placeholder={t('flashSales.anyVariant')}
+          clearLabel={t('flashSales.anyVariant')}
+          options={variants}
+          value={item.product_variant_id}
+          onChange={(product_variant_id) => onChange({ product_variant_id })}
+          allowClear
+        />
+      )}
+      <MoneyField
+        label={t('flashSales.price')}
+        placeholder="15000"
+        value={item.price === '0' ? '' : item.price}
+        error={errors[`price_${item.id}`]}
+        onChange={(price) => onChange({ price })}
+        required
+      />
+      <FieldRow>
+        <NumberField
+          label={t('flashSales.stock')}
+          placeholder="0"
+          value={item.stock_qty}
+          onChange={(stock_qty) => onChange({ stock_qty })}
+        />
+        <NumberField
+          label={t('flashSales.limit')}
+          helperText={t('flashSales.limitHint')}
+          placeholder="0"
+          value={item.limit_per_user}
+          onChange={(limit_per_user) => onChange({ limit_per_user })}
+        />
+      </FieldRow>
+      {item.isExisting && <Txt v="small">{`${t('flashSales.sold')}: ${groupedThousands(Number(item.sold_qty))}`}</Txt>}
+      <Button
+        label={t('flashSales.removeItem')}
+        icon="trash-2"
+        size="sm"
+        variant="soft"
+        style={styles.remove}
+        onPress={() => onChange({ statuss: false })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 12, padding: 12, borderWidth: 1 },
+  remove: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,49 @@
+import { clockIn, formatClock, readLocalInstant, TIME_PATTERN } from '@/lib/dates';
+import { isOn } from '@/lib/flags';
+import type { AppLocale } from '@/lib/texts';
+import type { FlashSale } from './records';
+
+export type Phase = 'active' | 'upcoming' | 'ended' | 'off';
+
+const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+
+/** A date that cannot be read counts as absent. */
+export function phaseOf(sale: FlashSale, now: number): Phase {
+  if ((readLocalInstant(sale.end_date) ?? Number.POSITIVE_INFINITY) <= now) return 'ended';
+  if (!isOn(sale.is_active)) return 'off';
+  return (readLocalInstant(sale.start_date) ?? now) > now ? 'upcoming' : 'active';
+}
+
+/** Only a running sale with an end has any. */
+export function timeLeft(sale: FlashSale, now: number): number | undefined {
+  const end = readLocalInstant(sale.end_date);
+  return end !== undefined && phaseOf(sale, now) === 'active' ? end - now : undefined;
+}
+
+const UNITS = { en: { day: 'd', hour: 'h' }, id: { day: 'h', hour: 'j' } };
+
+export function remainingLabel(span: number, locale: AppLocale): string {
+  const { day, hour } = UNITS[locale];
+  const [hours, minutes] = [Math.floor(span / HOUR), Math.floor((span % HOUR) / MINUTE)];
+  if (hours >= 24) return `${Math.floor(hours / 24)}${day} ${hours % 24}${hour}`;
+  if (hours >= 1) return `${hours}${hour} ${minutes}m`;
+  return minutes >= 1 ? `${minutes}m` : '<1m';
+}
+
+/** The running sale that ends first, if that is within a day. */
+export function endingSoon(sales: FlashSale[], now: number): { sale: FlashSale; left: number } | undefined {
+  return sales
+    .map((sale) => ({ sale, left: timeLeft(sale, now) ?? DAY }))
+    .filter(({ left }) => left < DAY)
+    .sort((a, b) => a.left - b.left)[0];
+}
+
+/** "12 Dec, 10:00 – 13 Dec, 10:00"; empty for a sale without dates. */
+export function periodOf({ start_date, end_date }: FlashSale, locale: AppLocale): string {
+  const sides = [start_date, end_date]
+    .map(readLocalInstant)
+    .map((instant) => instant && formatClock(clockIn(undefined, instant)!, `D MMM, ${TIME_PATTERN[locale]}`, locale));
+  return sides.some(Boolean) ? sides.map((side) => side || '-').join(' – ') : '';
+}

@@ -1,0 +1,57 @@
+import { DAY, endingSoon, HOUR, periodOf, phaseOf, remainingLabel } from './phase';
+import { copyOf, newItem, newSale, saleErrors } from './saleValues';
+
+const now = Date.parse('2025-12-12T10:25+07:00');
+
+test.each([
+  ['2025-12-12 10:25', '2025-12-12 10:26', '1', 'active'],
+  ['2025-12-12T03:26:00Z', '2025-12-13', true, 'upcoming'],
+  ['2025-12-11 10:00', '2025-12-12T10:25', 0, 'ended'],
+  ['2025-12-11 10:00', '2025-12-13 10:00', 'true', 'off'],
+  ['soon', null, 1, 'active'],
+])('from %s to %s, switched %s: %s', (start_date, end_date, is_active, phase) =>
+  expect(phaseOf({ id: 1, start_date, end_date, is_active }, now)).toBe(phase),
+);
+
+test.each([
+  [DAY, '1d 0h', '1h 0j'],
+  [DAY - 1, '23h 59m', '23j 59m'],
+  [HOUR - 1, '59m', '59m'],
+  [59_999, '<1m', '<1m'],
+])('%i ms are %s', (span, en, id) => expect([remainingLabel(span, 'en'), remainingLabel(span, 'id')]).toEqual([en, id]));
+
+test('the first of those that end soonest is singled out, if it has less than a day', () => {
+  const sales = ['13 10:25', '12 20:00', '12 12:00', '12 12:00', '12 09:00'].map((end, id) => ({
+    id,
+    is_active: 1,
+    end_date: `2025-12-${end}`,
+  }));
+  expect([endingSoon(sales, now)?.sale.id, endingSoon(sales.slice(0, 1), now)]).toEqual([2, undefined]);
+  expect([periodOf(sales[0], 'en'), periodOf({ id: 1 }, 'en')]).toEqual(['- – 13 Dec, 10:25', '']);
+});
+
+test('a new sale starts at the next full hour, a copy tomorrow with nothing sold', () => {
+  expect(newSale(now)).toMatchObject({ start_date: '2025-12-12 11:00', end_date: '2025-12-13 11:00' });
+  const flash_sales_details = [
+    { id: 1, product_id: 5, price: '15000.00', sold_qty: 4 },
+    { id: 2, product_id: 6, statuss: false },
+  ];
+  expect(copyOf({ id: 1, flash_sales_details }, '(copy)', now)).toMatchObject({
+    flash_sale_name: '(copy)',
+    start_date: '2025-12-13 10:00',
+    end_date: '2025-12-14 10:00',
+    flash_sales_details: [{ id: expect.stringMatching(/^flash-detail-/), price: '15000', sold_qty: '0', isNew: true }],
+  });
+});
+
+test.each([
+  [{ flash_sales_details: [{ ...newItem(), statuss: false }] }, {}],
+  [
+    { start_date: ' ', end_date: '2026-02-30 10:00' },
+    { start_date: 'flashSales.required', end_date: 'flashSales.dateInvalid' },
+  ],
+  [{ end_date: '2025-12-12T11:00' }, { end_date: 'flashSales.endBeforeStart' }],
+  [{ flash_sales_details: [{ ...newItem(), id: 7 }] }, { product_7: 'flashSales.required', price_7: 'flashSales.priceMin' }],
+])('errors, case %#', (changes, errors) =>
+  expect(saleErrors({ ...newSale(now), flash_sale_name: 'A', flash_sales_details: [], ...changes })).toEqual(errors),
+);

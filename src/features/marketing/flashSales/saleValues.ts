@@ -1,0 +1,119 @@
+import { clockIn, formatClock, readLocalInstant } from '@/lib/dates';
+import { isOn } from '@/lib/flags';
+import { wholeText } from '@/lib/number';
+import '@/texts/flashSales';
+import { DAY, HOUR } from './phase';
+import {
+  type FlashSale,
+  type FlashSaleItem,
+  type FlashSalePayload,
+  type ItemDraft,
+  isPresent,
+  itemsOf,
+  storedAs,
+} from './records';
+
+/** A flash sale as its form holds it. Without an id it is not stored yet. */
+export type SaleValues = FlashSalePayload & {
+  id?: number;
+  /** Tells one opening of the form from the next. */
+  key: string;
+  /** The new items that went through in a save that failed: their stored ids by their draft ids. */
+  itemIds?: ReadonlyMap<ItemDraft['id'], number>;
+};
+
+const draftId = () => `flash-detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
+
+/** Stored figures are read as numbers first: the digits of "15000.00" would be a hundred times too much. */
+const draftOf = (item: FlashSaleItem): ItemDraft => ({
+  id: item.id ?? draftId(),
+  product_id: item.product_id ?? null,
+  product_variant_id: item.product_variant_id ?? null,
+  price: wholeText(item.price),
+  stock_qty: wholeText(item.stock_qty),
+  sold_qty: wholeText(item.sold_qty),
+  limit_per_user: wholeText(item.limit_per_user),
+  statuss: isPresent(item),
+  isNew: false,
+  isExisting: true,
+});
+
+/** An empty item, or a copy of one. */
+export const newItem = (like: FlashSaleItem = {}): ItemDraft => ({
+  ...draftOf({ ...like, id: null, sold_qty: 0 }),
+  isNew: true,
+  isExisting: false,
+});
+
+/** A sale that was read, ready to be written again as it is. */
+export const payloadOf = (sale: FlashSale): FlashSalePayload => ({
+  flash_sale_name: sale.flash_sale_name ?? '',
+  description: sale.description ?? '',
+  start_date: sale.start_date ?? '',
+  end_date: sale.end_date ?? '',
+  is_active: isOn(sale.is_active) ? 1 : 0,
+  flash_sales_details: itemsOf(sale).map(draftOf),
+});
+
+export const BLANK_SALE: SaleValues = { ...payloadOf({ id: 0, is_active: 1 }), key: '' };
+
+export const valuesOf = (sale: FlashSale): SaleValues => ({ ...payloadOf(sale), id: sale.id, key: draftId() });
+
+/** A day, from the full hour in which `start` lies. */
+function lastingADay(start: number): SaleValues {
+  const [start_date, end_date] = [start, start + DAY].map((at) => formatClock(clockIn(undefined, at)!, 'YYYY-MM-DD HH:00', 'en'));
+  return { ...BLANK_SALE, key: draftId(), start_date, end_date };
+}
+
+export const newSale = (now: number): SaleValues => ({ ...lastingADay(now + HOUR), flash_sales_details: [newItem()] });
+
+export const copyOf = (sale: FlashSale, suffix: string, now: number): SaleValues => ({
+  ...lastingADay(now + DAY),
+  flash_sale_name: `${sale.flash_sale_name ?? ''} ${suffix}`.trim(),
+  description: sale.description ?? '',
+  flash_sales_details: itemsOf(sale).filter(isPresent).map(newItem),
+});
+
+/**
+ * What a save sends. New items that an earlier try has stored go as stored ones, so that none is made twice: those whose
+ * ids came back, and those whose reply was lost but which `stored`, the sale as last read, holds.
+ */
+export function payloadToSave(values: SaleValues, stored?: FlashSale): FlashSalePayload {
+  const items = values.flash_sales_details.map((item) => {
+    const id = values.itemIds?.get(item.id);
+    return id ? storedAs(item, id) : item;
+  });
+  const strays = (stored ? itemsOf(stored) : []).filter((row) => isPresent(row) && !items.some(({ id }) => id === row.id));
+  function withStrayId(item: ItemDraft) {
+    const at = strays.findIndex(
+      (row) => row.product_id === item.product_id && (row.product_variant_id ?? null) === item.product_variant_id,
+    );
+    const id = item.isNew && at >= 0 && strays.splice(at, 1)[0].id;
+    return id ? storedAs(item, id) : item;
+  }
+  return {
+    flash_sale_name: values.flash_sale_name.trim(),
+    description: values.description.trim(),
+    start_date: values.start_date.trim(),
+    end_date: values.end_date.trim(),
+    is_active: values.is_active,
+    flash_sales_details: items.map(withStrayId),
+  };
+}
+
+/** The key of a text for each field that is wrong. */
+export function saleErrors(sale: FlashSalePayload): Record<string, string> {
+  const errors: Record<string, string> = {};
+  if (!sale.flash_sale_name.trim()) errors.flash_sale_name = 'flashSales.required';
+  const [start, end] = (['start_date', 'end_date'] as const).map((field) => {
+    const instant = readLocalInstant(sale[field]);
+    if (instant === undefined) errors[field] = sale[field].trim() ? 'flashSales.dateInvalid' : 'flashSales.required';
+    return instant;
+  });
+  if (start !== undefined && end !== undefined && end <= start) errors.end_date = 'flashSales.endBeforeStart';
+  for (const { id, product_id, price } of sale.flash_sales_details.filter(isPresent)) {
+    if (!product_id) errors[`product_${id}`] = 'flashSales.required';
+    if (!(Number(price) > 0)) errors[`price_${id}`] = 'flashSales.priceMin';
+  }
+  return errors;
+}

@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconWell, StatusPill } from '@/kit/Badges';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useMarketingPostsPageQuery } from '../api';
+import { CHANNEL_OPTIONS } from '../copy/channels';
+import { Action, counted, Note, Wrap } from '../pieces';
+import { POST_STATUS_OPTIONS } from '../posts';
+import type { MarketingPost } from '../records';
+import { HistoryDetail, originOf } from './HistoryDetail';
+
+const FILTERS = {
+  channel: { label: 'Filter Channel', options: [{ value: 'all', label: 'All Channels' }, ...CHANNEL_OPTIONS] },
+  status: { label: 'Filter Status', options: [{ value: 'all', label: 'All Statuses' }, ...POST_STATUS_OPTIONS] },
+  range: {
+    label: 'Date Range',
+    options: [
+      { value: 'all', label: 'All Time' },
+      { value: 'today', label: 'Today' },
+      { value: 'last_7_days', label: 'Last 7 Days' },
+      { value: 'this_month', label: 'This Month' },
+    ],
+  },
+  sort: {
+    label: 'Sort',
+    options: [
+      { value: 'recent', label: 'Most Recent' },
+      { value: 'oldest', label: 'Oldest First' },
+      { value: 'clicks', label: 'Most Clicks' },
+      { value: 'orders', label: 'Most Orders' },
+    ],
+  },
+};
+
+const ICONS: Record<string, string> = {
+  instagram: 'instagram',
+  facebook: 'facebook',
+  whatsapp: 'message-circle',
+  tiktok: 'music',
+};
+
+/** The whole post log, a page at a time. */
+export function MarketingHistoryScreen() {
+  const [asked, setAsked] = useState({ channel: 'all', status: 'all', range: 'all', sort: 'recent', page: 1 });
+  const [post, setPost] = useState<MarketingPost>();
+  const { data, error, isLoading, isRefetching, refetch } = useMarketingPostsPageQuery({ ...asked, pageSize: 20 });
+
+  const filter = (name: keyof typeof FILTERS) => (
+    <CrudSelectField
+      {...FILTERS[name]}
+      value={asked[name]}
+      onChange={(value: string) => setAsked({ ...asked, [name]: value, page: 1 })}
+    />
+  );
+  const turn = (by: number) => setAsked({ ...asked, page: Math.max(1, asked.page + by) });
+  const [page, pages] = [num(data?.meta.page), num(data?.meta.total_pages)];
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <SectionCard
+        title="Marketing History"
+        subtitle="Review the larger archive of drafted, scheduled, and published outbound posts."
+      >
+        <FieldRow>
+          {filter('channel')}
+          {filter('status')}
+        </FieldRow>
+        <FieldRow>
+          {filter('range')}
+          {filter('sort')}
+        </FieldRow>
+      </SectionCard>
+      <CrudListState isLoading={isLoading} skeletonCount={4} error={error} onRetry={refetch} isEmpty={!data}>
+        {data?.items.length ? (
+          <>
+            <BentoRows rows={data.items} Row={HistoryRow} onOpen={setPost} />
+            <View style={styles.paging}>
+              <Txt v="small">{`Page ${page} of ${pages} · ${counted(data.meta.total)} posts`}</Txt>
+              <Wrap>
+                {page > 1 && <Action icon="chevron-left" label="Previous" onPress={() => turn(-1)} />}
+                {page < pages && <Action iconRight="chevron-right" label="Next" onPress={() => turn(1)} />}
+              </Wrap>
+            </View>
+          </>
+        ) : (
+          <EmptyState icon="clock" description="No history matches the current filters." />
+        )}
+      </CrudListState>
+      <HistoryDetail post={post} onClose={() => setPost(undefined)} />
+    </DashboardFrame>
+  );
+}
+
+const HistoryRow = ({ row, onOpen }: { row: MarketingPost; onOpen: (post: MarketingPost) => void }) => (
+  <BentoRow
+    leading={<IconWell tone="primary" icon={ICONS[row.channel?.toLowerCase() ?? ''] ?? 'send'} />}
+    title={row.headline || row.campaign_name || 'Post log'}
+    lines={[
+      originOf(row),
+      <Note key="caption" lines={2}>
+        {row.caption}
+      </Note>,
+      <View key="figures" style={styles.figures}>
+        <StatusPill tone="primary" label={`${counted(row.attribution?.clicks_count)} clicks`} />
+        <StatusPill tone="success" label={`${counted(row.attribution?.events?.order_created)} orders`} />
+      </View>,
+    ]}
+    onPress={() => onOpen(row)}
+  />
+);
+
+const styles = StyleSheet.create({
+  paging: { alignItems: 'center', gap: 8, marginTop: 12 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 4 },
+});

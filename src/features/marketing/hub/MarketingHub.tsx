@@ -1,0 +1,141 @@
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import type { GlyphName } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { BentoCell, BentoGrid, BentoTile, type BentoTone, useBentoPalette } from '@/ui/bento/BentoTile';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/marketingHub';
+import { useMarketingAutomationsQuery } from '../api';
+import { useWaBroadcastsQuery } from '../broadcasts/api';
+import { MoreTools } from './MoreTools';
+
+type Props = {
+  /** These two come ready to be shown. */
+  activeCampaigns: string;
+  totalClicks: string;
+  campaignCount: number;
+  scheduledCount: number;
+  dueToday: number;
+  overdue: number;
+} & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
+
+/** The head of the promotion screen: what waits, and the way to every marketing tool. Its host owns the dialogs. */
+export function MarketingHub({ scheduledCount, dueToday, overdue, ...props }: Props) {
+  const t = useT();
+  const { color } = useUi();
+  const hero = useBentoPalette('accent');
+  const openPage = useOpenPage();
+  const toCalendar = () => openPage('/marketing-calendar');
+
+  return (
+    <BentoGrid>
+      <BentoCell span={2}>
+        <BentoTile tone="accent" icon="star" label={t('marketingHub.eyebrow')}>
+          <Txt v="title" color={hero.fg}>
+            {t('marketingHub.headline')}
+          </Txt>
+          <Txt v="small" color={hero.muted}>
+            {t('marketingHub.sub')}
+          </Txt>
+          <Button
+            block
+            variant="surface"
+            icon="zap"
+            label={t('marketingHub.studio')}
+            onPress={props.onCreateContent}
+            style={styles.studio}
+          />
+          <Tap accessibilityRole="button" onPress={props.onNewCampaign} style={styles.link}>
+            <Txt v="smallBold" color={hero.fg} style={styles.linkText}>
+              {t('marketingHub.newCampaign')}
+            </Txt>
+          </Tap>
+        </BentoTile>
+      </BentoCell>
+      <BentoCell>
+        <BentoTile tone="soft" label={t('marketingHub.activeCampaigns')} value={props.activeCampaigns} />
+      </BentoCell>
+      <BentoCell>
+        <BentoTile label={t('marketingHub.clicks')} value={props.totalClicks} />
+      </BentoCell>
+      {overdue + dueToday > 0 && (
+        <BentoCell span={2}>
+          <BentoTile tone="warning" icon="clock" label={t('marketingHub.waiting')} onPress={toCalendar}>
+            <Txt v="bodyBold" color={color.warning}>
+              {dotted(
+                overdue && `${overdue} ${t('marketingHub.overdue')}`,
+                dueToday && `${dueToday} ${t('marketingHub.dueToday')}`,
+              )}
+            </Txt>
+          </BentoTile>
+        </BentoCell>
+      )}
+      <HubTile
+        icon="calendar"
+        label={t('marketingHub.calendar')}
+        status={scheduledCount > 0 ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone')}
+        onPress={toCalendar}
+      />
+      <HubTile
+        icon="clock"
+        label={t('marketingHub.history')}
+        status={`${props.campaignCount} ${t('marketingHub.campaigns')}`}
+        onPress={() => openPage('/marketing-history')}
+      />
+      <AutomationsTile onPress={() => openPage('/marketing-automations')} />
+      <BroadcastsTile onPress={() => openPage('/whatsapp-broadcasts')} />
+      <HubTile
+        icon="qr-code-2"
+        label={t('marketingHub.shopLinks')}
+        status={t('marketingHub.shopLinksHint')}
+        onPress={() => openPage('/shop-links')}
+      />
+      <HubTile icon="thermometer" label={t('marketingHub.abTest')} status={t('marketingHub.abHint')} onPress={props.onAbTest} />
+      <BentoCell span={2}>
+        <MoreTools onPromoteOffer={props.onPromoteOffer} onWaLink={props.onWaLink} />
+      </BentoCell>
+    </BentoGrid>
+  );
+}
+
+type TileProps = { icon: GlyphName; label: string; status: string; tone?: BentoTone; onPress: () => void };
+
+const HubTile = ({ status, ...tile }: TileProps) => (
+  <BentoCell>
+    <BentoTile {...tile}>
+      <Txt v="smallBold" numberOfLines={2}>
+        {status}
+      </Txt>
+    </BentoTile>
+  </BentoCell>
+);
+
+/** Counts those of modules that are off as well. */
+function AutomationsTile({ onPress }: Pick<TileProps, 'onPress'>) {
+  const t = useT();
+  const { data, isError } = useMarketingAutomationsQuery();
+  const count = data && `${data.filter(({ enabled }) => isOn(enabled)).length}/${data.length} ${t('marketingHub.on')}`;
+  const status = count ?? (isError ? t('marketingHub.unread') : '...');
+  return <HubTile icon="zap" label={t('marketingHub.automations')} status={status} onPress={onPress} />;
+}
+
+function BroadcastsTile({ onPress }: Pick<TileProps, 'onPress'>) {
+  const t = useT();
+  const { data, isError } = useWaBroadcastsQuery({ page: 1, limit: 5 });
+  const rows = data?.rows ?? [];
+  const sent = rows.filter(({ status }) => /^(sent|completed)$/i.test(status ?? '')).length;
+  const count = rows.length > 0 ? `${sent}/${rows.length} ${t('marketingHub.broadcastsSent')}` : t('marketingHub.broadcastsNone');
+  const waiting = isError ? t('marketingHub.unread') : '...';
+  return <HubTile icon="volume-2" label={t('marketingHub.broadcasts')} status={data ? count : waiting} onPress={onPress} />;
+}
+
+const styles = StyleSheet.create({
+  studio: { marginTop: 10 },
+  link: { minHeight: 44, alignItems: 'center', justifyContent: 'center', marginBottom: -8 },
+  linkText: { textDecorationLine: 'underline' },
+});

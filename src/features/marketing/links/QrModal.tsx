@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { QrCode } from '@/kit/QrCode';
+import { Txt } from '@/kit/Txt';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { Inset } from '@/ui/tiles/Inset';
+import { Action } from '../pieces';
+import { useShareText } from '../useShareText';
+
+export type QrTarget = { url: string; title?: string; hint?: string };
+
+const QUIET_ZONE = 16;
+
+/** A link too long for any code is shown without one. */
+export function QrModal({ open, url, title, hint, onClose }: QrTarget & { open: boolean; onClose: () => void }) {
+  const share = useShareText('Link shared', 'Unable to share link');
+  return (
+    <CrudModal
+      open={open}
+      title={title || 'QR Code'}
+      description="Print or share this QR code so customers can scan straight to your link."
+      confirmLabel="Done"
+      onConfirm={onClose}
+      onClose={onClose}
+    >
+      <View style={styles.body}>
+        <QrCode value={url} size={220 + 2 * QUIET_ZONE} quietZone={QUIET_ZONE} accessibilityLabel="QR code" style={styles.code} />
+        <Inset style={styles.address}>
+          <Txt v="small" selectable numberOfLines={8} style={styles.centred}>
+            {url}
+          </Txt>
+        </Inset>
+        {!!hint && <Txt v="small">{hint}</Txt>}
+        <Action size="md" icon="share-2" label="Copy / Share Link" onPress={() => share(url)} />
+      </View>
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { alignItems: 'center', gap: 12 },
+  code: { borderRadius: 12, overflow: 'hidden' },
+  address: { alignSelf: 'stretch' },
+  centred: { textAlign: 'center' },
+});

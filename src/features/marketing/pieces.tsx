@@ -1,0 +1,74 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { STOREFRONT_HOST } from '@/lib/addresses';
+import { groupedThousands } from '@/lib/money';
+import { num } from '@/lib/number';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { Inset } from '@/ui/tiles/Inset';
+
+/** The small things that the marketing sections and sheets are made of. */
+
+export const SAMPLE_TARGET = `https://tokomu.${STOREFRONT_HOST}/promo`;
+
+/** A count as these pages show it in both languages: "1.234", and 0 for none. */
+export const counted = (value: unknown): string => groupedThousands(num(value));
+
+export const column: ViewStyle = { gap: 8 };
+
+export const Action = (props: ComponentProps<typeof Button>) => <Button size="sm" variant="surface" {...props} />;
+
+/** Buttons or badges, on as many lines as they need. */
+export const Wrap = ({ children }: { children: ReactNode }) => <View style={styles.wrap}>{children}</View>;
+
+/** A name, and what stands at its right. */
+export const TitleLine = ({ title, lines = 2, children }: { title: string; lines?: number; children?: ReactNode }) => (
+  <View style={styles.line}>
+    <Txt v="bodyBold" numberOfLines={lines} style={styles.title}>
+      {title}
+    </Txt>
+    {children}
+  </View>
+);
+
+/** Quiet words; nothing where there are none. */
+export const Note = ({ lines, children }: { lines?: number; children?: string | null }) =>
+  children ? (
+    <Txt v="small" numberOfLines={lines}>
+      {children}
+    </Txt>
+  ) : null;
+
+/** One thing under its label. A text can be selected; an empty one is a dash. */
+export const Fact = ({ label, children }: { label: string; children?: ReactNode }) => (
+  <View style={styles.fact}>
+    <Txt v="label">{label}</Txt>
+    {children && typeof children !== 'string' ? children : <Txt selectable>{children || '-'}</Txt>}
+  </View>
+);
+
+export const AddressBox = ({ label, lines, url }: { label?: string; lines?: number; url: string }) => (
+  <Inset style={styles.fact}>
+    {!!label && <Txt v="label">{label}</Txt>}
+    <Txt v="small" selectable numberOfLines={lines}>
+      {url}
+    </Txt>
+  </Inset>
+);
+
+type FieldProps = ComponentProps<typeof CrudTextField>;
+
+/** For addresses, ids and tags, which the keyboard must leave as they are typed. */
+export const PlainField = (props: FieldProps) => <CrudTextField autoCapitalize="none" autoCorrect={false} {...props} />;
+
+export const TargetField = (props: FieldProps) => (
+  <PlainField label="Target URL" placeholder={SAMPLE_TARGET} keyboardType="url" {...props} />
+);
+
+const styles = StyleSheet.create({
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+  fact: { gap: 6 },
+});

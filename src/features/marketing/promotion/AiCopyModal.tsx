@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField } from '@/ui/fields/NumberField';
+import { Inset } from '@/ui/tiles/Inset';
+import { useGenerateMarketingCopyMutation } from '../api';
+import { CHANNEL_OPTIONS } from '../copy/channels';
+import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
+import { Action, Fact, Note, TargetField, Wrap } from '../pieces';
+import type { MarketingCopy } from '../records';
+import { useShareText } from '../useShareText';
+import { channelsOf, numberOrNull } from './campaigns/campaignRules';
+import { type SheetProps, useMarketingPage } from './marketingPage';
+import { useReported } from './useReported';
+
+/** Asks the back end's copy writer. Nothing is stored until the copy goes to the post log or into a link. */
+export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
+  const { open } = useMarketingPage();
+  const share = useShareText();
+  const generate = useGenerateMarketingCopyMutation();
+  const { report, busy } = useReported();
+  const [copy, setCopy] = useState<MarketingCopy | null>();
+  const form = useCrudForm({
+    channel: channelsOf(campaign)?.[0] || 'instagram',
+    tone: 'friendly',
+    language: 'id',
+    product: campaign.name ?? '',
+    promo: campaign.objective ?? '',
+    shop: '',
+    price: '',
+    target: '',
+    description: campaign.notes ?? '',
+  });
+  const { channel, tone, language, product, promo, shop, price, target, description } = form.values;
+  const hashtags = copy?.hashtags?.join(' ');
+
+  function generateCopy() {
+    const names = { product_name: product.trim(), promo_label: promo.trim(), shop_name: shop.trim() };
+    if (!Object.values(names).some(Boolean)) return;
+    const offer = { description: description.trim(), target_url: target.trim(), price: numberOrNull(price) };
+    const ask = () => generate({ channel, tone, language, ...names, ...offer }).then(setCopy);
+    return report(ask, 'Copy generated', 'Unable to generate marketing copy');
+  }
+
+  function createLink() {
+    modal.onClose();
+    open('createLink', {
+      campaign,
+      values: { target_url: target.trim(), channel, medium: channel === 'whatsapp' ? 'chat' : 'organic' },
+    });
+  }
+
+  return (
+    <CrudModal
+      {...modal}
+      title="AI Copy Generator"
+      description={`Generate social copy for ${campaign.name || 'this campaign'}.`}
+      confirmLabel="Generate Copy"
+      isSaving={busy}
+      onConfirm={generateCopy}
+    >
+      <FieldRow>
+        <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
+        <CrudSelectField {...form.pick('tone')} label="Tone" options={TONE_OPTIONS} />
+      </FieldRow>
+      <CrudSelectField {...form.pick('language')} label="Language" options={LANGUAGE_OPTIONS} />
+      <CrudTextField {...form.text('product')} label="Product Name" placeholder="Silk scarf collection" />
+      <CrudTextField {...form.text('promo')} label="Promo Label" placeholder="Weekend launch promo" />
+      <FieldRow>
+        <CrudTextField {...form.text('shop')} label="Shop Name" placeholder="Your shop name" />
+        <MoneyField {...form.pick('price')} label="Price" placeholder="149000" />
+      </FieldRow>
+      <TargetField {...form.text('target')} />
+      <CrudTextField
+        {...form.text('description')}
+        label="Description"
+        multiline
+        placeholder="Highlight the product, offer, and ideal customer in 1-3 lines."
+      />
+      {copy && (
+        <Inset style={{ gap: 12 }}>
+          {!!copy.headline && <Fact label="Headline">{copy.headline}</Fact>}
+          {!!copy.caption && <Fact label="Caption">{copy.caption}</Fact>}
+          {!!copy.cta && <Fact label="CTA">{copy.cta}</Fact>}
+          {!!hashtags && <Fact label="Hashtags">{hashtags}</Fact>}
+          {!!copy.channel_hint && (
+            <Fact label="Posting Hint">
+              <Note>{copy.channel_hint}</Note>
+            </Fact>
+          )}
+          <Wrap>
+            <Action label="Share Caption" onPress={() => share(copy.caption)} />
+            <Action label="Share Hashtags" onPress={() => share(hashtags)} />
+            <Action label="Save To History" onPress={() => open('postLog', { ...copy, channel, campaign_id: campaign.id })} />
+            <Action label="Create Link From Copy" onPress={createLink} />
+          </Wrap>
+        </Inset>
+      )}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,105 @@
+import { type ReactNode, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Txt } from '@/kit/Txt';
+import { capitalised } from '@/lib/capitalised';
+import { formatIdr } from '@/lib/money';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { ProportionBar } from '@/ui/charts/ProportionBar';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { useMarketingCampaignsQuery, useMarketingOverviewQuery } from '../api';
+import { counted, Note } from '../pieces';
+import { analyticsOf } from './analytics';
+
+export function MarketingAnalyticsSection() {
+  const overview = useMarketingOverviewQuery();
+  const all = useMarketingCampaignsQuery().data;
+  const { revenue, channels, events, campaigns } = useMemo(() => analyticsOf(overview.data, all ?? []), [overview.data, all]);
+  const hasData = channels.length + events.length + campaigns.length > 0;
+
+  return (
+    <BentoTile
+      icon="trending-up"
+      label="Performance Analytics"
+      value={revenue > 0 ? formatIdr(revenue) : null}
+      caption={revenue > 0 ? 'Attributed revenue' : 'Click and conversion trends from your tracked links.'}
+    >
+      {overview.isLoadingError && <RetryLine message="Unable to load marketing overview" onRetry={() => overview.refetch()} />}
+      {overview.isPending ? (
+        <Placeholder />
+      ) : hasData ? (
+        <FadeInContent>
+          <Group title="Clicks by channel">
+            {channels.map(({ name, clicks, links, percent }, i) => (
+              <Line
+                key={i}
+                name={name.replace(/\S+/g, capitalised)}
+                figure={`${counted(clicks)} clicks · ${counted(links)} links`}
+                bar={percent}
+              />
+            ))}
+          </Group>
+          <Group title="Conversions">
+            {events.map(({ name, total, percent }, i) => (
+              <Line key={i} name={name} figure={`${counted(total)} · ${percent}%`} />
+            ))}
+          </Group>
+          <Group title="Top campaigns by clicks">
+            {campaigns.map(({ name, clicks, percent }, i) => (
+              <Line key={i} name={name} figure={counted(clicks)} bar={percent} />
+            ))}
+          </Group>
+        </FadeInContent>
+      ) : (
+        overview.data && (
+          <Note>No performance data yet. Create tracked links and share them to start collecting clicks and conversions.</Note>
+        )
+      )}
+    </BentoTile>
+  );
+}
+
+const Group = ({ title, children }: { title: string; children: ReactNode[] }) =>
+  children.length > 0 && (
+    <View style={styles.group}>
+      <Txt v="bodyBold" accessibilityRole="header">
+        {title}
+      </Txt>
+      {children}
+    </View>
+  );
+
+const Line = ({ name, figure, bar }: { name: string; figure: string; bar?: number }) => (
+  <View style={styles.line}>
+    <View style={styles.ends}>
+      <Txt v="small" numberOfLines={1} style={styles.name}>
+        {name}
+      </Txt>
+      <Txt v="smallBold">{figure}</Txt>
+    </View>
+    {bar !== undefined && <ProportionBar percent={bar} least={4} />}
+  </View>
+);
+
+const Placeholder = () => (
+  <View style={styles.group}>
+    <Skeleton width="40%" height={14} />
+    {[0, 1, 2].map((row) => (
+      <View key={row} style={styles.line}>
+        <View style={styles.ends}>
+          <Skeleton width="30%" height={12} />
+          <Skeleton width="34%" height={12} />
+        </View>
+        <Skeleton height={8} radius={4} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  group: { gap: 10, marginTop: 12 },
+  line: { gap: 6 },
+  ends: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  name: { flexShrink: 1 },
+});

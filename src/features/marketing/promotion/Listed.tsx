@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { SkeletonList } from '@/ui/skeleton/layouts';
+import { column, Note } from '../pieces';
+
+type Props = {
+  query: { data?: unknown; error: unknown; isPending: boolean; refetch: () => unknown };
+  errorTitle: string;
+  placeholder?: ReactNode;
+  /** Said in place of the rows when there are none. */
+  empty?: string;
+  children: ReactNode[];
+};
+
+/** The rows of a section, or why there are none. A failed read never looks like an empty list. */
+export function Listed({
+  query,
+  errorTitle,
+  placeholder = <SkeletonList count={3} withMedia={false} />,
+  empty,
+  children,
+}: Props) {
+  if (query.isPending) return placeholder;
+  return (
+    <CrudListState error={query.error} errorTitle={errorTitle} onRetry={() => query.refetch()} isEmpty={!query.data}>
+      <View style={column}>{children.length > 0 ? children : <Note>{empty}</Note>}</View>
+    </CrudListState>
+  );
+}

@@ -1,0 +1,143 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { exportCsv } from '@/platform/shareFile';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { MarketingScreen } from './MarketingScreen';
+
+jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+// Long, and without a part in any of this.
+jest.mock('./LinkCards', () => ({ LinkCards: () => null }));
+
+const rows = (table: string) => testShop().store.rows(`marketing-${table}`);
+const newest = (table: string) => rows(table).at(-1);
+const payday = () => rows('campaigns').find(({ name }) => name === 'Promo Gajian')!;
+const open = (query = '', as = 'owner@melati.test') => renderScreen(<MarketingScreen />, { path: `/marketing${query}`, as });
+const openPayday = () => open(`?campaign=${payday().id}`);
+const see = (text: string | RegExp) => screen.findAllByText(text);
+
+test('a campaign that is saved untouched, or only paused, keeps its dates and its budget', async () => {
+  const { updated_at, ...before } = payday();
+  await openPayday();
+  await press('Pause');
+  await see('Campaign paused');
+  await gone('Mark Completed');
+  expect(payday()).toMatchObject({ ...before, status: 'paused' });
+
+  await press('Promo Gajian');
+  await press('Duplicate');
+  await press('Create Campaign');
+  await see('Campaign created');
+  expect(newest('campaigns')).toMatchObject({ name: 'Promo Gajian (copy)', start_date: null, budget_daily_amount: 50_000 });
+
+  await type('Search Campaigns', 'reel');
+  await gone('Hampers Hari Raya');
+  await press('Promo Gajian');
+  await screen.findByText('Generate Copy');
+  await press('Edit');
+  await press('Save Changes');
+  await see('Campaign updated');
+  expect(payday()).toMatchObject({ ...before, status: 'paused' });
+});
+
+test('generated copy goes to the post log and into a link of its campaign, and a refusal is no success', async () => {
+  await openPayday();
+  await press('Generate Copy');
+  await type('Target URL', ' melati.example/gajian ');
+  await press('Generate Copy');
+  await press('Save To History');
+  await press('Save Log');
+  await see('Post log saved');
+  expect(newest('posts')).toMatchObject({ campaign_id: payday().id, headline: 'Promo Gajian sudah hadir', status: 'draft' });
+
+  await press('Create Link From Copy');
+  await see(/gajian\?utm_source=social&utm_medium=organic&utm_campaign=promo-gajian&utm_content=instagram$/);
+  await type('Source', ' ');
+  const stop = meddle(/\d\/links$/, answerWith(200, { status: false }));
+  await press('Create Link');
+  await see('Unable to create link');
+  stop();
+  const count = rows('links').length;
+  const confirm = screen.getAllByText('Create Link').at(-1)!;
+  fireEvent.press(confirm);
+  fireEvent.press(confirm);
+  await see('Tracked link created');
+  expect(rows('links').slice(count)).toMatchObject([{ target_url: 'melati.example/gajian', source: 'social' }]);
+});
+
+test('a post is queued once its channel has a token, which a later save keeps', async () => {
+  await open();
+  await press(/^Bongkar paket pesanan/);
+  await press('Queue for Publishing');
+  await press('Save Connection');
+  await see('Add an account label or identifier');
+  await type('Account Label', '@melati');
+  await type('Access Token', ' secret ');
+  await press('Save Connection');
+  await gone('Save Connection');
+  await press('Manage tiktok');
+  await press('Save Connection');
+  await gone('Save Connection');
+  expect(newest('social-accounts')).toMatchObject({ platform: 'tiktok', access_token: 'secret' });
+
+  await press(/^Bongkar paket pesanan/);
+  await press('Queue for Publishing');
+  await press('Queue Post');
+  await see('0 clicks · 0 orders · publish queued');
+  await gone('Event Breakdown');
+
+  await press('Share CSV');
+  expect(jest.mocked(exportCsv).mock.calls[0][1].split('\n')).toHaveLength(rows('posts').length + 1);
+});
+
+test('an A/B test makes a link and a draft for each variant, with the captions as edited', async () => {
+  await open();
+  await press(/A\/B test/);
+  await press('Campaign');
+  await press('Hampers Hari Raya');
+  await type('Target URL', 'melati.example');
+  await type('Product Name', 'Hampers');
+  await type('Caption A', 'Lost with the next change');
+  await type('Promo Label', 'Diskon');
+  await type('Caption B', 'Our own words');
+  await press('Create Test (2 variants)');
+  await see('0 total clicks');
+  const [a, b] = rows('links').slice(-2);
+  expect([a.medium, b.medium]).toEqual(['ab_a', 'ab_b']);
+  expect(rows('posts').slice(-2)).toMatchObject([
+    { marketing_link_id: a.id, caption: expect.stringContaining('🎁 Diskon') },
+    { marketing_link_id: b.id, caption: 'Our own words' },
+  ]);
+});
+
+test('a chat link too long for a code is shown without one', async () => {
+  await open('', 'owner@kenanga.test');
+  await press(/Alat lainnya/);
+  await press(/^Link WhatsApp/);
+  await type('WhatsApp Number', '0812-3456-7890');
+  await see('Sends to +6281234567890');
+  await type('Pre-filled Message', 'halo '.repeat(900));
+  await press('QR Code');
+  await see('Copy / Share Link');
+  expect(screen.queryAllByLabelText('QR code')).toHaveLength(0);
+});
+
+test('what could not be read does not look empty, and a write without an answer may have gone through', async () => {
+  const stop = meddle(/marketing\/(overview|campaigns|links|posts|templates|social)/, noLine);
+  await open('', 'owner@kenanga.test');
+  for (const what of ['overview', 'campaigns', 'links', 'templates', 'post history'])
+    await see(`Unable to load marketing ${what}`);
+  await see('Unable to load social accounts');
+  expect(screen.queryAllByText(/^No .* yet|Not connected/)).toHaveLength(0);
+  stop();
+  for (const retry of screen.getAllByText('Coba lagi')) fireEvent.press(retry);
+  await see(/^No campaigns yet/);
+
+  await press('Kampanye baru');
+  await type('Campaign Name', 'Menu baru');
+  const mend = meddle(/marketing\/campaigns$/, loseReply);
+  await press('Create Campaign');
+  await see(/mungkin/i);
+  mend();
+});

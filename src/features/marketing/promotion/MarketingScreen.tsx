@@ -1,0 +1,93 @@
+import { useLocalSearchParams } from 'expo-router';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { textOf } from '@/lib/reply';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { AbComparisonSection } from '../ab/AbComparisonSection';
+import { agendaCounts } from '../agenda';
+import {
+  useIsPromotionRefetching,
+  useMarketingCampaignsQuery,
+  useMarketingOverviewQuery,
+  useMarketingPostsQuery,
+  useRefreshPromotion,
+} from '../api';
+import { MarketingHub } from '../hub/MarketingHub';
+import { counted } from '../pieces';
+import { MarketingAnalyticsSection } from './AnalyticsSection';
+import { SocialAccountsSection } from './accounts/SocialAccountsSection';
+import { CampaignsSection } from './campaigns/CampaignsSection';
+import { TemplatesSection } from './campaigns/TemplatesSection';
+import { LinkCards } from './LinkCards';
+import { MarketingPage, useMarketingPage } from './marketingPage';
+import { PromotionSheets } from './PromotionSheets';
+import { PostLogSection } from './postLog/PostLogSection';
+import { ChannelLeadersSection, RecentLinksSection } from './trackedLinks/LinkSections';
+
+/** Holds no state: each section reads its own data, and is drawn again only when that changes. */
+export const MarketingScreen = () => (
+  <MarketingPage>
+    <Frame>
+      <Hub />
+      <SocialAccountsSection />
+      <MarketingAnalyticsSection />
+      <AbComparisonSection />
+      <CampaignsSection />
+      <TemplatesSection />
+      <ChannelLeadersSection />
+      <RecentLinksSection />
+      <PostLogSection />
+      <LinkCards />
+      <PromotionSheets />
+    </Frame>
+  </MarketingPage>
+);
+
+function Frame({ children }: { children: ReactNode }) {
+  useDeepLinks();
+  return (
+    <DashboardFrame refreshing={useIsPromotionRefetching()} onRefresh={useRefreshPromotion()}>
+      {children}
+    </DashboardFrame>
+  );
+}
+
+/** Other pages lead here to one campaign, or to an offer to promote. Each opens once. */
+function useDeepLinks() {
+  const { open } = useMarketingPage();
+  const params = useLocalSearchParams();
+  const [asked, promote, offerId] = [params.campaign, params.promote, params.offer].map(textOf);
+  const campaign = useMarketingCampaignsQuery().data?.find(({ id }) => id === Number(asked));
+  const lastOpened = useRef(0);
+
+  useEffect(() => {
+    if (!campaign || campaign.id === lastOpened.current) return;
+    lastOpened.current = campaign.id;
+    open('campaignDetail', campaign);
+  }, [campaign, open]);
+
+  useEffect(() => {
+    if (promote && offerId) open('promoter', { tab: promote === 'flash' ? 'flash' : 'coupon', offerId });
+  }, [promote, offerId, open]);
+}
+
+function Hub() {
+  const { open } = useMarketingPage();
+  const overview = useMarketingOverviewQuery().data;
+  const campaigns = useMarketingCampaignsQuery().data;
+  const posts = useMarketingPostsQuery().data;
+  // A dash while there is no answer: 0 would be a claim.
+  const figure = (value: unknown) => (overview ? counted(value) : '–');
+  return (
+    <MarketingHub
+      activeCampaigns={figure(overview?.kpis?.active_campaigns)}
+      totalClicks={figure(overview?.kpis?.total_clicks)}
+      campaignCount={campaigns?.length ?? 0}
+      {...agendaCounts(posts ?? [], Date.now())}
+      onCreateContent={() => open('studio', null)}
+      onNewCampaign={() => open('campaignForm', {})}
+      onPromoteOffer={() => open('promoter', null)}
+      onWaLink={() => open('whatsApp', null)}
+      onAbTest={() => open('abTest', null)}
+    />
+  );
+}

@@ -1,0 +1,90 @@
+import { useMemo } from 'react';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { AbTestModal } from '../ab/AbTestModal';
+import { useCreateMarketingLinkMutation, useMarketingCampaignsQuery, useRefreshPromotion } from '../api';
+import { QrModal } from '../links/QrModal';
+import { WhatsAppLinkModal } from '../links/WhatsAppLinkModal';
+import type { CopyEntry } from '../records';
+import { ContentStudioModal } from '../studio/ContentStudioModal';
+import { OfferPromoterModal } from '../studio/OfferPromoterModal';
+import { AiCopyModal } from './AiCopyModal';
+import { SocialAccountForm } from './accounts/SocialAccountForm';
+import { Disconnect } from './accounts/SocialAccountsSection';
+import { CampaignDetail, DeleteCampaign } from './campaigns/CampaignDetail';
+import { CampaignForm } from './campaigns/CampaignForm';
+import { campaignName } from './campaigns/campaignRules';
+import { DeleteTemplate } from './campaigns/TemplatesSection';
+import { type SheetProps, Slot, useMarketingPage, useSheet } from './marketingPage';
+import { PostDetail } from './postLog/PostDetail';
+import { PostLogForm } from './postLog/PostLogForm';
+import { PublishQueueForm } from './postLog/PublishQueueForm';
+import { CreateLink, DeleteLink, EditLink } from './trackedLinks/LinkForms';
+import { failureOr } from './useReported';
+
+/** One that opens above another stands after it. */
+export const PromotionSheets = () => (
+  <>
+    <Tools />
+    <Slot name="campaignDetail" sheet={CampaignDetail} />
+    <Slot name="campaignForm" sheet={CampaignForm} />
+    <Slot name="deleteCampaign" sheet={DeleteCampaign} />
+    <Slot name="deleteTemplate" sheet={DeleteTemplate} />
+    <Slot name="copy" sheet={AiCopyModal} />
+    <Slot name="createLink" sheet={CreateLink} />
+    <Slot name="editLink" sheet={EditLink} />
+    <Slot name="deleteLink" sheet={DeleteLink} />
+    <Slot name="postDetail" sheet={PostDetail} />
+    <Slot name="postLog" sheet={PostLogForm} />
+    <Slot name="queue" sheet={PublishQueueForm} />
+    <Slot name="connect" sheet={SocialAccountForm} />
+    <Slot name="disconnect" sheet={Disconnect} />
+    <Slot name="qr" sheet={Qr} />
+  </>
+);
+
+const Qr = ({ subject, modal }: SheetProps<'qr'>) => <QrModal {...modal} {...subject} />;
+
+/** The content tools stay mounted, and so keep what was typed. */
+function Tools() {
+  const { open } = useMarketingPage();
+  const toast = useToast();
+  const refresh = useRefreshPromotion();
+  const createLink = useCreateMarketingLinkMutation();
+  const { data } = useMarketingCampaignsQuery();
+  const campaigns = useMemo(() => (data ?? []).map((campaign) => ({ id: campaign.id, name: campaignName(campaign) })), [data]);
+  const studio = useSheet('studio');
+  const promoter = useSheet('promoter');
+  const whatsApp = useSheet('whatsApp');
+  const abTest = useSheet('abTest');
+  const offer = promoter.modal.open ? promoter.opening?.subject : null;
+
+  const saveStudioToHistory = (entry: CopyEntry) => open('postLog', entry);
+
+  async function createWhatsAppTrackedLink(campaignId: number, target_url: string) {
+    try {
+      await createLink({ campaignId, payload: { target_url, channel: 'whatsapp', source: 'whatsapp', medium: 'chat' } });
+    } catch (error) {
+      toast.error(failureOr(error, 'Unable to create link'));
+      throw new Error('Unable to create link', { cause: error });
+    }
+  }
+
+  return (
+    <>
+      <ContentStudioModal {...studio.modal} onSaveToHistory={saveStudioToHistory} />
+      <OfferPromoterModal
+        {...promoter.modal}
+        initialTab={offer?.tab}
+        initialOfferId={offer?.offerId}
+        onSaveToHistory={saveStudioToHistory}
+      />
+      <WhatsAppLinkModal
+        {...whatsApp.modal}
+        campaigns={campaigns}
+        onShowQr={(url, title, hint) => open('qr', { url, title, hint })}
+        onCreateTrackedLink={createWhatsAppTrackedLink}
+      />
+      <AbTestModal {...abTest.modal} campaigns={campaigns} onCreated={refresh} />
+    </>
+  );
+}

@@ -1,0 +1,16 @@
+import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
+
+const TONES = new Map<string | undefined, StatusTone>([
+  ['active', 'success'],
+  ['posted', 'success'],
+  ['scheduled', 'warning'],
+  ['paused', 'lavender'],
+  ['completed', 'lavender'],
+]);
+
+const statusChipTone = (status?: string | null): StatusTone => TONES.get(status?.toLowerCase()) ?? 'neutral';
+
+/** The status of a campaign or a post, as it is stored. */
+export const Status = ({ of: { status } }: { of: { status?: string | null } }) => (
+  <StatusChip label={status || 'draft'} tone={statusChipTone(status)} />
+);

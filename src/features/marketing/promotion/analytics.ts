@@ -1,0 +1,34 @@
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import type { MarketingCampaign, MarketingOverview } from '../records';
+import { campaignName } from './campaigns/campaignRules';
+
+const sum = (figures: number[]) => figures.reduce((all, one) => all + one, 0);
+const percentOf = (part: number, whole: number) => Math.round((part * 100) / Math.max(1, whole));
+
+/** The row with the most clicks fills its track. */
+function scaled<Row extends { clicks: number }>(rows: Row[]) {
+  const top = Math.max(...rows.map(({ clicks }) => clicks));
+  return rows.map((row) => ({ ...row, percent: percentOf(row.clicks, top) }));
+}
+
+export function analyticsOf(overview: MarketingOverview | undefined, campaigns: readonly MarketingCampaign[]) {
+  const channels = rowsOf(overview?.channels)
+    .map((row) => ({ name: row.channel || 'unknown', clicks: num(row.total_clicks), links: num(row.total_links) }))
+    .filter(({ clicks, links }) => clicks > 0 || links > 0);
+  const allEvents = Object.entries(overview?.events ?? {});
+  const events = allEvents
+    .map(([name, event]) => ({ name: name.replaceAll('_', ' '), total: num(event?.total) }))
+    .filter(({ total }) => total > 0);
+  const eventSum = sum(events.map(({ total }) => total));
+  const clicked = campaigns
+    .map((campaign) => ({ name: campaignName(campaign), clicks: num(campaign.metrics?.total_clicks) }))
+    .filter(({ clicks }) => clicks > 0)
+    .sort((a, b) => b.clicks - a.clicks);
+  return {
+    revenue: sum(allEvents.map(([, event]) => num(event?.revenue_amount))),
+    channels: scaled(channels.slice(0, 6)),
+    events: events.map((event) => ({ ...event, percent: percentOf(event.total, eventSum) })),
+    campaigns: scaled(clicked.slice(0, 5)),
+  };
+}

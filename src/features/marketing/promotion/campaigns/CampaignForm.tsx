@@ -1,0 +1,109 @@
+import { Chip } from '@/kit/Chip';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { NumberField } from '@/ui/fields/NumberField';
+import { useCreateMarketingCampaignMutation, useUpdateMarketingCampaignMutation } from '../../api';
+import { CHANNEL_OPTIONS } from '../../copy/channels';
+import { PlainField, Wrap } from '../../pieces';
+import type { SheetProps } from '../marketingPage';
+import { useReported } from '../useReported';
+import { buildCampaignPayload, CAMPAIGN_STATUS_OPTIONS, campaignValues } from './campaignRules';
+
+const options = (labels: Record<string, string>) => Object.entries(labels).map(([value, label]) => ({ value, label }));
+
+const OBJECTIVES = options({ traffic: 'Traffic', sales: 'Sales', awareness: 'Awareness', engagement: 'Engagement' });
+const TARGETS = options({
+  product: 'Product',
+  coupon: 'Coupon',
+  flash_sale: 'Flash Sale',
+  shop_page: 'Shop Page',
+  blog: 'Blog',
+  catalog: 'Catalog',
+});
+const CTAS = options({
+  shop_now: 'Shop Now',
+  order_now: 'Order Now',
+  chat_us: 'Chat Us',
+  claim_promo: 'Claim Promo',
+  learn_more: 'Learn More',
+});
+const CURRENCIES = options({ IDR: 'IDR', USD: 'USD' });
+
+export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetProps<'campaignForm'>) {
+  const form = useCrudForm(campaignValues(campaign, duplicate));
+  const { report, refuse, busy } = useReported();
+  const create = useCreateMarketingCampaignMutation();
+  const update = useUpdateMarketingCampaignMutation();
+  const edited = duplicate ? undefined : campaign;
+  const { channels } = form.values;
+
+  const toggle = (channel: string) =>
+    form.set({ channels: channels.includes(channel) ? channels.filter((one) => one !== channel) : [...channels, channel] });
+
+  async function saveCampaign() {
+    const payload = buildCampaignPayload(form.values, edited);
+    if (!payload.name) return refuse('Campaign name is required');
+    if (channels.length === 0) return refuse('Select at least one channel');
+    const saved = edited
+      ? await report(() => update({ campaignId: edited.id, payload }), 'Campaign updated', 'Unable to update campaign')
+      : await report(() => create(payload), 'Campaign created', 'Unable to create campaign');
+    if (saved) modal.onClose();
+  }
+
+  return (
+    <CrudModal
+      {...modal}
+      title={edited ? 'Edit Campaign' : 'Create Campaign'}
+      description="Create a trackable outbound campaign for a product, promo, or shop surface."
+      confirmLabel={edited ? 'Save Changes' : 'Create Campaign'}
+      isSaving={busy}
+      onConfirm={saveCampaign}
+    >
+      <CrudTextField {...form.text('name')} label="Campaign Name" placeholder="Weekend promo launch" required />
+      <FieldRow>
+        <CrudSelectField {...form.pick('objective')} label="Objective" options={OBJECTIVES} />
+        <CrudSelectField {...form.pick('status')} label="Status" options={CAMPAIGN_STATUS_OPTIONS} />
+      </FieldRow>
+      <CrudSelectField {...form.pick('targetType')} label="Target Type" options={TARGETS} />
+      <CrudTextField
+        {...form.text('targetId')}
+        label="Target ID"
+        keyboardType="number-pad"
+        placeholder="123"
+        helperText="Optional internal record id such as product, coupon, or flash sale id."
+      />
+      <CrudSelectField {...form.pick('cta')} label="CTA" options={CTAS} />
+      <CrudField label="Channels" required>
+        <Wrap>
+          {CHANNEL_OPTIONS.map(({ value, label }) => (
+            <Chip key={value} label={label} active={channels.includes(value)} onPress={() => toggle(value)} />
+          ))}
+        </Wrap>
+      </CrudField>
+      <PlainField
+        {...form.text('start')}
+        label="Start Date"
+        placeholder="2026-09-05T10:00"
+        helperText="Example: 2026-09-05T10:00"
+      />
+      <PlainField {...form.text('end')} label="End Date" placeholder="2026-09-12T23:59" helperText="Example: 2026-09-12T23:59" />
+      <FieldRow>
+        <NumberField {...form.pick('daily')} label="Daily Budget" placeholder="100000" maxDigits={15} />
+        <NumberField {...form.pick('total')} label="Total Budget" placeholder="3000000" maxDigits={15} />
+      </FieldRow>
+      <FieldRow>
+        <NumberField {...form.pick('spent')} label="Spent So Far" placeholder="0" maxDigits={15} />
+        <CrudSelectField {...form.pick('currency')} label="Currency" options={CURRENCIES} />
+      </FieldRow>
+      <CrudTextField
+        {...form.text('notes')}
+        label="Notes"
+        multiline
+        placeholder="Instagram reel + WhatsApp blast for weekend promo"
+      />
+    </CrudModal>
+  );
+}

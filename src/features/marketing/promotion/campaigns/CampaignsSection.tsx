@@ -1,0 +1,91 @@
+import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { PressBox } from '@/kit/PressBox';
+import { num } from '@/lib/number';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useCreateMarketingTemplateFromCampaignMutation, useMarketingCampaignsQuery } from '../../api';
+import { Action, column, Note, TitleLine, Wrap } from '../../pieces';
+import type { MarketingCampaign } from '../../records';
+import { Listed } from '../Listed';
+import { useMarketingPage } from '../marketingPage';
+import { Status } from '../Status';
+import { useExport } from '../useExport';
+import { useReported } from '../useReported';
+import { CampaignFigures } from './CampaignFigures';
+import { CAMPAIGN_COLUMNS, CAMPAIGN_STATUS_OPTIONS, campaignLine, channelsOf, filterCampaigns, moneyText } from './campaignRules';
+
+const STATUS_FILTER = [{ value: 'all', label: 'All Statuses' }, ...CAMPAIGN_STATUS_OPTIONS];
+
+export function CampaignsSection() {
+  const query = useMarketingCampaignsQuery();
+  const exportCampaigns = useExport('campaigns', CAMPAIGN_COLUMNS);
+  const [typed, setTyped] = useState('');
+  const [status, setStatus] = useState('all');
+  const search = useDeferredValue(typed);
+  const found = useMemo(() => filterCampaigns(query.data ?? [], search, status), [query.data, search, status]);
+
+  return (
+    <SectionCard title="Live Campaigns" subtitle="Your outbound campaigns and tracked-link performance.">
+      <CrudTextField label="Search Campaigns" placeholder="Search campaigns…" value={typed} onChangeText={setTyped} />
+      <CrudSelectField label="Filter Status" options={STATUS_FILTER} value={status} onChange={setStatus} />
+      <Wrap>
+        <Action icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportCampaigns(query.data)} />
+      </Wrap>
+      <Listed
+        query={query}
+        errorTitle="Unable to load marketing campaigns"
+        empty={
+          query.data?.length
+            ? 'No matching campaigns. Try a different search term or status filter.'
+            : 'No campaigns yet. Create your first outbound campaign to start tracking links.'
+        }
+      >
+        {found.map((campaign) => (
+          <CampaignCard key={campaign.id} campaign={campaign} />
+        ))}
+      </Listed>
+    </SectionCard>
+  );
+}
+
+const CampaignCard = memo(({ campaign }: { campaign: MarketingCampaign }) => {
+  const { open } = useMarketingPage();
+  const { color } = useUi();
+  const { report, busy } = useReported();
+  const createTemplate = useCreateMarketingTemplateFromCampaignMutation();
+  const { id, name, notes, budget } = campaign;
+  const title = name || 'Untitled campaign';
+  const showDetail = () => open('campaignDetail', campaign);
+  const saveTemplate = () => report(() => createTemplate({ campaignId: id }), 'Template saved', 'Unable to save template');
+
+  return (
+    <Inset style={column}>
+      <PressBox onPress={showDetail} accessibilityLabel={title} style={{ gap: 2 }}>
+        <TitleLine title={title}>
+          <Status of={campaign} />
+          <Icon name="chevron-right" size={18} color={color.muted} />
+        </TitleLine>
+        <Note>{campaignLine(campaign)}</Note>
+        <Note lines={3}>{notes}</Note>
+      </PressBox>
+      <Wrap>
+        {channelsOf(campaign)?.map((channel) => (
+          <StatusChip key={channel} label={channel} tone="info" />
+        ))}
+        {num(budget?.daily_amount) !== 0 && <StatusChip label={`${moneyText(budget?.daily_amount, budget?.currency)}/day`} />}
+      </Wrap>
+      <CampaignFigures campaign={campaign} withSpend />
+      <Wrap>
+        <Action variant="soft" label="Create Link" onPress={() => open('createLink', { campaign })} />
+        <Action label="AI Copy" onPress={() => open('copy', campaign)} />
+        <Action label="Save Template" loading={busy} onPress={saveTemplate} />
+        <Action label="More…" onPress={showDetail} />
+      </Wrap>
+    </Inset>
+  );
+});

@@ -1,0 +1,120 @@
+import { type CsvColumn, safeCell } from '@/lib/csv';
+import { groupedThousands } from '@/lib/money';
+import { num, wholeText } from '@/lib/number';
+import { matching } from '@/lib/search';
+import type { CampaignPayload, MarketingCampaign, MarketingTemplate } from '../../records';
+
+export const CAMPAIGN_STATUS_OPTIONS = [
+  { value: 'draft', label: 'Draft' },
+  { value: 'scheduled', label: 'Scheduled' },
+  { value: 'active', label: 'Active' },
+  { value: 'paused', label: 'Paused' },
+  { value: 'completed', label: 'Completed' },
+  { value: 'archived', label: 'Archived' },
+];
+
+export const channelsOf = (record?: MarketingCampaign | MarketingTemplate) => record?.channels ?? record?.channels_json;
+
+export const campaignName = ({ id, name }: Pick<MarketingCampaign, 'id' | 'name'>): string => name || `Campaign #${id}`;
+
+const targetNumber = ({ target_id }: MarketingCampaign) => (target_id ? ` #${target_id}` : '');
+
+/** "sales · product #12" */
+export const campaignLine = (campaign: MarketingCampaign): string =>
+  `${campaign.objective || 'traffic'} · ${campaign.target_type || 'general'}${targetNumber(campaign)}`;
+
+export const moneyText = (amount: unknown, currency?: string | null): string =>
+  `${!currency || currency === 'IDR' ? 'Rp' : `${currency}\u00a0`}${groupedThousands(num(amount))}`;
+
+export const filterCampaigns = (campaigns: readonly MarketingCampaign[], search: string, status: string) =>
+  matching(campaigns, search, (one) => [one.name, one.objective, one.notes, one.target_type]).filter(
+    (one) => status === 'all' || one.status === status,
+  );
+
+/** What a typed text reads as; null for a blank one, and for one that is no number. */
+export const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
+
+const figureText = (figure: unknown) => (num(figure) ? wholeText(figure) : '');
+const figureOrNull = (figure: unknown) => (figure == null ? null : num(figure));
+
+/** A campaign as its form holds it; without one, the blank form. */
+export function campaignValues(campaign?: MarketingCampaign, duplicate = false) {
+  const values = {
+    name: campaign?.name ?? '',
+    objective: campaign?.objective || 'traffic',
+    status: campaign?.status || 'draft',
+    targetType: campaign?.target_type || 'product',
+    targetId: figureText(campaign?.target_id),
+    cta: campaign?.cta_type || 'shop_now',
+    channels: channelsOf(campaign) ?? ['instagram'],
+    start: campaign?.start_date?.slice(0, 16) ?? '',
+    end: campaign?.end_date?.slice(0, 16) ?? '',
+    daily: figureText(campaign?.budget?.daily_amount),
+    total: figureText(campaign?.budget?.total_amount),
+    spent: figureText(campaign?.budget?.spent_amount),
+    currency: campaign?.budget?.currency || 'IDR',
+    notes: campaign?.notes ?? '',
+  };
+  return duplicate ? { ...values, name: `${values.name || 'Campaign'} (copy)`, status: 'draft', start: '', end: '' } : values;
+}
+
+type CampaignValues = ReturnType<typeof campaignValues>;
+
+/** A stored campaign as an update sends it back. */
+export const storedPayload = (campaign: MarketingCampaign): CampaignPayload => ({
+  name: campaign.name ?? '',
+  objective: campaign.objective || 'traffic',
+  target_type: campaign.target_type ?? null,
+  target_id: campaign.target_id ?? null,
+  status: campaign.status || 'draft',
+  cta_type: campaign.cta_type ?? null,
+  start_date: campaign.start_date ?? null,
+  end_date: campaign.end_date ?? null,
+  notes: campaign.notes ?? null,
+  channels: channelsOf(campaign) ?? [],
+  budget_daily_amount: figureOrNull(campaign.budget?.daily_amount),
+  total_budget_amount: figureOrNull(campaign.budget?.total_amount),
+  spent_amount: figureOrNull(campaign.budget?.spent_amount),
+  budget_currency: campaign.budget?.currency || 'IDR',
+});
+
+/** The form shows no zone, seconds or cents: a date or an amount that nobody touched goes back as it was stored. */
+export function buildCampaignPayload(values: CampaignValues, edited?: MarketingCampaign): CampaignPayload {
+  const shown = edited && campaignValues(edited);
+  const stored = edited && storedPayload(edited);
+  const keeping = <Sent extends keyof CampaignPayload>(field: keyof CampaignValues, sent: Sent, typed: CampaignPayload[Sent]) =>
+    stored && shown?.[field] === values[field] ? stored[sent] : typed;
+  return {
+    name: values.name.trim(),
+    objective: values.objective,
+    target_type: values.targetType || null,
+    target_id: numberOrNull(values.targetId),
+    status: values.status,
+    cta_type: values.cta || null,
+    start_date: keeping('start', 'start_date', values.start || null),
+    end_date: keeping('end', 'end_date', values.end || null),
+    notes: values.notes.trim() || null,
+    channels: values.channels,
+    budget_daily_amount: keeping('daily', 'budget_daily_amount', numberOrNull(values.daily)),
+    total_budget_amount: keeping('total', 'total_budget_amount', numberOrNull(values.total)),
+    spent_amount: keeping('spent', 'spent_amount', numberOrNull(values.spent)),
+    budget_currency: values.currency || 'IDR',
+  };
+}
+
+export const CAMPAIGN_COLUMNS: CsvColumn<MarketingCampaign>[] = [
+  ['Name', (row) => safeCell(row.name)],
+  ['Status', (row) => row.status],
+  ['Objective', (row) => row.objective],
+  ['Target', (row) => `${row.target_type ?? ''}${targetNumber(row)}`],
+  ['Channels', (row) => channelsOf(row)?.join(' | ')],
+  ['Links', (row) => num(row.metrics?.total_links)],
+  ['Clicks', (row) => num(row.metrics?.total_clicks)],
+  ['Orders', (row) => num(row.metrics?.events?.order_created)],
+  ['Daily Budget', (row) => num(row.budget?.daily_amount)],
+  ['Total Budget', (row) => num(row.budget?.total_amount)],
+  ['Spent', (row) => num(row.budget?.spent_amount)],
+  ['Currency', (row) => row.budget?.currency || 'IDR'],
+  ['Start', (row) => row.start_date],
+  ['End', (row) => row.end_date],
+];

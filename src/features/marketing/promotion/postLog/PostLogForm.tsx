@@ -1,0 +1,52 @@
+import { useMemo } from 'react';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { useCreateMarketingPostLogMutation, useMarketingLinksQuery } from '../../api';
+import { CHANNEL_OPTIONS } from '../../copy/channels';
+import { PlainField } from '../../pieces';
+import { POST_STATUS_OPTIONS } from '../../posts';
+import type { SheetProps } from '../marketingPage';
+import { useReported } from '../useReported';
+import { linkChoices, newPostPayload, postValues } from './postForm';
+
+export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
+  const form = useCrudForm(postValues(draft));
+  const links = useMarketingLinksQuery();
+  const choices = useMemo(() => linkChoices(links.data ?? [], draft), [links.data, draft]);
+  const { report, refuse, busy } = useReported();
+  const create = useCreateMarketingPostLogMutation();
+
+  async function createPostLog() {
+    const payload = newPostPayload(form.values, draft.campaign_id ?? null);
+    if (!payload.headline && !payload.caption) return refuse('Add a headline or caption');
+    if (await report(() => create(payload), 'Post log saved', 'Unable to save post log')) modal.onClose();
+  }
+
+  return (
+    <CrudModal
+      {...modal}
+      title="Save Post Log"
+      description="Record this draft, schedule, or published post so the team can track what went out and when."
+      confirmLabel="Save Log"
+      isSaving={busy}
+      onConfirm={createPostLog}
+    >
+      <FieldRow>
+        <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
+        <CrudSelectField {...form.pick('status')} label="Status" options={POST_STATUS_OPTIONS} />
+      </FieldRow>
+      <CrudSelectField {...form.pick('link')} label="Tracked Link" options={choices} />
+      {links.isLoadingError && <RetryLine message="Unable to load marketing links" onRetry={() => links.refetch()} />}
+      <CrudTextField {...form.text('headline')} label="Headline" />
+      <CrudTextField {...form.text('caption')} label="Caption" multiline />
+      <CrudTextField {...form.text('cta')} label="CTA" />
+      <PlainField {...form.text('hashtags')} label="Hashtags" />
+      <PlainField {...form.text('scheduledAt')} label="Scheduled At" helperText="Example: 2026-08-22T10:00" />
+      <PlainField {...form.text('publishedAt')} label="Published At" helperText="Example: 2026-08-22T12:00" />
+    </CrudModal>
+  );
+}

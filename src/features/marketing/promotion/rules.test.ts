@@ -1,0 +1,105 @@
+import { appEnv } from '@/core/config/appEnv';
+import { findTests } from '../ab/abTests';
+import { agendaCounts } from '../agenda';
+import { buildUtmUrl, linkUrl } from '../links/linkUrls';
+import { postedPayload } from '../posts';
+import { analyticsOf } from './analytics';
+import { buildCampaignPayload, campaignValues, storedPayload } from './campaigns/campaignRules';
+
+test.each([
+  [{ short_url: 'HTTPS://s.id/a', slug: 'b' }, 'HTTPS://s.id/a'],
+  [{ short_url: ' /m/abc ' }, `${appEnv.baseApiUrl}m/abc`],
+  [{ short_url: 'm/abc' }, `${appEnv.baseApiUrl}m/abc`],
+  [{ short_url: ' ', slug: 'abc' }, `${appEnv.baseApiUrl}m/abc`],
+])('the public address of %j', (link, url) => expect(linkUrl(link)).toBe(url));
+
+test.each([
+  ['a.id/x', { source: 'My Feed', campaign: 'Lebaran 2026!' }, 'https://a.id/x?utm_source=my-feed&utm_campaign=lebaran-2026'],
+  ['http://a.id/?utm_medium=x&utm_source=y', { source: ' ', medium: 'chat' }, 'http://a.id/?utm_medium=chat&utm_source=y'],
+  ['a.id', { campaign: '促销' }, 'https://a.id/?utm_campaign='],
+  [' https:// ', { source: 'a' }, 'https://'],
+  ['  ', { source: 'a' }, ''],
+])('%s is tagged', (target, tags, url) => expect(buildUtmUrl(target, tags)).toBe(url));
+
+describe('a stored campaign', () => {
+  const campaign = {
+    id: 1,
+    name: 'Gajian',
+    target_type: 'blog',
+    cta_type: 'chat_us',
+    channels_json: ['tiktok'],
+    start_date: '2026-09-05T03:00:00Z',
+    end_date: '2026-09-12T23:59:59+07:00',
+    budget: { daily_amount: '15000.00', total_amount: '12.50', spent_amount: 0 },
+  };
+
+  test('goes back as it came from an untouched form', () => {
+    expect(campaignValues(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
+    expect(buildCampaignPayload(campaignValues(campaign), campaign)).toEqual(storedPayload(campaign));
+    expect(storedPayload(campaign)).toMatchObject({
+      start_date: campaign.start_date,
+      budget_daily_amount: 15000,
+      spent_amount: 0,
+    });
+  });
+
+  test('takes what was typed', () => {
+    const typed = { ...campaignValues(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
+    expect(buildCampaignPayload(typed, campaign)).toMatchObject({
+      start_date: '2026-09-06T10:00',
+      end_date: null,
+      budget_daily_amount: null,
+      target_id: 7,
+    });
+  });
+
+  test('is duplicated as a draft without dates', () =>
+    expect(buildCampaignPayload(campaignValues({ ...campaign, status: 'active' }, true))).toMatchObject({
+      name: 'Gajian (copy)',
+      status: 'draft',
+      start_date: null,
+      channels: ['tiktok'],
+    }));
+});
+
+test("waiting posts are counted by the phone's own day", () => {
+  const times = ['2026-09-04T23:30', '2026-09-04T17:10:00Z', '2026-09-06T00:00:00+07:00', 'soon', null];
+  const posts = [...times.map((scheduled_at, id) => ({ id, scheduled_at })), { id: 9, status: 'Posted', scheduled_at: times[0] }];
+  expect(agendaCounts(posts, Date.parse('2026-09-05T05:00:00Z'))).toEqual({ scheduledCount: 4, dueToday: 1, overdue: 1 });
+});
+
+test('a post marked as posted keeps its times and its hashtags', () => {
+  const post = { id: 1, hashtags: [], hashtags_text: '#a  b', scheduled_at: '2026-09-05T10:00' };
+  expect(postedPayload(post, 0)).toMatchObject({
+    hashtags: ['#a', 'b'],
+    scheduled_at: post.scheduled_at,
+    published_at: '1970-01-01T00:00:00.000Z',
+  });
+  expect(postedPayload({ ...post, published_at: '2026-01-01' }, 0).published_at).toBe('2026-01-01');
+});
+
+test.each([
+  [[0, 0], 'A 0, B 0'],
+  [[1, 2], 'B 67 wins, A 33'],
+  [[1, 1, 1], 'A 33 wins, B 33 wins, ? 33 wins'],
+  [[5], undefined],
+])('variants with the clicks %j', (clicks, ranking) => {
+  const links = clicks.map((clicks_count, id) => ({ id, campaign_id: 4, medium: ['ab_a', 'ab_b', 'ab_'][id], clicks_count }));
+  const [found] = findTests([...links, { id: 8, medium: 'ab_c' }, { id: 9, campaign_id: 4, medium: 'chat' }], [], []);
+  expect(found?.arms.map((arm) => `${arm.label} ${arm.share}${arm.isWinner ? ' wins' : ''}`).join(', ')).toBe(ranking);
+});
+
+test('the analytics keep the order of channels, rank campaigns, and add up all revenue', () => {
+  const channels = [0, 1, 2, 3, 4, 8, 99].map((total_clicks) => ({ total_clicks, total_links: 1 }));
+  const events = {
+    order_created: { total: 1, revenue_amount: '15000.00' },
+    view: { total: '2' },
+    old: { total: 0, revenue_amount: 5 },
+  };
+  const campaigns = [0, 1, 4, 4, 2, 3, 8].map((total_clicks, id) => ({ id, metrics: { total_clicks } }));
+  const figures = analyticsOf({ channels: [{ total_links: 0 }, ...channels], events }, campaigns);
+  expect(figures.revenue).toBe(15005);
+  expect(figures.channels.map(({ percent }) => percent)).toEqual([0, 13, 25, 38, 50, 100]);
+  expect(figures.events.map(({ name, percent }) => `${name} ${percent}`)).toEqual(['order created 33', 'view 67']);
+  expect(figures.campaigns.map(({ name }) => name.at(-1)).join('')).toBe('62354');
+});

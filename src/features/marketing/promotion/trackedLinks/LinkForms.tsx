@@ -1,0 +1,102 @@
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { type CrudForm, useCrudForm } from '@/ui/crud/useCrudForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { useCreateMarketingLinkMutation, useDeleteMarketingLinkMutation, useUpdateMarketingLinkMutation } from '../../api';
+import { CHANNEL_OPTIONS } from '../../copy/channels';
+import { buildUtmUrl, linkUrl } from '../../links/linkUrls';
+import { AddressBox, PlainField, TargetField } from '../../pieces';
+import type { LinkPayload } from '../../records';
+import { ConfirmDelete } from '../ConfirmDelete';
+import type { SheetProps } from '../marketingPage';
+import { useReported } from '../useReported';
+
+const BLANK: LinkPayload = { target_url: '', channel: 'instagram', source: 'social', medium: 'organic' };
+
+const LinkFields = ({ form, defaults }: { form: CrudForm<LinkPayload>; defaults?: LinkPayload }) => (
+  <>
+    <TargetField {...form.text('target_url')} required />
+    <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
+    <FieldRow>
+      <PlainField {...form.text('source')} label="Source" placeholder={defaults?.source} />
+      <PlainField {...form.text('medium')} label="Medium" placeholder={defaults?.medium} />
+    </FieldRow>
+  </>
+);
+
+export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<'createLink'>) {
+  const form = useCrudForm({ ...BLANK, ...values });
+  const { report, refuse, busy } = useReported();
+  const create = useCreateMarketingLinkMutation();
+  const { channel, source, medium } = form.values;
+  const target = form.values.target_url.trim();
+
+  async function createTrackedLink() {
+    if (!target) return refuse('Target URL is required');
+    const payload = { target_url: target, channel, source: source.trim() || BLANK.source, medium: medium.trim() || BLANK.medium };
+    if (await report(() => create({ campaignId: campaign.id, payload }), 'Tracked link created', 'Unable to create link'))
+      modal.onClose();
+  }
+
+  return (
+    <CrudModal
+      {...modal}
+      title="Create Tracked Link"
+      description={`Generate a tracked link for ${campaign.name || 'this campaign'}.`}
+      confirmLabel="Create Link"
+      isSaving={busy}
+      onConfirm={createTrackedLink}
+    >
+      <LinkFields form={form} defaults={BLANK} />
+      {!!target && (
+        <AddressBox label="UTM Preview" url={buildUtmUrl(target, { source, medium, channel, campaign: campaign.name })} />
+      )}
+    </CrudModal>
+  );
+}
+
+export function EditLink({ subject: link, modal }: SheetProps<'editLink'>) {
+  const form = useCrudForm<LinkPayload>({
+    target_url: link.target_url ?? '',
+    channel: link.channel || BLANK.channel,
+    source: link.source ?? '',
+    medium: link.medium ?? '',
+  });
+  const { report, refuse, busy } = useReported();
+  const update = useUpdateMarketingLinkMutation();
+
+  async function updateLink() {
+    const payload = { ...form.values, target_url: form.values.target_url.trim() };
+    if (!payload.target_url) return refuse('Target URL is required');
+    if (await report(() => update({ linkId: link.id, payload }), 'Link updated', 'Unable to update link')) modal.onClose();
+  }
+
+  return (
+    <CrudModal
+      {...modal}
+      title="Edit Tracked Link"
+      description="Update where this link points and how it's tagged. The short link stays the same, so shares keep working."
+      confirmLabel="Save Changes"
+      isSaving={busy}
+      onConfirm={updateLink}
+    >
+      <AddressBox url={linkUrl(link)} />
+      <LinkFields form={form} />
+    </CrudModal>
+  );
+}
+
+export function DeleteLink({ subject: link, modal }: SheetProps<'deleteLink'>) {
+  const remove = useDeleteMarketingLinkMutation();
+  return (
+    <ConfirmDelete
+      modal={modal}
+      title="Delete Tracked Link"
+      description="Delete this tracked link? Anyone who already has it will stop being tracked."
+      body={linkUrl(link)}
+      write={() => remove(link.id)}
+      done="Link deleted"
+      failed="Unable to delete link"
+    />
+  );
+}

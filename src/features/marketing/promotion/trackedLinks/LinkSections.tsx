@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+import { Txt } from '@/kit/Txt';
+import { capitalised } from '@/lib/capitalised';
+import { rowsOf } from '@/lib/reply';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useMarketingLinksQuery, useMarketingOverviewQuery } from '../../api';
+import { linkUrl } from '../../links/linkUrls';
+import { Action, column, counted, Note, TitleLine } from '../../pieces';
+import { Listed } from '../Listed';
+import { useMarketingPage } from '../marketingPage';
+import { LinkButtons } from './LinkButtons';
+
+export function ChannelLeadersSection() {
+  const query = useMarketingOverviewQuery();
+  const leaders = rowsOf(query.data?.channels).slice(0, 4);
+  return (
+    <SectionCard title="Channel Leaders" subtitle="Current tracked-link performance by channel.">
+      <Listed
+        query={query}
+        errorTitle="Unable to load marketing overview"
+        placeholder={<SkeletonRows count={3} withIcon={false} />}
+        empty="No tracked channel data yet. Create a tracked link from a campaign to populate this view."
+      >
+        {leaders.map(({ channel, total_links, total_clicks }, i) => (
+          <View key={i}>
+            <TitleLine title={capitalised(channel || 'unknown')} lines={1}>
+              <Txt v="smallBold">{`${counted(total_clicks)} clicks`}</Txt>
+            </TitleLine>
+            <Note>{`${counted(total_links)} links`}</Note>
+          </View>
+        ))}
+      </Listed>
+    </SectionCard>
+  );
+}
+
+export function RecentLinksSection() {
+  const { open } = useMarketingPage();
+  const query = useMarketingLinksQuery();
+  return (
+    <SectionCard title="Recent Tracked Links" subtitle="Latest links generated for your campaigns.">
+      <Listed
+        query={query}
+        errorTitle="Unable to load marketing links"
+        empty="No tracked links yet. Use “Create Link” on a campaign once you have one."
+      >
+        {(query.data ?? []).slice(0, 5).map((link) => (
+          <Inset key={link.id} style={column}>
+            <View>
+              <TitleLine title={linkUrl(link)} lines={1} />
+              <Note lines={2}>{link.target_url || 'No target URL'}</Note>
+              <Note>{`${link.channel || 'unknown'} · ${counted(link.clicks_count)} clicks`}</Note>
+            </View>
+            <LinkButtons link={link}>
+              <Action label="Edit" onPress={() => open('editLink', link)} />
+              <Action variant="danger" label="Delete" onPress={() => open('deleteLink', link)} />
+            </LinkButtons>
+          </Inset>
+        ))}
+      </Listed>
+    </SectionCard>
+  );
+}

@@ -1,0 +1,16 @@
+import { buildCsv, type CsvColumn } from '@/lib/csv';
+import { exportCsv } from '@/platform/shareFile';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+/** Shares rows as a table. Without rows at all their read has failed, which is not the same as none. */
+export function useExport<Row>(what: 'campaigns' | 'posts', columns: readonly CsvColumn<Row>[]) {
+  const toast = useToast();
+  const { run } = useOneAtATime();
+  const fail = () => toast.error(`Unable to export ${what}`);
+  return (rows?: readonly Row[]) => {
+    if (!rows) return fail();
+    if (rows.length === 0) return toast.error(`No ${what} to export`);
+    run(() => exportCsv(`marketing-${what}`, buildCsv(columns, rows)).catch(fail));
+  };
+}

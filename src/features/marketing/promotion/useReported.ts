@@ -1,0 +1,25 @@
+import { isUnanswered } from '@/core/api/send';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+/** The page words its failures itself, but for a write without an answer: that one may have gone through, and says so. */
+export const failureOr = (error: unknown, failed: string): string =>
+  error instanceof Error && isUnanswered(error.cause) ? error.message : failed;
+
+/** Runs one write at a time and tells in a toast how it went. `report` answers whether it went well. */
+export function useReported() {
+  const toast = useToast();
+  const { run, busy } = useOneAtATime();
+  const report = (write: () => Promise<unknown>, done: string, failed: string) =>
+    run(async () => {
+      try {
+        await write();
+        toast.success(done);
+        return true;
+      } catch (error) {
+        toast.error(failureOr(error, failed));
+        return false;
+      }
+    });
+  return { report, busy, refuse: toast.error };
+}

@@ -1,0 +1,68 @@
+import type { AppLocale } from '@/lib/texts';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { CHANNEL_OPTIONS } from '../copy/channels';
+import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
+import { Note, TargetField } from '../pieces';
+import type { CopyToolProps } from './postCopy';
+import { StudioOutput } from './StudioOutput';
+import { useStudio } from './useStudio';
+
+/** Drafts one post from a few facts. It stores nothing, and keeps what was typed from one opening to the next. */
+export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHistory }: CopyToolProps) {
+  const studio = useStudio(defaultShopName);
+  const { facts, set, copy, hasSubject } = studio;
+  const text = (name: keyof typeof facts) => ({ value: facts[name], onChangeText: (typed: string) => set({ [name]: typed }) });
+
+  function save() {
+    if (hasSubject && copy.caption.trim()) onSaveToHistory?.({ channel: facts.channel, ...copy });
+    onClose();
+  }
+
+  return (
+    <CrudModal
+      open={open}
+      title="Content Studio"
+      description="Draft channel-ready captions, hashtags, and creator briefs instantly, then enhance the copy with AI if needed."
+      confirmLabel="Save To History"
+      onConfirm={save}
+      onClose={onClose}
+    >
+      <FieldRow>
+        <CrudSelectField
+          label="Channel"
+          options={CHANNEL_OPTIONS}
+          value={facts.channel}
+          onChange={(channel: string) => set({ channel })}
+        />
+        <CrudSelectField<string>
+          label="Tone"
+          options={TONE_OPTIONS}
+          value={facts.tone}
+          onChange={(tone: string) => set({ tone })}
+        />
+      </FieldRow>
+      <CrudSelectField
+        label="Language"
+        options={LANGUAGE_OPTIONS}
+        value={facts.language}
+        onChange={(language: AppLocale) => set({ language })}
+      />
+      <CrudTextField {...text('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
+      <CrudTextField {...text('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
+      <CrudTextField {...text('shopName')} label="Shop Name" placeholder="Your shop name" />
+      <CrudTextField {...text('price')} label="Price" placeholder="99000" keyboardType="numeric" />
+      <TargetField {...text('url')} label="Link (optional)" />
+      <CrudTextField
+        {...text('description')}
+        label="Description / keywords"
+        placeholder="Bahan adem, tersedia 5 warna, ready stock"
+        multiline
+      />
+      <CrudTextField {...text('keywords')} label="Extra hashtag keywords" placeholder="fashion pria, katun" />
+      {hasSubject ? <StudioOutput studio={studio} /> : <Note>Add a product name, promo, or shop name to generate content.</Note>}
+    </CrudModal>
+  );
+}

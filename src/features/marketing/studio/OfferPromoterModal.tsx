@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { Input } from '@/kit/Input';
+import { isOn } from '@/lib/flags';
+import type { AppLocale } from '@/lib/texts';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonList } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { buildCouponPromo, buildFlashSalePromo, couponDiscountText } from '../copy/captions';
+import { CHANNEL_OPTIONS } from '../copy/channels';
+import { LANGUAGE_OPTIONS } from '../copy/tones';
+import { useCouponsQuery } from '../coupons/api';
+import { useFlashSalesQuery } from '../flashSales/api';
+import { Action, column, Note, Wrap } from '../pieces';
+import { useShareText } from '../useShareText';
+import { OfferCard } from './OfferCard';
+import { type CopyToolProps, fullPost, Hashtags } from './postCopy';
+
+type Tab = 'coupon' | 'flash';
+type Choice = { tab: Tab; offerId: string; channel: string; language: AppLocale };
+
+const TABS: { key: Tab; label: string }[] = [
+  { key: 'coupon', label: 'Coupons' },
+  { key: 'flash', label: 'Flash Sales' },
+];
+const FIRST_HUNDRED = { page: 1, limit: 100 };
+
+type Props = CopyToolProps & { initialTab?: Tab; initialOfferId?: number | string | null };
+
+/** Turns a coupon or a flash sale into a post. It stores nothing, and keeps its choice from one opening to the next. */
+export function OfferPromoterModal({
+  open,
+  defaultShopName,
+  initialTab = 'coupon',
+  initialOfferId,
+  onClose,
+  onSaveToHistory,
+}: Props) {
+  const share = useShareText();
+  const lists = { coupon: useCouponsQuery(FIRST_HUNDRED), flash: useFlashSalesQuery(FIRST_HUNDRED) };
+  const [choice, setChoice] = useState<Choice>({ tab: 'coupon', offerId: '', channel: 'instagram', language: 'id' });
+  const [typed, setTyped] = useState<string>();
+  const [openedOnOffer, setOpenedOnOffer] = useState(false);
+  const { tab, offerId, channel, language } = choice;
+
+  const options = { shopName: defaultShopName, channel, language };
+  const offers = {
+    coupon: (lists.coupon.data?.rows ?? []).map((coupon) => ({
+      id: String(coupon.id),
+      card: { name: coupon.coupon_name || 'Coupon', code: coupon.coupon_code, note: couponDiscountText(coupon, language) },
+      promote: () => buildCouponPromo(coupon, options),
+    })),
+    flash: (lists.flash.data?.rows ?? []).map((sale) => ({
+      id: String(sale.id),
+      card: { name: sale.flash_sale_name || 'Flash sale', code: null, note: isOn(sale.is_active) ? 'active' : 'inactive' },
+      promote: () => buildFlashSalePromo(sale, options),
+    })),
+  };
+  const offer = offers[tab].find(({ id }) => id === offerId);
+  const promo = offer?.promote();
+  const copy = promo && { ...promo, caption: typed ?? promo.caption };
+
+  /** Every choice writes the copy anew. */
+  function choose(changes: Partial<Choice>) {
+    setChoice({ ...choice, ...changes });
+    setTyped(undefined);
+  }
+
+  const loading = lists.coupon.isLoading || lists.flash.isLoading;
+  if (!open && openedOnOffer) setOpenedOnOffer(false);
+  if (open && !openedOnOffer && initialOfferId && !loading && (lists.coupon.data || lists.flash.data)) {
+    setOpenedOnOffer(true);
+    const asked = offers[initialTab].find(({ id }) => id === String(initialOfferId));
+    // An id chosen in the other tab would name another offer here.
+    if (asked || tab !== initialTab) choose({ tab: initialTab, offerId: asked?.id ?? '' });
+  }
+
+  function save() {
+    if (copy?.caption.trim()) onSaveToHistory?.({ channel, ...copy });
+    onClose();
+  }
+
+  function offerList() {
+    const { data, error, refetch } = lists[tab];
+    if (loading) return <SkeletonList count={3} withMedia={false} />;
+    if (error && !data) return <ErrorState description={error.message} onRetry={refetch} />;
+    if (offers[tab].length === 0)
+      return (
+        <Note>{`No ${tab === 'coupon' ? 'coupons' : 'flash sales'} found. Create one in its module, then promote it here.`}</Note>
+      );
+    return (
+      <FadeInContent key={tab} style={column}>
+        {offers[tab].map(({ id, card }) => (
+          <OfferCard key={id} {...card} selected={id === offerId} onPress={() => choose({ offerId: id })} />
+        ))}
+      </FadeInContent>
+    );
+  }
+
+  return (
+    <CrudModal
+      open={open}
+      title="Promote an Offer"
+      description="Turn a coupon or flash sale into ready-to-post copy — code, discount, and expiry included."
+      confirmLabel="Save To History"
+      onConfirm={save}
+      onClose={onClose}
+    >
+      <ChipTabs tabs={TABS} value={tab} onChange={(chosen) => choose({ tab: chosen, offerId: '' })} />
+      {offerList()}
+      <CrudSelectField
+        label="Channel"
+        options={CHANNEL_OPTIONS}
+        value={channel}
+        onChange={(chosen: string) => choose({ channel: chosen })}
+      />
+      <CrudSelectField
+        label="Language"
+        options={LANGUAGE_OPTIONS}
+        value={language}
+        onChange={(chosen: AppLocale) => choose({ language: chosen })}
+      />
+      {copy ? (
+        <>
+          <Input accessibilityLabel="Caption" value={copy.caption} onChangeText={setTyped} style={{ minHeight: 180 }} multiline />
+          <Hashtags tags={copy.hashtags} />
+          <Wrap>
+            {!!offer?.card.code && <Action label="Share Code" onPress={() => share(offer.card.code)} />}
+            <Action label="Share Post" onPress={() => share(fullPost(copy))} />
+          </Wrap>
+        </>
+      ) : (
+        <Note>Select an offer to generate promo copy.</Note>
+      )}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native';
+import { Card } from '@/kit/Card';
+import { Input } from '@/kit/Input';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { Inset } from '@/ui/tiles/Inset';
+import { buildPhotoBrief, buildVideoBrief } from '../copy/briefs';
+import { channelMeta } from '../copy/channels';
+import { Action, column, Note, Wrap } from '../pieces';
+import { useShareText } from '../useShareText';
+import { fullPost, Hashtags } from './postCopy';
+import type { Studio, StudioTab } from './useStudio';
+
+const TABS: { key: StudioTab; label: string }[] = [
+  { key: 'caption', label: 'Caption' },
+  { key: 'hashtags', label: 'Hashtags' },
+  { key: 'photo', label: 'Photo Brief' },
+  { key: 'video', label: 'Video Brief' },
+];
+
+const BRIEFS = {
+  photo: { build: buildPhotoBrief, about: 'Creative direction your team can hand to a designer or photographer.' },
+  video: { build: buildVideoBrief, about: 'Short-form script structure for Reels, TikTok, and story-style videos.' },
+};
+
+/** What the studio has written, a tab for each piece. */
+export function StudioOutput({ studio }: { studio: Studio }) {
+  const share = useShareText();
+  const { tab, copy, isEdited, enhancing } = studio;
+  const { emoji, label, captionLimit } = channelMeta(studio.facts.channel);
+  const brief = tab === 'photo' || tab === 'video' ? { ...BRIEFS[tab], text: BRIEFS[tab].build(studio.briefInput) } : undefined;
+
+  return (
+    <Card style={styles.card}>
+      <ChipTabs tabs={TABS} value={tab} onChange={studio.setTab} />
+      <FadeInContent key={tab} style={column}>
+        {tab === 'caption' && (
+          <>
+            <Note>{dotted(`${emoji} ${label}`, `${copy.caption.length}/${captionLimit}`, isEdited && 'edited')}</Note>
+            <Input
+              accessibilityLabel="Caption"
+              value={copy.caption}
+              onChangeText={studio.editCaption}
+              style={styles.caption}
+              multiline
+            />
+            <Wrap>
+              <Action label={enhancing ? 'Enhancing…' : 'AI Enhance'} disabled={enhancing} onPress={studio.enhanceWithAi} />
+              {isEdited && <Action label="Reset To Template" onPress={studio.followAgain} />}
+              <Action label="Share" onPress={() => share(copy.caption)} />
+            </Wrap>
+          </>
+        )}
+        {tab === 'hashtags' && (
+          <>
+            <Note>{`${copy.hashtags.length} tags for ${label}`}</Note>
+            <Hashtags tags={copy.hashtags} />
+            {copy.hashtags.length === 0 && <Note>{`${label} posts perform better without hashtags — none suggested.`}</Note>}
+            <Action label="Share Hashtags" disabled={copy.hashtags.length === 0} onPress={() => share(copy.hashtags.join(' '))} />
+          </>
+        )}
+        {brief && (
+          <>
+            <Note>{brief.about}</Note>
+            <Inset>
+              <Txt selectable>{brief.text}</Txt>
+            </Inset>
+            <Action label="Share Brief" onPress={() => share(brief.text)} />
+          </>
+        )}
+      </FadeInContent>
+      <Wrap>
+        <Action icon="share-2" label="Share Full Post" onPress={() => share(fullPost(copy))} />
+        <Action variant="ghost" label="Reset" onPress={studio.reset} />
+      </Wrap>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 12 }, caption: { minHeight: 180 } });

@@ -1,0 +1,27 @@
+import { StatusPill } from '@/kit/Badges';
+import type { GeneratedCopy } from '../copy/captions';
+import { Wrap } from '../pieces';
+import type { CopyEntry } from '../records';
+
+/** What the two tools that write a post have in common. */
+
+export type CopyToolProps = {
+  open: boolean;
+  defaultShopName?: string;
+  onClose: () => void;
+  onSaveToHistory?: (entry: CopyEntry) => void;
+};
+
+export const NO_COPY: GeneratedCopy = { caption: '', cta: '', hashtags: [] };
+
+export const fullPost = ({ caption, hashtags }: GeneratedCopy): string =>
+  [caption, hashtags.join(' ')].filter(Boolean).join('\n\n');
+
+export const Hashtags = ({ tags }: { tags: string[] }) =>
+  tags.length > 0 && (
+    <Wrap>
+      {tags.map((tag, i) => (
+        <StatusPill key={i} tone="primary" label={tag} />
+      ))}
+    </Wrap>
+  );

@@ -1,0 +1,61 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ContentStudioModal } from './ContentStudioModal';
+import { OfferPromoterModal } from './OfferPromoterModal';
+
+const host = () => ({ open: true, onClose: jest.fn(), onSaveToHistory: jest.fn() });
+
+test('copy follows the facts until it is edited, by hand or by the AI', async () => {
+  const props = host();
+  await renderScreen(<ContentStudioModal {...props} />);
+  await press('Save To History');
+  expect(props.onSaveToHistory).not.toHaveBeenCalled();
+
+  await type('Product Name', 'Kaos polos');
+  await screen.findByDisplayValue(/Kaos polos.*Yuk cek/s);
+  await type('Caption', 'Punyaku 😍');
+  await type('Product Name', 'Topi rajut');
+  await screen.findByText('📸 Instagram · 10/2200 · edited');
+  await press('Reset To Template');
+  await screen.findByDisplayValue(/Topi rajut.*Yuk cek/s);
+
+  const mend = meddle(/generate-copy/, answerWith(200, { status: true, data: { caption: 'Hangat', cta: 'Beli', hashtags: [] } }));
+  await press('AI Enhance');
+  await screen.findByText('AI copy generated');
+  mend();
+  await press('Save To History');
+  expect(props.onSaveToHistory).toHaveBeenCalledWith({
+    channel: 'instagram',
+    caption: 'Hangat\n\nBeli',
+    cta: 'Beli',
+    hashtags: expect.arrayContaining(['#TopiRajut']),
+  });
+});
+
+test('the promoter opens on the offer that was named, once, and writes anew for another channel', async () => {
+  const [sale] = testShop().store.where('flash-sales', 'shop_id', 1);
+  const props = host();
+  await renderScreen(<OfferPromoterModal {...props} initialTab="flash" initialOfferId={String(sale.id)} />);
+  await type('Caption', 'Punyaku');
+  await gone('Share Code');
+  await press(/^Channel/);
+  await press('WhatsApp');
+  await press('Save To History');
+  expect(props.onSaveToHistory).toHaveBeenCalledWith(
+    expect.objectContaining({ channel: 'whatsapp', hashtags: [], caption: expect.stringContaining(sale.flash_sale_name) }),
+  );
+
+  await press('Flash Sales');
+  await screen.findByText('Select an offer to generate promo copy.');
+});
+
+test('offers that cannot be read are not taken for none', async () => {
+  const mend = meddle(/coupons/, noLine);
+  await renderScreen(<OfferPromoterModal {...host()} />);
+  await screen.findByText('Coba lagi');
+  await gone(/No coupons found/);
+  mend();
+});

@@ -1,0 +1,81 @@
+import { useRef, useState } from 'react';
+import type { AppLocale } from '@/lib/texts';
+import { useToast } from '@/ui/toast/ToastProvider';
+import { useGenerateMarketingCopyMutation } from '../api';
+import { type GeneratedCopy, generateCaption } from '../copy/captions';
+import { generateHashtags } from '../copy/hashtags';
+import { NO_COPY } from './postCopy';
+
+export type StudioTab = 'caption' | 'hashtags' | 'photo' | 'video';
+
+const BLANK = { productName: '', promoLabel: '', price: '', url: '', description: '', keywords: '' };
+
+/** The facts of an offer, and the copy that follows them until someone has put their own hand to it. */
+export function useStudio(defaultShopName = '') {
+  const toast = useToast();
+  const generate = useGenerateMarketingCopyMutation();
+  const [facts, setFacts] = useState({
+    ...BLANK,
+    shopName: defaultShopName,
+    channel: 'instagram',
+    tone: 'friendly',
+    language: 'id' as AppLocale,
+  });
+  const [edited, setEdited] = useState<GeneratedCopy>();
+  const [tab, setTab] = useState<StudioTab>('caption');
+  const [enhancing, setEnhancing] = useState(false);
+  const resets = useRef(0);
+
+  const { channel, tone, language, productName, promoLabel, shopName, description, price, url } = facts;
+  const hasSubject = [productName, promoLabel, shopName].some((name) => name.trim());
+  const generated = hasSubject ? { ...generateCaption(facts), hashtags: generateHashtags(facts) } : NO_COPY;
+  const copy = edited ?? generated;
+  const offer = { channel, tone, product_name: productName, promo_label: promoLabel, shop_name: shopName, description };
+
+  async function enhanceWithAi() {
+    if (!hasSubject) return toast.error('Add a product name, promo, or shop name first');
+    const askedAfter = resets.current;
+    const amount = price.trim() && Number.isFinite(Number(price)) ? Number(price) : null;
+    setEnhancing(true);
+    try {
+      const reply = await generate({ ...offer, language, price: amount, target_url: url });
+      // Copy for an offer that has been wiped meanwhile is of no use.
+      if (!reply || askedAfter !== resets.current) return;
+      setEdited({
+        caption: [reply.headline, reply.caption, reply.cta].filter(Boolean).join('\n\n'),
+        hashtags: reply.hashtags?.length ? reply.hashtags : generated.hashtags,
+        cta: reply.cta ?? '',
+      });
+      toast.success('AI copy generated');
+    } catch {
+      toast.error('Unable to generate AI copy');
+    } finally {
+      setEnhancing(false);
+    }
+  }
+
+  function reset() {
+    resets.current += 1;
+    setFacts({ ...facts, ...BLANK, shopName: defaultShopName });
+    setEdited(undefined);
+    setTab('caption');
+  }
+
+  return {
+    facts,
+    set: (changes: Partial<typeof facts>) => setFacts((current) => ({ ...current, ...changes })),
+    hasSubject,
+    copy,
+    briefInput: { ...offer, url },
+    isEdited: !!edited,
+    editCaption: (caption: string) => setEdited({ ...copy, caption }),
+    followAgain: () => setEdited(undefined),
+    tab,
+    setTab,
+    enhancing,
+    enhanceWithAi,
+    reset,
+  };
+}
+
+export type Studio = ReturnType<typeof useStudio>;

@@ -1,0 +1,29 @@
+import { parseSseEvent, type SseEvent, sseReader } from './sse';
+
+test.each([
+  ['event: token\ndata: {"delta":" a"}', { event: 'token', data: { delta: ' a' } }],
+  ['data: {"a":\ndata: 1}', { event: 'message', data: { a: 1 } }],
+  ['event: one\nevent: two\nid: 4\ndata: no json', { event: 'two', data: {} }],
+  ['event: done\ndata: null', { event: 'done', data: {} }],
+  ['event: done', undefined],
+  [': comment\n data: {}', undefined],
+])('the frame %j', (frame, event) => expect(parseSseEvent(frame)).toEqual(event));
+
+test('gives the same events however the bytes are cut', () => {
+  const bytes = new TextEncoder().encode(
+    ': hi\n\nevent: token\ndata: {"delta":"é → ☕😀"}\n\nevent: done\ndata: {}\n\ndata: {}\n',
+  );
+  const expected = JSON.stringify([
+    { event: 'token', data: { delta: 'é → ☕😀' } },
+    { event: 'done', data: {} },
+  ]);
+  const outcomes = new Set<string>();
+  for (let first = 0; first <= bytes.length; first += 1)
+    for (let second = first; second <= bytes.length; second += 1) {
+      const events: SseEvent[] = [];
+      const take = sseReader((event) => events.push(event));
+      for (const piece of [bytes.slice(0, first), bytes.slice(first, second), bytes.slice(second)]) take(piece);
+      outcomes.add(JSON.stringify(events));
+    }
+  expect([...outcomes]).toEqual([expected]);
+});

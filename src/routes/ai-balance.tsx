@@ -1,0 +1,1 @@
+export { AiBalanceScreen as default } from '@/features/assistant/balance/AiBalanceScreen';

@@ -1,0 +1,1 @@
+export { AskAiScreen as default } from '@/features/assistant/AskAiScreen';

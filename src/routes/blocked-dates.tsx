@@ -1,0 +1,1 @@
+export { BlockedDatesScreen as default } from '@/features/bookings/blockedDates/BlockedDatesScreen';

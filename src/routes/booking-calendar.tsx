@@ -1,0 +1,1 @@
+export { BookingCalendarScreen as default } from '@/features/bookings/calendar/BookingCalendarScreen';

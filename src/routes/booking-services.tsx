@@ -1,0 +1,1 @@
+export { BookingServicesScreen as default } from '@/features/bookings/services/BookingServicesScreen';

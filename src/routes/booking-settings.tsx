@@ -1,0 +1,1 @@
+export { BookingSettingsScreen as default } from '@/features/bookings/settings/BookingSettingsScreen';

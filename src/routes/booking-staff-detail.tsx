@@ -1,0 +1,1 @@
+export { BookingStaffDetailScreen as default } from '@/features/bookings/staff/BookingStaffDetailScreen';

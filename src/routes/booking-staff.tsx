@@ -1,0 +1,1 @@
+export { BookingStaffScreen as default } from '@/features/bookings/staff/BookingStaffScreen';

@@ -1,0 +1,1 @@
+export { FlashSalesScreen as default } from '@/features/marketing/flashSales/FlashSalesScreen';

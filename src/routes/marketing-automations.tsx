@@ -1,0 +1,1 @@
+export { MarketingAutomationsScreen as default } from '@/features/marketing/automations/MarketingAutomationsScreen';

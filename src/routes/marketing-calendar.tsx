@@ -1,0 +1,1 @@
+export { MarketingCalendarScreen as default } from '@/features/marketing/calendar/MarketingCalendarScreen';

@@ -1,0 +1,1 @@
+export { MarketingHistoryScreen as default } from '@/features/marketing/history/MarketingHistoryScreen';

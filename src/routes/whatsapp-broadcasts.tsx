@@ -1,0 +1,1 @@
+export { WhatsappBroadcastsScreen as default } from '@/features/marketing/broadcasts/WhatsappBroadcastsScreen';

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { usePick } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { formatClock } from '@/lib/dates';
+import { addMonths, type GridDay, monthGrid, monthTitle } from '@/lib/monthGrid';
+import { BentoIconButton } from '@/ui/bento/BentoPieces';
+
+const STEPS = {
+  id: { previous: 'Bulan sebelumnya', next: 'Bulan berikutnya' },
+  en: { previous: 'Previous month', next: 'Next month' },
+};
+
+/** The name of a month between the buttons that lead to its neighbours. */
+export function MonthBar({
+  month,
+  caption,
+  onChange,
+}: {
+  month: string;
+  caption?: ReactNode;
+  onChange: (month: string) => void;
+}) {
+  const locale = useLocaleStore((state) => state.locale);
+  const steps = usePick()(STEPS);
+  return (
+    <View style={styles.bar}>
+      <BentoIconButton icon="chevron-left" label={steps.previous} onPress={() => onChange(addMonths(month, -1))} />
+      <View style={styles.cell}>
+        <Txt v="heading" accessibilityRole="header" style={styles.centred}>
+          {monthTitle(month, locale)}
+        </Txt>
+        {!!caption && (
+          <Txt v="small" style={styles.centred}>
+            {caption}
+          </Txt>
+        )}
+      </View>
+      <BentoIconButton icon="chevron-right" label={steps.next} onPress={() => onChange(addMonths(month, 1))} />
+    </View>
+  );
+}
+
+type Props = {
+  month: string;
+  weekStart?: 'sunday' | 'monday';
+  /** Also draws the days of the months before and after; their places are blank otherwise. */
+  neighbours?: boolean;
+  children: (day: GridDay) => ReactNode;
+};
+
+/** A month in seven columns under the names of the weekdays. The caller says how a day looks. */
+export function MonthGrid({ month, weekStart, neighbours, children }: Props) {
+  const locale = useLocaleStore((state) => state.locale);
+  const weeks = monthGrid(month, weekStart);
+  return (
+    <View style={styles.grid}>
+      <View style={styles.week}>
+        {weeks[0].map(({ day }) => (
+          <Txt key={day} v="small" numberOfLines={1} style={[styles.cell, styles.centred]}>
+            {formatClock(new Date(day), 'ddd', locale)}
+          </Txt>
+        ))}
+      </View>
+      {weeks.map((week) => (
+        <View key={week[0].day} style={styles.week}>
+          {week.map((day) => (
+            <View key={day.day} style={styles.cell}>
+              {(day.inMonth || neighbours) && children(day)}
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grid: { gap: 3 },
+  week: { flexDirection: 'row', gap: 3 },
+  cell: { flex: 1, minWidth: 0 },
+  centred: { textAlign: 'center' },
+});

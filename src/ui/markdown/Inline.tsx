@@ -1,0 +1,46 @@
+import { parseDocument } from 'htmlparser2';
+import type { MarkedToken, Token } from 'marked';
+import { Fragment, type ReactNode } from 'react';
+import { Text } from 'react-native';
+import { openLink } from '@/platform/openLink';
+import type { MarkdownLooks } from './markdownLooks';
+
+/** The lexer leaves "&amp;" and its kind as they were written. */
+const decoded = (text: string) =>
+  text.replace(/&#?\w+;/g, (entity) => {
+    const [node] = parseDocument(entity).children;
+    return node && 'data' in node ? node.data : entity;
+  });
+
+function piece(token: MarkedToken, looks: MarkdownLooks): ReactNode {
+  switch (token.type) {
+    case 'strong':
+      return <Text style={looks.strong}>{inline(token.tokens, looks)}</Text>;
+    case 'em':
+      return <Text style={{ fontStyle: 'italic' }}>{inline(token.tokens, looks)}</Text>;
+    case 'del':
+      return <Text style={{ textDecorationLine: 'line-through' }}>{inline(token.tokens, looks)}</Text>;
+    case 'codespan':
+      return <Text style={looks.code}>{token.text}</Text>;
+    case 'link':
+      return (
+        <Text accessibilityRole="link" style={looks.link} onPress={() => openLink(token.href)}>
+          {inline(token.tokens, looks)}
+        </Text>
+      );
+    case 'br':
+      return '\n';
+    case 'text':
+      return token.tokens ? inline(token.tokens, looks) : decoded(token.text);
+    case 'escape':
+    case 'image':
+      return token.text;
+    default:
+      // HTML too: it is shown as the letters that it is.
+      return token.raw;
+  }
+}
+
+/** The running text of a block, for inside a `Text`. */
+export const inline = (tokens: Token[], looks: MarkdownLooks): ReactNode =>
+  tokens.map((token, place) => <Fragment key={place}>{piece(token as MarkedToken, looks)}</Fragment>);

@@ -1,0 +1,43 @@
+import { screen } from '@testing-library/react-native';
+import { Image, Linking } from 'react-native';
+import { appEnv } from '@/core/config/appEnv';
+import { mediaUrl } from '@/lib/mediaUrl';
+import { press } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { Markdown } from './Markdown';
+
+const show = (text: string) => renderScreen(<Markdown text={text} />, { as: null });
+
+test('draws headings, lists, tables and code; HTML stays letters', async () => {
+  await show(
+    '# Teh &amp; kopi\n\n3. **tiga**\n4. empat\n\n| A | B |\n|---|---|\n| `x<y` | 2 |\n\n<script>steal()</script>\n\na <b onclick="x">b</b>',
+  );
+  expect(screen.getByRole('header', { name: 'Teh & kopi' })).toBeTruthy();
+  for (const text of ['4.', 'tiga', 'x<y', '<script>steal()</script>', 'a <b onclick="x">b</b>'])
+    expect(screen.getByText(text)).toBeTruthy();
+});
+
+test('opens web, mail and phone links, and no others', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const addresses = [
+    'https://a.test',
+    'mailto:a@b.test',
+    'tel:0812',
+    'javascript:alert(1)',
+    'intent://x',
+    'file:///etc',
+    'korvanta://x',
+  ];
+  await show(addresses.map((address, place) => `[link${place}](${address})`).join(' '));
+  for (const place of addresses.keys()) await press(`link${place}`);
+  expect(open.mock.calls.flat()).toEqual(addresses.slice(0, 3));
+});
+
+test('a picture from elsewhere is fetched only after a tap', async () => {
+  const [own, foreign] = [mediaUrl(appEnv.baseApiUrl, 'a.png'), 'https://toko.test@spy.test/a.png?omzet=9'];
+  await show(`![a](${own}) ![b](${foreign}) ![c](file:///a.png)`);
+  const fetched = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props.source.uri);
+  expect(fetched()).toEqual([own]);
+  await press(/(dari|from) spy\.test/);
+  expect(fetched()).toEqual([own, foreign]);
+});

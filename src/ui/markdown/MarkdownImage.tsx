@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { Image, StyleSheet, Text } from 'react-native';
+import { appEnv } from '@/core/config/appEnv';
+import { usePick } from '@/core/i18n/translate';
+import { Tap } from '@/kit/Tap';
+import { mediaUrl } from '@/lib/mediaUrl';
+import type { MarkdownLooks } from './markdownLooks';
+
+const OWN_STORE = mediaUrl(appEnv.baseApiUrl, '-')?.slice(0, -1) ?? '';
+
+/** An address can carry the shop's data to whoever hosts it: a picture from elsewhere is fetched only when it is tapped. */
+export function MarkdownImage({ address, alt, looks }: { address: string; alt: string; looks: MarkdownLooks }) {
+  const pick = usePick();
+  const [allowed, setAllowed] = useState<string>();
+  const host = /^https?:\/\/(?:[^/\\?#]*@)?([^/\\?#]+)/i.exec(address)?.[1];
+  if (!host) return <Text style={looks.body}>{alt}</Text>;
+  if (allowed === address || address.startsWith(OWN_STORE))
+    return <Image source={{ uri: address }} accessibilityLabel={alt} resizeMode="contain" style={looks.image} />;
+  return (
+    <Tap onPress={() => setAllowed(address)} style={[looks.codeBlock, styles.ask]}>
+      {!!alt && <Text style={looks.blockCode}>{alt}</Text>}
+      <Text style={looks.blockCode}>{pick({ id: `Tampilkan gambar dari ${host}`, en: `Show picture from ${host}` })}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({ ask: { minHeight: 44, justifyContent: 'center' } });
