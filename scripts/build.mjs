@@ -4,7 +4,16 @@ import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync 
 import { root } from './install.mjs';
 import { splitCommon } from './splitCommon.mjs';
 
-const SOURCES = ['src', 'assets', 'app.config.js', 'babel.config.js', 'metro.config.js', 'index.js', 'package-lock.json'];
+const SOURCES = [
+  'src',
+  'assets',
+  'app.config.js',
+  'babel.config.js',
+  'metro.config.js',
+  'index.js',
+  'package-lock.json',
+  'scripts/splitCommon.mjs',
+];
 
 function* filesOf(path) {
   if (!existsSync(path)) return;

@@ -1,4 +1,6 @@
 import { Txt } from '@/kit/Txt';
+import '@/texts/bookingSheets';
+import '@/texts/bookings';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCompleteBookingMutation } from '../records/api';
 import { BookingAction } from '../records/BookingAction';

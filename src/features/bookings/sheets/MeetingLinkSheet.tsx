@@ -1,4 +1,8 @@
 import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import '@/texts/bookingSheets';
+import '@/texts/bookings';
+import '@/texts/common';
+import '@/texts/errors';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useBookingMeetingUrlMutation } from '../records/api';

@@ -1,5 +1,8 @@
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import '@/texts/bookingServices';
+import '@/texts/bookingSheets';
+import '@/texts/common';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useWhileOpen } from '@/ui/crud/useWhileOpen';

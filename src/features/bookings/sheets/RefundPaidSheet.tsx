@@ -1,4 +1,5 @@
 import { Txt } from '@/kit/Txt';
+import '@/texts/bookingSheets';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useDepositRefundedMutation } from '../records/api';
 import { rupiah } from '../records/bookingTexts';

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { addDays, isIsoDay, todayInZone } from '@/lib/dates';
+import '@/texts/bookingSheets';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useKeepPrevious } from '@/ui/crud/paging';

@@ -18,6 +18,8 @@ const openPayday = () => open(`?campaign=${payday().id}`);
 const see = (text: string | RegExp) => screen.findAllByText(text);
 
 test('a campaign that is saved untouched, or only paused, keeps its dates and its budget', async () => {
+  // Neither is in the phone's zone.
+  Object.assign(payday(), { start_date: '2026-09-04T23:30:00Z', end_date: '2026-09-12T23:59:59+09:00' });
   const { updated_at, ...before } = payday();
   await openPayday();
   await press('Pause');

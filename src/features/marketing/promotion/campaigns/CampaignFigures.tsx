@@ -1,20 +1,29 @@
-import { View } from 'react-native';
-import { Tile, tileRow } from '@/ui/tiles/ValueTile';
+import { StyleSheet, View } from 'react-native';
+import { Txt } from '@/kit/Txt';
 import { counted } from '../../pieces';
 import type { MarketingCampaign } from '../../records';
 import { moneyText } from './campaignRules';
 
-export const CampaignFigures = ({
-  campaign: { metrics, budget },
-  withSpend,
-}: {
-  campaign: MarketingCampaign;
-  withSpend?: boolean;
-}) => (
-  <View style={tileRow}>
-    <Tile label="Links" value={counted(metrics?.total_links)} />
-    <Tile label="Clicks" value={counted(metrics?.total_clicks)} />
-    <Tile label="Orders" value={counted(metrics?.events?.order_created)} />
-    {withSpend && <Tile label="Spend" value={moneyText(budget?.spent_amount, budget?.currency)} />}
+type Props = { campaign: MarketingCampaign; withSpend?: boolean };
+
+/** On one line while they fit: an amount moves to the next rather than being cut. */
+export const CampaignFigures = ({ campaign: { metrics, budget }, withSpend }: Props) => (
+  <View style={styles.row}>
+    <Figure label="Links" value={counted(metrics?.total_links)} />
+    <Figure label="Clicks" value={counted(metrics?.total_clicks)} />
+    <Figure label="Orders" value={counted(metrics?.events?.order_created)} />
+    {withSpend && <Figure label="Spend" value={moneyText(budget?.spent_amount, budget?.currency)} />}
   </View>
 );
+
+const Figure = ({ label, value }: { label: string; value: string }) => (
+  <View style={styles.figure}>
+    <Txt v="small">{label}</Txt>
+    <Txt v="heading">{value}</Txt>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingVertical: 4 },
+  figure: { flexGrow: 1 },
+});

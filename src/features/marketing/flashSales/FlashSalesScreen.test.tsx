@@ -1,0 +1,95 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { FlashSalesScreen } from './FlashSalesScreen';
+
+const open = () => renderScreen(<FlashSalesScreen />, { path: '/flash-sales' });
+const salesNamed = (name: string) =>
+  testShop()
+    .store.rows('flash-sales')
+    .filter((sale) => sale.flash_sale_name === name);
+const itemsOf = (name: string) =>
+  testShop()
+    .store.rows('flash-sales-details')
+    .filter((item) => item.flash_sale_id === salesNamed(name)[0].id && !item.deleted_at);
+afterEach(() => jest.restoreAllMocks());
+
+test('a sale is made with a product, which is then removed', async () => {
+  await open();
+  await screen.findByText('Segera berakhir');
+  await press('Tambah flash sale');
+  await type('Nama', ' Kilat ');
+  await press('Buat');
+  await screen.findByText('Harus lebih dari 0.');
+  await press('Pilih produk');
+  await press('Air Mineral');
+  await type('Harga flash (Rp)', '3.000');
+  await type('Stok promo', '');
+  await press('Buat');
+  await screen.findByText('1 produk · Terjadwal');
+  expect(itemsOf('Kilat')).toMatchObject([{ price: 3000, stock_qty: 0, product_variant_id: null }]);
+
+  await press('Kilat');
+  await screen.findByText('Terjual: 0');
+  await press('Hapus produk');
+  await press('Simpan');
+  await screen.findByText('0 produk · Terjadwal');
+});
+
+test.each([
+  ['refused', answerWith(200, { status: false, message: 'Stok kurang' }), /Stok kurang/],
+  ['unanswered', loseReply, /^Tidak ada koneksi/],
+])('a product that is %s fails the save, and the second try makes nothing twice', async (name, failure, message) => {
+  await open();
+  await press('Aksi lainnya: Gajian Hemat');
+  await press('Duplikat');
+  await screen.findByText('Flash sale baru');
+  await type('Nama', name);
+  let sent = 0;
+  const mend = meddle(/flash-sales-detail$/, (send) => (++sent === 2 ? failure(send) : send()));
+  await press('Buat');
+  await screen.findByText(message);
+  await screen.findByText(name);
+  mend();
+
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  const prices = (of: string) =>
+    itemsOf(of)
+      .map(({ price }) => price)
+      .sort();
+  expect([salesNamed(name).length, prices(name)]).toEqual([1, prices('Gajian Hemat')]);
+});
+
+test('the switch and an untouched save move no date and no price, in any zone', async () => {
+  jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
+  const name = 'Diskon Akhir Pekan';
+  const dates = { start_date: '2024-05-03 10:00', end_date: '2024-05-05T17:00:00.000Z' };
+  const sale = Object.assign(salesNamed(name)[0], dates, { is_active: '1' });
+  const item = Object.assign(itemsOf(name)[0], { price: '15000.00', stock_qty: '20.00' });
+  await open();
+  await press(/^Selesai/);
+  await press('Aktif');
+  await screen.findByText('Flash sale dijeda');
+  expect([sale, item]).toMatchObject([
+    { ...dates, is_active: 0 },
+    { price: 15000, stock_qty: 20 },
+  ]);
+
+  item.price = '1';
+  await press(name);
+  await press('Simpan');
+  await waitFor(() => expect(item.price).toBe(15000));
+  await gone('Ubah flash sale');
+  expect(sale).toMatchObject({ ...dates, is_active: 0 });
+});
+
+test('a list whose variants are refused says so', async () => {
+  const mend = meddle(/product-variants/, answerWith(200, { status: false }));
+  await open();
+  await screen.findByText('Flash sale gagal dimuat');
+  await screen.findByText('Unable to load product variants');
+  mend();
+});
