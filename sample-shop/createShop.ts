@@ -43,6 +43,10 @@ import { flashSales } from './domains/marketing/flashSales';
 import { posts } from './domains/marketing/posts';
 import { promotionSamples } from './domains/marketing/promotionSamples';
 import { waBroadcasts } from './domains/marketing/waBroadcasts';
+import { sellerDocuments } from './domains/marketplace/documents';
+import { moderation } from './domains/marketplace/moderation';
+import { sellerSamples } from './domains/marketplace/sellerSamples';
+import { sellers } from './domains/marketplace/sellers';
 import { marketplaceExport } from './domains/marketplaceExport';
 import { media } from './domains/media';
 import { passActions } from './domains/members/actions';
@@ -123,6 +127,7 @@ const domains: Domain[] = [
   broadcasts,
   catalog,
   taxonomy,
+  moderation,
   products,
   variantMatrix,
   marketplaceExport,
@@ -206,6 +211,9 @@ const domains: Domain[] = [
   automations,
   copyWriter,
   promotionSamples,
+  sellers,
+  sellerDocuments,
+  sellerSamples,
   example,
 ];
 

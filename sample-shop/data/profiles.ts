@@ -14,6 +14,12 @@ export const PROFILES: Record<string, { village: string; modules?: string[]; [co
     low_stock_alerts: 1,
     seller_commission_value: 7.5,
     seller_min_withdrawal: 50_000,
+    seller_product_moderation: 1,
+    seller_required_documents: [
+      { key: 'ktp', label: 'KTP pemilik', required: true, valid_days: null },
+      { key: 'pirt', label: 'Izin PIRT', required: true, valid_days: 365 },
+      { key: 'halal', label: 'Sertifikat halal', required: false, valid_days: null },
+    ],
   },
   kenanga: {
     village: 'Dago',

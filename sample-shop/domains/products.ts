@@ -105,7 +105,4 @@ export const products: Domain = (shop) => {
   });
   resource(shop, 'product-images');
   resource(shop, 'product-variants', { search: ['product_variant_name', 'sku', 'barcode'] });
-
-  // The editor's choice of sellers.
-  resource(shop, 'sellers', { readOnly: true });
 };

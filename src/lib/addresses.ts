@@ -24,6 +24,10 @@ export const BARCODE_SERVICE = 'https://barcode.korvanta.shop/';
 /** The product's own web site, where the apps are published. */
 export const PRODUCT_SITE = 'https://korvanta.shop';
 
+/** A shop's page of links and its catalogue stand at these addresses, followed by its user name. */
+export const LINK_SITE = 'https://link.korvanta.shop/';
+export const CATALOG_SITE = 'https://catalog.korvanta.shop/';
+
 /** The till in a browser. */
 export const WEB_POS_ADDRESS = 'https://pos.korvanta.shop';
 
@@ -38,3 +42,7 @@ export const MAP_CREDITS = 'https://www.openstreetmap.org/copyright';
 
 /** Shows the place whose "latitude,longitude" follows, in the phone's map app or in a browser. */
 export const MAP_SEARCH = 'https://www.google.com/maps/search/?api=1&query=';
+
+/** A profile or a page stands at its name under these. */
+export const INSTAGRAM_PROFILES = 'https://www.instagram.com/';
+export const FACEBOOK_PAGES = 'https://www.facebook.com/';

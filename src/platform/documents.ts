@@ -15,3 +15,9 @@ export async function pickDocuments(): Promise<{ uri: string; name: string; mime
   const { getDocumentAsync } = await import('expo-document-picker');
   return (await getDocumentAsync({ multiple: true })).assets ?? [];
 }
+
+/** One file of the given kinds; none when the user goes back. */
+export async function pickDocument(type: string | string[]): Promise<{ uri: string; name: string; mimeType?: string } | undefined> {
+  const { getDocumentAsync } = await import('expo-document-picker');
+  return (await getDocumentAsync({ type, copyToCacheDirectory: true })).assets?.[0];
+}

@@ -39,8 +39,8 @@ export const paymentMethods = addTexts({
   'paymentMethods.numbersOnly': { id: 'Hanya angka', en: 'Numbers only' },
   'paymentMethods.field.fee': { id: 'Biaya tambahan', en: 'Fee' },
   'paymentMethods.field.feeHint': {
-    id: 'Ditambahkan ke total pesanan. Tulis tanpa titik ribuan, mis. 2500.',
-    en: 'Added to the order’s total. Type it without separators, e.g. 2500.',
+    id: 'Ditambahkan ke total pesanan, mis. 2.500.',
+    en: 'Added to the order’s total, e.g. 2500.',
   },
   'paymentMethods.field.notes': { id: 'Catatan untuk pelanggan', en: 'Note for customers' },
   'paymentMethods.field.accountNumber': { id: 'Nomor rekening', en: 'Account number' },

@@ -2,7 +2,7 @@ import { POS_THEME_BASES } from '@/lib/posThemes';
 import { addTexts } from '@/lib/texts';
 
 export const themes = addTexts({
-  'shopProfile.theme.storefrontTitle': { id: 'Tema toko online', en: 'Online shop theme' },
+  'shopProfile.theme.storefrontTitle': { id: 'Tema toko online', en: 'Online store theme' },
   'shopProfile.theme.storefrontHint': {
     id: 'Pilih tampilan yang dilihat pembeli. Setiap gambar memakai nama dan warna toko Anda.',
     en: 'Choose the look that your customers see. Every picture uses your shop’s name and colour.',

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { ReadableStream } from 'node:stream/web';
 import type { Context } from 'hono';
 import { hoursAgo } from '../../data/times';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
@@ -61,7 +62,7 @@ function eventStream(events: Events): Response {
       else controller.enqueue(new TextEncoder().encode(`event: ${value[0]}\ndata: ${JSON.stringify(value[1] ?? {})}\n\n`));
     },
   });
-  return new Response(body, { headers: { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' } });
+  return new Response(body as BodyInit, { headers: { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-cache' } });
 }
 
 /** The assistant's turns and its saved threads. */

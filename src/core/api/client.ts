@@ -112,6 +112,14 @@ export async function apiRequest<T = unknown>(
   throw refusal(reply, body);
 }
 
+/** A read that a write waits for. It fails once its user has signed out: the write would go out in the next user's name. */
+export async function readBeforeWrite<T>(read: () => Promise<T>): Promise<T> {
+  const before = signOuts;
+  const found = await read();
+  if (signOuts !== before) throw new ApiError('Session ended', 401);
+  return found;
+}
+
 /** A download that is plain text, such as a CSV export. */
 export async function apiRequestText(path: string, allowRefresh = true, givenToken?: string): Promise<string> {
   const sent = prepare(path, givenToken);

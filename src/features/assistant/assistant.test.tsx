@@ -21,7 +21,7 @@ const see = (text: string | RegExp) => screen.findAllByText(text);
 const idle = () => screen.findByLabelText('Send message');
 async function ask(text: string) {
   await type(FIELD, text);
-  await press('Send message');
+  await act(async () => fireEvent.press(screen.getByLabelText('Send message')));
 }
 async function openThread(title: string, messages: object[]) {
   testShop().store.add('ai-threads', { shop_id: 1, title, messages, last_message_at: new Date().toISOString() });
@@ -102,7 +102,11 @@ describe('the balance', () => {
     await renderScreen(<AiBalanceScreen />, { as: 'owner@teratai.test', path: '/ai-balance' });
     await press('Top up Rp50.000');
     await see('Rp52.500');
-    await Promise.all([press('Pay now'), press('Pay now')]);
+    const pay = screen.getByText('Pay now');
+    await act(async () => {
+      fireEvent.press(pay);
+      fireEvent.press(pay);
+    });
     await see('Top up confirmed — your saldo has been added.');
     await see('+Rp52.500');
     expect(useAuthStore.getState().shop?.ai_wallet?.available).toBe(52_500);
@@ -127,6 +131,7 @@ describe('the balance', () => {
     [['expired', 'paid'], false, 1],
     [['pending', 'pending', 'pending', 'paid'], false, 3],
   ])('an order that reads %j is paid: %s', async (statuses, paid, requests) => {
+    jest.useRealTimers();
     let asked = 0;
     meddle(/topup\/1$/, (send) => {
       const status = statuses[asked++];

@@ -26,9 +26,10 @@ test("the catalogue is joined with the shop's latest setting for each method", (
   expect([' SARI', '883'].map((search) => findMethods(methods, 'active', search).length)).toEqual([1, 0]);
 });
 
-test('a fee is digits with at most one point among them', () => {
+test('the points of a fee group thousands, or one is a decimal mark', () => {
+  expect(['2.500', ' 1.250.000', '0.125', '2500.000'].map(feeOf)).toEqual([2500, 1_250_000, 0.125, 2500]);
   expect(['12.5', ' 7 ', ''].map(feeOf)).toEqual([12.5, 7, 0]);
-  expect(['1,5', '-3', '.5', '5.', '1e3'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
+  expect(['1,5', '-3', '.5', '5.', '1e3', '1.2.500'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
 });
 
 test('what is blank in a Stripe form keeps what is stored, and no mask is sent', () => {

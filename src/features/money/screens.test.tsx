@@ -19,7 +19,7 @@ test('the till offers a method as it is set here, and a second tap does not swit
   await type('Biaya tambahan', '2,5');
   await press('Simpan');
   await screen.findByText('Hanya angka');
-  await type('Biaya tambahan', '2500');
+  await type('Biaya tambahan', '2.500');
   await press('Simpan');
   await screen.findByText('Pengaturan Transfer Bank tersimpan');
   expect(await atTill('manual_transfer')).toMatchObject({ fee: 2500, payment_account: { account_no: '8830012345' } });
@@ -42,6 +42,9 @@ test('a blank key keeps the stored one, a typed one is hidden and never comes ba
   await press('Midtrans');
   await press('Uji kunci');
   await screen.findByText('Isi client key untuk mengujinya.');
+  await type('Client key', ' x');
+  await gone('Isi client key untuk mengujinya.');
+  await type('Client key', '');
   await type('Nama akun', 'Utama');
   const stop = meddle(/midtrans-shop-accounts\/1/, answerWith(200, { status: false }));
   await press('Simpan');
@@ -58,11 +61,26 @@ test('a blank key keeps the stored one, a typed one is hidden and never comes ba
   await screen.findByText('Wajib diisi');
   await type('Secret key', 'sk_test_unseen_1234');
   expect(screen.getByLabelText('Secret key').props.secureTextEntry).toBe(true);
+  const mend = meddle(/stripe-shop-accounts$/, loseReply);
+  await press('Simpan');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  mend();
   await press('Simpan');
   await screen.findByText('Akun Stripe tersimpan');
+  expect(await read('stripe-shop-accounts')).toHaveLength(1);
   const told = JSON.stringify([await read('stripe-shop-accounts'), await read('audit-logs')]);
   expect(told).toContain('••••1234');
   expect(told).not.toContain('unseen');
+});
+
+test('a method that another phone has switched off is not switched on by "switch off"', async () => {
+  await openMethods();
+  await screen.findByLabelText('Nonaktifkan Tunai');
+  const { id } = (await read('mst-payments')).find((row: { code: string }) => row.code === 'cash');
+  for (const row of testShop().store.where('payments', 'mst_payment_id', id)) row.status = 0;
+  await press('Nonaktifkan Tunai');
+  await screen.findByLabelText('Aktifkan Tunai');
+  expect(await atTill('cash')).toBeUndefined();
 });
 
 test('gateways that could not be read are not called unconnected', async () => {

@@ -1,10 +1,12 @@
+import { inspect } from 'node:util';
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Linking } from 'react-native';
+import { t } from '@/core/i18n/translate';
 import { useCreateProductCategoryMutation } from '@/features/catalogue/categories/api';
 import { formatIdr } from '@/lib/money';
-import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -215,4 +217,54 @@ test.each([
   await screen.findByText(/^Khusus /);
   mend();
   expect(asked).not.toHaveBeenCalled();
+});
+
+test('while the branches are unread, a new one is not the main one and a till is not quietly given all', async () => {
+  const mend = meddle(/shop-branches\?/, answerWith(200, { status: false }));
+  const page = await open(BranchesScreen);
+  await screen.findByText('Cabang gagal dimuat');
+  await press('Tambah cabang');
+  await type('Nama cabang', 'Lembang');
+  await press('Buat');
+  await waitFor(() => expect(store.rows('shop-branches').at(-1)).toMatchObject({ branch_name: 'Lembang', is_main: 0 }));
+  await gone('Buat');
+  page.unmount();
+
+  await open(PosDevicesScreen);
+  await press('Tambah kasir');
+  await screen.findByText('Cabang gagal dimuat');
+  mend();
+});
+
+test('a reply without a code shows none', async () => {
+  const mend = meddle(/enrolment-codes/, answerWith(200, { status: true, data: {} }));
+  await open(PosDevicesScreen);
+  await press('Tambah kasir');
+  await press('Buat kode');
+  await screen.findByText(t('id', 'pin.error.generic'));
+  mend();
+});
+
+test.each([
+  [StaffsScreen, /staffs\/\d/, ['Kata sandi baru']],
+  [StaffPinsScreen, /staff-pins\/\d/, ['PIN', 'Ulangi PIN']],
+])('%p tells no log and no error report what was typed for a write that fails', async (Screen, address, fields) => {
+  const logs = (['log', 'info', 'warn', 'error', 'debug'] as const).map((level) => jest.spyOn(console, level));
+  const reports = jest.spyOn(ErrorUtils, 'getGlobalHandler');
+  await open(Screen);
+  await press('Rina Wulandari');
+  for (const field of fields) await type(field, '582047');
+  for (const [failure, words] of [
+    [answerWith(422, { status: false, message: 'Ditolak' }), 'Ditolak'],
+    [loseReply, /mungkin sudah tersimpan/],
+  ] as const) {
+    const mend = meddle(address, failure);
+    await press('Simpan');
+    await screen.findByText(words);
+    mend();
+  }
+  await press('Batal');
+  expect(screen.queryAllByDisplayValue('582047')).toHaveLength(0);
+  expect(inspect([kept(), logs.map(({ mock }) => mock.calls)], { depth: 8, maxStringLength: null })).not.toContain('582047');
+  expect(reports).not.toHaveBeenCalled();
 });

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useIsOwner } from '@/core/shop/roles';
-import { useSellerOptionsQuery } from '@/features/marketplace/sellers/sellerOptions';
+import { useSellerOptionsQuery } from '@/features/marketplace/sellers/api';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';

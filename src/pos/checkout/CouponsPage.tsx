@@ -1,32 +1,22 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { StatusPill } from '@/kit/Badges';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
 import { SectionTitle } from '@/kit/Rows';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
 import { useTablet } from '@/pos/kit/useTablet';
-import { useTranslate } from '@/pos/language/useTranslate';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
-import { ChoiceSheet } from './ChoiceSheet';
-import { CouponTicket } from './CouponTicket';
-import { chooseCoupon, useChosenCoupon } from './chosenCoupon';
-import { type CouponRecord, type CustomerCoupon, getRemainingUses, isCouponExhausted } from './couponRules';
-import { amountOf } from './payment';
+import { ClaimableTicket, ClaimSheet, COUPON_TABS, HeldTicket } from './CouponChoices';
+import type { CouponRecord } from './couponRules';
 import { Failure } from './sections/Section';
 import { useCoupons } from './useCoupons';
 
-const TABS = [
-  { key: 'mine', label: 'My Coupons', icon: 'tag' },
-  { key: 'available', label: 'Available Coupons', icon: 'gift' },
-] as const;
-type Tab = (typeof TABS)[number]['key'];
+type Tab = (typeof COUPON_TABS)[number]['key'];
 
 /** One customer's coupons: to claim, and to apply to the order. */
 export function CouponsPosPage() {
@@ -35,59 +25,16 @@ export function CouponsPosPage() {
   const { isFromCheckout = false, selectedCustomer, totalCart = 0 } = params ?? {};
   const { color } = useUi();
   const wide = useTablet();
-  const chosen = useChosenCoupon();
   const coupons = useCoupons(selectedCustomer?.id ?? 0);
   const { mine, available, claiming } = coupons;
   const [tab, setTab] = useState<Tab>('mine');
   const [asked, setAsked] = useState<CouponRecord | null>(null);
   const loading = mine.loading || available.loading;
 
-  function apply(row: CustomerCoupon) {
-    chooseCoupon(row);
-    if (navigation.isFocused()) navigation.goBack();
-  }
-
-  function heldTicket(row: CustomerCoupon) {
-    const usable = isFromCheckout && !isCouponExhausted(row) && totalCart >= amountOf(row.coupons?.minimum_transaction);
-    return (
-      <CouponTicket
-        key={row.id}
-        coupon={row.coupons ?? {}}
-        selected={row.id === chosen?.id}
-        dimmed={isFromCheckout && !usable}
-        onPress={usable ? () => apply(row) : undefined}
-        stub={
-          <>
-            <Txt v="bodyBold">{`${row.total_count ?? 1} x`}</Txt>
-            <UsesLeft row={row} />
-          </>
-        }
-      />
-    );
-  }
-
-  function availableTicket(coupon: CouponRecord) {
-    const claimable = !coupon.is_claimed && !isCouponExhausted(coupon);
-    return (
-      <CouponTicket
-        key={coupon.id}
-        coupon={coupon}
-        onPress={claimable ? () => setAsked(coupon) : undefined}
-        stub={
-          <>
-            <UsesLeft row={coupon} />
-            <StatusPill
-              tone={claimable ? 'ink' : 'neutral'}
-              label={coupon.is_claimed ? 'Claimed' : 'Claim'}
-              style={styles.pill}
-            />
-          </>
-        }
-      />
-    );
-  }
-
-  const tickets: Record<Tab, ReactNode> = { mine: mine.rows.map(heldTicket), available: available.rows.map(availableTicket) };
+  const tickets: Record<Tab, ReactNode> = {
+    mine: mine.rows.map((row) => <HeldTicket key={row.id} row={row} totalCart={isFromCheckout ? totalCart : undefined} />),
+    available: available.rows.map((coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setAsked} />),
+  };
   function list(key: Tab) {
     const { rows, failed, load } = coupons[key];
     if (rows.length > 0) return tickets[key];
@@ -116,7 +63,7 @@ export function CouponsPosPage() {
         <>
           {wide ? (
             <View style={styles.sides}>
-              {TABS.map(({ key, label }) => (
+              {COUPON_TABS.map(({ key, label }) => (
                 <View key={key} style={styles.side}>
                   <SectionTitle title={label} style={styles.title} />
                   {list(key)}
@@ -125,7 +72,7 @@ export function CouponsPosPage() {
             </View>
           ) : (
             <>
-              <Segmented options={TABS} value={tab} onChange={setTab} style={styles.tabs} />
+              <Segmented options={COUPON_TABS} value={tab} onChange={setTab} style={styles.tabs} />
               {list(tab)}
             </>
           )}
@@ -137,32 +84,8 @@ export function CouponsPosPage() {
           )}
         </>
       )}
-      <ChoiceSheet
-        visible={!!asked}
-        title="Claim Coupon"
-        maxWidth={420}
-        label="Proceed"
-        onClose={() => setAsked(null)}
-        onConfirm={() => asked && coupons.claim(asked)}
-      >
-        <Txt>
-          Do you want to claim coupon
-          <Txt v="bodyBold">{` '${asked?.coupon_name ?? ''}'`}</Txt>?
-        </Txt>
-      </ChoiceSheet>
+      <ClaimSheet coupon={asked} onClose={() => setAsked(null)} onClaim={coupons.claim} />
     </Screen>
-  );
-}
-
-function UsesLeft({ row }: { row: CouponRecord | CustomerCoupon }) {
-  const { color } = useUi();
-  const t = useTranslate();
-  const count = getRemainingUses(row);
-  if (count === null) return null;
-  return (
-    <Txt v="tiny" color={count === 0 ? color.danger : undefined}>
-      {formatTemplate(t('{count} left'), { count })}
-    </Txt>
   );
 }
 
@@ -172,6 +95,5 @@ const styles = StyleSheet.create({
   side: { flex: 1 },
   title: { marginTop: 4 },
   tabs: { marginTop: 4, marginBottom: 12 },
-  pill: { alignSelf: 'center' },
   strip: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, padding: 10 },
 });

@@ -4,7 +4,7 @@ import { localServer } from '@/platform/localServer';
 import { getPosHost } from '@/pos/host/bridge';
 
 /** The build's own server. A till on a counter carries tokens of its staff: it speaks to no remote server unencrypted. */
-function builtIn(): string {
+export function builtIn(): string {
   const built = baseAddress(Constants.expoConfig?.extra?.baseApiUrl);
   return built.startsWith('https://') ? built : localServer();
 }

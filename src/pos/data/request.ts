@@ -31,6 +31,7 @@ export type PosRequest<Data = unknown> = {
   url: string;
   body?: object;
   callback: PosCallback<Data>;
+  /** Without one, no header is sent; an empty one is sent as it is. */
   token?: string;
   /** After this long it counts as not answered. Without it: 25 s for a read, two minutes for a write. */
   timeoutMs?: number;
@@ -54,7 +55,7 @@ const JSON_HEADERS = { Accept: 'application/json', 'Content-Type': 'application/
 const lost = (cause?: unknown) => new PosRequestError('Please check your connection and try again.', { cause });
 
 async function ask({ method, url, body = {}, timeoutMs }: PosRequest<never>, token?: string) {
-  const authorization = token ? { Authorization: `Bearer ${token}` } : undefined;
+  const authorization = typeof token === 'string' ? { Authorization: `Bearer ${token}` } : undefined;
   const init =
     method === 'get'
       ? { headers: authorization }

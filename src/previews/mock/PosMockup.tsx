@@ -10,7 +10,7 @@ import { PosTable } from './pos/PosTable';
 import { PosTabs } from './pos/PosTabs';
 import { PosTileRows } from './pos/PosTile';
 import { PosTopBar } from './pos/PosTopBar';
-import { pageOf } from './pos/parts';
+import { screenColour } from './pos/parts';
 
 /** The till's selling screen in one theme. */
 export const PosMockup = memo(function PosMockup({
@@ -24,7 +24,7 @@ export const PosMockup = memo(function PosMockup({
   const piece = { m, main: context.mainColor, ctx: context };
   if (m.layout === 'columns') {
     return (
-      <MockFrame page={pageOf(piece)}>
+      <MockFrame page={screenColour(piece)}>
         <Fitted>
           <PosProLayout {...piece} />
         </Fitted>
@@ -32,7 +32,7 @@ export const PosMockup = memo(function PosMockup({
     );
   }
   return (
-    <MockFrame page={pageOf(piece)}>
+    <MockFrame page={screenColour(piece)}>
       <Fitted>
         {m.pattern === 'aurora' && <AuroraPage main={piece.main} />}
         <View style={{ padding: m.padding, gap: m.gap }}>

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { MOCK_LABEL_KEYS, type MockContext, type MockSpec } from '../theme/records';
 import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
 import { Fitted } from './Fitted';
@@ -11,8 +11,8 @@ import { CARDS, SfCard } from './storefront/ProductCard';
 import { GRIDS } from './storefront/ProductGrid';
 import { SECTION_TITLES } from './storefront/SectionTitle';
 import { HEADERS } from './storefront/StoreHeader';
-import { photoTint } from './storefront/tones';
 import { shopHandle, shopSlug, splitInitial } from './storefront/words';
+import { photoTint } from './tones';
 
 type ThemeId = keyof typeof STOREFRONT_THEMES;
 
@@ -54,6 +54,15 @@ test.each(presets.map(({ id }) => id as ThemeId))('%s prices in the shop’s cur
   expect(written('$4.50')).not.toHaveLength(0);
   expect(written(/Rp|undefined/)).toHaveLength(0);
   expect(screen.UNSAFE_getAllByType(Text).filter((text) => text.props.allowFontScaling !== false)).toHaveLength(0);
+});
+
+test('no bundled face is asked for in italics or in another weight, which Android cannot draw', () => {
+  const isLost = ({ fontFamily, fontStyle, fontWeight }: TextStyle) => fontFamily?.includes('_') && (fontStyle || fontWeight);
+  const lost = presets.filter(({ id }) => {
+    draw(id as ThemeId);
+    return screen.UNSAFE_getAllByType(Text).some((text) => isLost(StyleSheet.flatten(text.props.style)));
+  });
+  expect(lost.map(({ id }) => id)).toEqual([]);
 });
 
 test.each<[ThemeId, Record<string, number>]>([
@@ -131,6 +140,7 @@ test.each([
   [' --abc-- ', 'abc', 'abc', '-'],
   ['toko kita', 'toko-kita', 'tokokita', 'T'],
   ['🌸花屋', 'shop', 'shop', '🌸'],
+  ['🇮🇩 Mart', 'mart', 'mart', '🇮🇩'],
 ])('the name %j as a folder, an account and an initial', (name, folder, account, initial) => {
   expect([shopSlug(name), shopHandle(name), splitInitial(name)[0]]).toEqual([folder, account, initial]);
 });

@@ -6,10 +6,7 @@ import { Backdrop, Canvas, Cover, Strip } from './canvases';
 import { MockText } from './MockText';
 import { styles } from './styles';
 import { BUNTING, CONFETTI, LAUREL, ROSETTE } from './textures';
-
-const NAVY = '#14213D';
-const CREST_GOLD = '#B8913A';
-const LIGHT_GOLD = '#E3C77A';
+import { CREST_GOLD, LIGHT_GOLD, NAVY } from './tones';
 
 export const Bunting = ({ red, style }: StyleProps & { red: string }) => (
   <Strip height={8} style={style}>

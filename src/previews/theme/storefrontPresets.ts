@@ -20,6 +20,8 @@ const TYPES = {
   serif: pairing('Noto Serif', MOCK_FONTS.serif, MOCK_FONTS.jakarta),
   serifBold: pairing('Noto Serif', MOCK_FONTS.serifBold, MOCK_FONTS.jakarta),
   script: pairing('Noto Serif Italic', MOCK_FONTS.serifItalic, MOCK_FONTS.jakarta),
+  // For headings that are set in italics: of a bundled face Android has none, and falls back on its own thin one.
+  leaning: pairing('Roboto', { ...MOCK_FONTS.systemBold, letterSpacing: -0.2 }, MOCK_FONTS.inter),
   mono: pairing('Monospace', MOCK_FONTS.monoBold, MOCK_FONTS.mono),
 };
 
@@ -252,7 +254,7 @@ const LOOKS: Record<StorefrontThemeId, Look> = {
     components: { header: 'social', chips: 'stories', section: 'none', grid: 'single', card: 'post', checkout: 'iconTabs' },
   },
   dynamic: {
-    type: TYPES.hanken,
+    type: TYPES.leaning,
     colours: { pageBg: '#EDEDED', surface: '#FFFFFF', text: '#0B0B0B', textMuted: '#666666', border: '#0B0B0B', line: '#CFCFCF' },
     radius: { card: 0, button: 0 },
     imageAspect: 0.8,

@@ -29,6 +29,8 @@ type ModalProps = {
 };
 
 const DANGER = /delete|remove|revoke|hapus|cabut/i;
+/** So many letters fit half the width of a small phone. */
+const FITS_HALF = 17;
 
 /** A form in a sheet, with its buttons and its error always in sight. */
 export function CrudModal(props: ModalProps) {
@@ -75,7 +77,7 @@ export function CrudModal(props: ModalProps) {
                 label={isSaving ? copy('saving') : confirmLabel}
                 disabled={isSaving || shown.confirmDisabled || unready > 0}
                 onPress={confirm}
-                style={styles.button}
+                style={confirmLabel.length > FITS_HALF ? styles.wideButton : styles.button}
               />
             )}
             {/* These buttons rise to the very spot of the one that opened the sheet. */}
@@ -135,6 +137,7 @@ const styles = StyleSheet.create({
   footer: { gap: 10 },
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },
+  wideButton: { flex: 2.5 },
   banner: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 14, paddingVertical: 10 },
   message: { flex: 1 },
 });

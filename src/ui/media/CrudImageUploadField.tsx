@@ -1,8 +1,7 @@
 import { Image } from 'expo-image';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { useAuthStore } from '@/core/session/authStore';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { Button, IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
@@ -12,9 +11,9 @@ import { Txt } from '@/kit/Txt';
 import { pickImages } from '@/platform/pickImages';
 import '@/texts/media';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
-import { useHoldForm } from '@/ui/crud/useHoldForm';
 import { MediaPickerModal } from './MediaPickerModal';
 import { uploadProductImage } from './upload';
+import { UPLOAD_NOTE, useUpload } from './useUpload';
 
 type Props = {
   label: string;
@@ -33,37 +32,14 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
   const copy = useCrudCopy();
   const { color, radius } = useUi();
   const fill = useFill();
-  const [uploading, setUploading] = useState(false);
   const [choosing, setChoosing] = useState(false);
-  const [error, setError] = useState('');
   const address = resolveMediaUrl(value);
-  useHoldForm(uploading);
-
-  /** An upload takes a while: by its end the form holds more than at its start, or is gone and open for another record. */
-  const report = useRef<Props['onChangeText']>(undefined);
-  useEffect(() => {
-    report.current = onChangeText;
-    return () => {
-      report.current = undefined;
-    };
-  }, [onChangeText]);
-
-  const upload = async () => {
-    const { token } = useAuthStore.getState();
-    if (!token) return setError(copy('loginAgain'));
-    setError('');
-    try {
-      const [image] = await pickImages({ allowsEditing: true, quality: 0.9 });
-      if (!image) return;
-      setUploading(true);
-      const { key } = await uploadProductImage(token, image);
-      report.current?.(key);
-    } catch (failure) {
-      setError(failure instanceof Error ? failure.message : copy('uploadFailed'));
-    } finally {
-      setUploading(false);
-    }
-  };
+  const { upload, uploading, error } = useUpload({
+    pick: async () => (await pickImages({ allowsEditing: true, quality: 0.9 }))[0],
+    send: uploadProductImage,
+    onKey: onChangeText,
+    words: { signedOut: copy('loginAgain'), failed: copy('uploadFailed') },
+  });
 
   return (
     <View style={styles.field}>
@@ -107,7 +83,7 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
           {error}
         </Txt>
       )}
-      <Txt v="tiny">Upload stores the raw file key, and that same key is sent back in the module payload.</Txt>
+      <Txt v="tiny">{UPLOAD_NOTE}</Txt>
     </View>
   );
 }

@@ -40,4 +40,8 @@ export function TopupSheet({ option, disabled, onPay, onClose }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: 6 }, buttons: { flexDirection: 'row', gap: 10 }, half: { flex: 1 } });
+const styles = StyleSheet.create({
+  card: { gap: 6, marginBottom: 12 },
+  buttons: { flexDirection: 'row', gap: 10 },
+  half: { flex: 1 },
+});

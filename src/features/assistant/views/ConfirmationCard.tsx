@@ -21,7 +21,10 @@ export function ConfirmationCard({ confirmation: { tool, fn, args }, onApprove, 
   const theme = useTheme();
   const { mono } = useFontFamilies();
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.card, { backgroundColor: theme.accentSoft }]}>
+    <View
+      accessibilityLiveRegion="polite"
+      style={[styles.card, { backgroundColor: theme.accentSoft, borderColor: theme.accent }]}
+    >
       <View style={styles.row}>
         <IconWell icon="shield" tone="primary" size={36} />
         <View style={styles.half}>
@@ -43,7 +46,7 @@ export function ConfirmationCard({ confirmation: { tool, fn, args }, onApprove, 
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 20, padding: 14, gap: 10 },
+  card: { borderRadius: 20, borderWidth: 1, padding: 14, gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   half: { flex: 1, minWidth: 0 },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { useSellerOptionsQuery } from '@/features/marketplace/sellers/sellerOptions';
+import { useSellerOptionsQuery } from '@/features/marketplace/sellers/api';
 import { num } from '@/lib/number';
 import '@/texts/rentals';
 import { BentoRows } from '@/ui/bento/BentoList';

@@ -10,7 +10,8 @@ import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/common';
 import '@/texts/resellers';
-import { type CustomerName, type ResellerRecord, useCreateResellerMutation, useUpdateResellerMutation } from './resellersApi';
+import { type CustomerName, customerOption } from '@/features/customers/records/customerNames';
+import { type ResellerRecord, useCreateResellerMutation, useUpdateResellerMutation } from './resellersApi';
 
 /** A reseller as the form holds it; without one, the blank form. */
 export const resellerValues = (row?: ResellerRecord) => ({
@@ -55,10 +56,7 @@ export function ResellerSheet({ form, customers, list }: Props) {
           {...form.pick('customer_id')}
           label={t('resellers.customer')}
           placeholder={t('resellers.chooseCustomer')}
-          options={(customers ?? []).map((customer) => ({
-            value: customer.id,
-            label: `${customer.fullname || '-'} (#${customer.id})`,
-          }))}
+          options={(customers ?? []).map(customerOption)}
           allowClear
           required
         />

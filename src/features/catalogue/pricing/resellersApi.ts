@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { listOf } from '@/core/api/envelope';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
+import { fetchCustomerNames } from '@/features/customers/records/customerNames';
 
 export type ResellerRecord = {
   id: number;
@@ -13,12 +13,9 @@ export type ResellerRecord = {
   notes?: string | null;
   customers?: { fullname?: string | null } | null;
 };
-export type CustomerName = { id: number; fullname?: string | null };
 type ResellerPayload = { customer_id: number | null; status: number; notes: string };
 
 const resellerKeys = { all: ['resellers'] as const, list: (params: ListParams) => ['resellers', params] as const };
-
-const CUSTOMERS = 'customers?deleted_at:isNull=true&limit=0&orderBy=fullname&$select=customers.id, customers.fullname';
 
 async function fetchResellers({ search, page, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
@@ -34,8 +31,8 @@ async function fetchResellers({ search, page, limit = 20 }: ListParams) {
       'customers.fullname|resellers.notes|resellers.status:ilike': containing(search),
     },
   });
-  const [list, customers] = await Promise.all([apiRequest<ResellerRecord[]>(`resellers?${query}`), apiRequest(CUSTOMERS)]);
-  return { ...parseLegacyListResponse(list), customers: listOf<CustomerName>(customers, 'Unable to load customers') };
+  const [list, customers] = await Promise.all([apiRequest<ResellerRecord[]>(`resellers?${query}`), fetchCustomerNames()]);
+  return { ...parseLegacyListResponse(list), customers };
 }
 
 const reseller = writesOf<ResellerPayload>('resellers', 'reseller');

@@ -7,7 +7,7 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/loyalty';
-import { RecordsPage } from '../RecordsPage';
+import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { ActiveChip } from './fields';
 import { levelRewardValues, MembershipRewardForm } from './MembershipRewardForm';
 import { type MembershipReward, useDeleteMembershipRewardMutation, useMembershipRewardsQuery } from './rewardsApi';

@@ -10,7 +10,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import '@/texts/loyalty';
 import { LoyaltySummary } from '../LoyaltySummary';
-import { RecordsPage } from '../RecordsPage';
+import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { ActiveChip } from './fields';
 import { NEW_POINT_REWARD, PointRewardForm } from './PointRewardForm';
 import { type PointReward, useDeletePointRewardMutation, usePointRewardsQuery, useUpdatePointRewardMutation } from './rewardsApi';

@@ -10,7 +10,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/segments';
 import { LoyaltySummary } from '../LoyaltySummary';
-import { RecordsPage } from '../RecordsPage';
+import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { type CustomerSegment, useCustomerSegmentsQuery, useDeleteCustomerSegmentMutation } from './api';
 import { parseSegmentRules } from './rules';
 import { describeRules } from './ruleTexts';

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useNavigation } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
@@ -19,8 +19,7 @@ import { SendDialog } from './SendDialog';
 export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const t = useT();
   const copy = useCrudCopy();
-  // The router itself is not ready yet when a link has opened the app on this page.
-  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const router = useRouter();
   const editor = useCrudForm(draftValues());
   const sending = useCrudForm(sendValues(0));
   const cancel = useCancelWaBroadcastMutation();
@@ -31,10 +30,13 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const segmentAsked = idParam(useLocalSearchParams().segment_id);
   const writeTo = useEffectEvent((segment_id: number) => {
     editor.open(draftValues({ segment_id }));
-    navigation.setParams({ segment_id: undefined });
+    router.setParams({ segment_id: undefined });
   });
   useEffect(() => {
-    if (segmentAsked) writeTo(segmentAsked);
+    if (!segmentAsked) return;
+    // When a link opens the app on this page, the router is ready only after the page is.
+    const soon = setTimeout(() => writeTo(segmentAsked));
+    return () => clearTimeout(soon);
   }, [segmentAsked]);
 
   const open = (row: WaBroadcast) => (isDraft(row) ? editor.open(draftValues(row)) : setDetailId(row.id));

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t as textIn, useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
-import { useSellerOptionsQuery } from '@/features/marketplace/sellers/sellerOptions';
+import { useSellerOptionsQuery } from '@/features/marketplace/sellers/api';
 import { copyText } from '@/platform/share';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';

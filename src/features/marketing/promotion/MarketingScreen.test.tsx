@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/shareFile';
 import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -90,6 +90,7 @@ test('a post is queued once its channel has a token, which a later save keeps', 
   await gone('Event Breakdown');
 
   await press('Share CSV');
+  await waitFor(() => expect(exportCsv).toHaveBeenCalled());
   expect(jest.mocked(exportCsv).mock.calls[0][1].split('\n')).toHaveLength(rows('posts').length + 1);
 });
 

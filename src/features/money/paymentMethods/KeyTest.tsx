@@ -15,7 +15,11 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
   const t = useT();
   const { color } = useUi();
   const [running, setRunning] = useState(false);
-  const [result, setResult] = useState<GatewayTestResult>();
+  const [last, setLast] = useState<GatewayTestResult & { tested: string }>();
+  // A verdict holds for the keys that it was given, not for what is typed over them.
+  const tested = JSON.stringify(body);
+  const result = last?.tested === tested ? last : undefined;
+  const setResult = (verdict: GatewayTestResult) => setLast({ ...verdict, tested });
 
   async function run() {
     setRunning(true);

@@ -26,7 +26,8 @@ export function MethodSettingsForm({ form }: { form: CrudForm<MethodConfigForm> 
   if (!method) return null;
 
   const { id, payment_name: name, provider_code: provider } = method;
-  const fee = feeOf(typedFee);
+  // A stored 2.125 that nobody touched is not two thousand.
+  const fee = typedFee === String(method.fee) ? method.fee : feeOf(typedFee);
   const saveConfig = () =>
     form.save(() => updateConfig({ id, payload: { fee: Number(fee), notes, payment_account } }), {
       validate: () => ({ fee: fee === undefined ? t('paymentMethods.numbersOnly') : null }),

@@ -35,8 +35,8 @@ export function PaymentMethodsScreen() {
 
   const isSwitching = switching.busy.length > 0;
   const selectMethod = (method: PaymentMethod) => form.open(toMethodConfigForm(method));
-  const toggle = ({ id, payment_name: name }: PaymentMethod) =>
-    switching.run('any', () => toggleMethod(id), t('paymentMethods.feedback.methodUpdated', { name }));
+  const toggle = (method: PaymentMethod) =>
+    switching.run('any', () => toggleMethod(method), t('paymentMethods.feedback.methodUpdated', { name: method.payment_name }));
 
   // Looked up anew: a switching that ends while the menu is open changes what its entry does.
   const inMenu = methods.find(({ id }) => id === menuId);

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { saleKeys } from '@/features/orders/api';
-import { type MidtransAccountForm, midtransBody, type StripeAccountForm, stripeBody } from './gatewayForms';
+import { type MidtransAccountForm, mainStripeAccount, midtransBody, type StripeAccountForm, stripeBody } from './gatewayForms';
 import {
   joinMethods,
   type MidtransShopAccount,
@@ -46,9 +46,11 @@ export async function fetchPaymentMethods(): Promise<PaymentSetup> {
 
 const post = (path: string, body: object) => apiRequest(path, { method: 'POST', body });
 
-/** It names no state to reach: sent twice, it undoes itself. */
-const togglePaymentMethod = async (id: PaymentMethod['id']) =>
+/** The request names no state to reach, so a method that is there already gets none: it would be switched back. */
+async function togglePaymentMethod({ id, is_active }: PaymentMethod, now: PaymentSetup) {
+  if (now.methods.find((method) => method.id === id)?.is_active === !is_active) return;
   dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');
+}
 
 const updatePaymentMethodConfig = async ({ id, payload }: { id: PaymentMethod['id']; payload: MethodConfig }) =>
   dataOf(await post(`payments/update-fee/${id}`, payload), 'Unable to update payment method config');
@@ -66,7 +68,24 @@ const saveStripeAccount = async (form: StripeAccountForm) =>
 export const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
 
 export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
-export const useTogglePaymentMethodMutation = () => useWrite(togglePaymentMethod, STALE);
 export const useUpdatePaymentMethodConfigMutation = () => useWrite(updatePaymentMethodConfig, STALE);
-export const useSaveMidtransAccountMutation = () => useWrite(saveMidtransAccount, STALE);
-export const useSaveStripeAccountMutation = () => useWrite(saveStripeAccount, STALE);
+
+/** The list in sight may be behind: after a lost reply, or a change on another phone. */
+const setupNow = () => readBeforeWrite(fetchPaymentMethods);
+
+export function useTogglePaymentMethodMutation() {
+  const toggle = useWrite(togglePaymentMethod, STALE);
+  return async (shown: PaymentMethod) => toggle(shown, await setupNow());
+}
+
+/** A first save whose reply was lost has made the account: the next one must not add a second. */
+export function useSaveMidtransAccountMutation() {
+  const save = useWrite(saveMidtransAccount, STALE);
+  return async (form: MidtransAccountForm) => save({ ...form, id: form.id ?? (await setupNow()).midtrans_accounts[0]?.id });
+}
+
+export function useSaveStripeAccountMutation() {
+  const save = useWrite(saveStripeAccount, STALE);
+  return async (form: StripeAccountForm) =>
+    save({ ...form, id: form.id ?? mainStripeAccount((await setupNow()).stripe_accounts)?.id });
+}

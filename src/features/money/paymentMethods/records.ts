@@ -102,5 +102,11 @@ export const findMethods = (methods: PaymentMethod[], filter: MethodFilter, sear
     (method) => [method.payment_name, method.provider_code, method.code, method.notes, method.payment_account.account_name],
   );
 
-/** A typed fee: 0 for none, and no number at all for anything but digits with at most one point among them. */
-export const feeOf = (typed: string): number | undefined => (/^(\d+(\.\d+)?)?$/.test(typed.trim()) ? Number(typed) : undefined);
+const IN_THOUSANDS = /^[1-9]\d{0,2}(\.\d{3})+$/;
+
+/** A typed fee: 0 for none. Points group thousands where they can ("2.500"), else one is a decimal mark ("12.5"). */
+export function feeOf(typed: string): number | undefined {
+  const text = typed.trim();
+  if (IN_THOUSANDS.test(text)) return Number(text.replaceAll('.', ''));
+  return /^(\d+(\.\d+)?)?$/.test(text) ? Number(text) : undefined;
+}

@@ -8,9 +8,11 @@ import { FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/branches';
 import '@/texts/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { useBranchesQuery } from '../branches/api';
@@ -21,7 +23,7 @@ import { LABEL_LENGTH } from './deviceState';
 export function EnrolSheet({ onClose }: { onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const { data: branches = [] } = useBranchesQuery();
+  const { data: branches = [], isLoadingError, refetch } = useBranchesQuery();
   const createCode = useCreateEnrolmentMutation();
   const form = useCrudForm({ label: '', branch_id: null as number | null });
   const [created, setCreated] = useState<EnrolmentCode>();
@@ -50,6 +52,7 @@ export function EnrolSheet({ onClose }: { onClose: () => void }) {
           placeholder={t('devices.field.labelPlaceholder')}
           maxLength={LABEL_LENGTH}
         />
+        {isLoadingError && <RetryLine message={t('branches.loadFailed')} onRetry={refetch} />}
         {branches.length > 0 && (
           <CrudSelectField
             {...form.pick('branch_id')}

@@ -76,7 +76,9 @@ type DeviceFields = { label?: string; branch_id?: number | null };
 export const useCreateEnrolmentMutation = () =>
   usePinWrite(async ({ label, branch_id }: DeviceFields) => {
     const body = { label: label || undefined, branch_id: branch_id ?? undefined };
-    return recordOf<EnrolmentCode>(await apiRequest('pos-devices/enrolment-codes', { method: 'POST', body }), '');
+    const made = recordOf<EnrolmentCode>(await apiRequest('pos-devices/enrolment-codes', { method: 'POST', body }), '');
+    if (!made.code) throw new Error();
+    return made;
   });
 export const useCancelEnrolmentMutation = () => usePinWrite((id: number) => send('DELETE', `pos-devices/enrolment-codes/${id}`));
 export const useUpdateDeviceMutation = () =>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
+import { mailLink } from '@/lib/mailLink';
 import { openLink } from '@/platform/openLink';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
@@ -27,9 +28,6 @@ import {
 } from './api';
 import { roleLabel } from './roles';
 import { StaffForm } from './StaffForm';
-
-/** Encoded, so that a stored address cannot add recipients or a text to the mail. */
-const mailLink = (email: string) => `mailto:${encodeURIComponent(email).replace('%40', '@')}`;
 
 export function StaffsScreen() {
   const t = useT();

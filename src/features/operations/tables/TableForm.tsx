@@ -8,7 +8,7 @@ import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import '@/texts/fnbTables';
-import { useCreateFnbTableMutation, useUpdateFnbTableMutation } from './api';
+import { fetchTableStatus, useCreateFnbTableMutation, useUpdateFnbTableMutation } from './api';
 import { type FnbTableDraft, statusLook, tablePayload } from './tableRules';
 
 const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'INACTIVE'];
@@ -18,11 +18,19 @@ export function TableForm({ form }: { form: CrudForm<FnbTableDraft> }) {
   const copy = useCrudCopy();
   const create = useCreateFnbTableMutation();
   const update = useUpdateFnbTableMutation();
-  const { id } = form.values;
+  const { id, statusChosen } = form.values;
+
+  const payload = tablePayload(form.values);
+
+  async function write() {
+    if (!id) return create(payload);
+    // A write carries the table's status, and a till may have seated guests since the list was read.
+    const status = statusChosen ? payload.status : await fetchTableStatus(id);
+    return update({ id, payload: { ...payload, status } });
+  }
 
   function save() {
-    const payload = tablePayload(form.values);
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    return form.save(write, {
       validate: () => ({
         ...requireFields({ table_number: payload.table_number }, copy('required')),
         capacity: payload.capacity ? null : t('fnbTables.capacityMin'),
@@ -55,7 +63,8 @@ export function TableForm({ form }: { form: CrudForm<FnbTableDraft> }) {
         </FormTile>
         <FormTile title={t('fnbTables.tileStatus')} hint={t('fnbTables.statusHint')}>
           <CrudChoiceGroup
-            {...form.pick('status')}
+            value={form.values.status}
+            onChange={(status) => form.set({ status, statusChosen: true })}
             options={STATUSES.map((value) => ({ value, label: t(`fnbTables.status.${statusLook(value).state}`) }))}
           />
         </FormTile>

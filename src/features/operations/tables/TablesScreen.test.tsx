@@ -127,3 +127,23 @@ test('a move that was refused, and one made during the save, wait for the next s
   await screen.findByText('Floor map saved.');
   expect(['A4', 'A5', 'L2'].map((number) => placeOf(number).x)).toEqual([120, 360, 380]);
 });
+
+test('an edit leaves the status to the till, unless one is chosen in the form', async () => {
+  await open();
+  await press('Meja T2');
+  stored('T2').status = 'OCCUPIED';
+  await type('Jumlah kursi', '9');
+  const mend = meddle(/fnb-tables\?/, answerWith(200, { status: false }));
+  await press('Simpan');
+  await screen.findByText('Unable to update table');
+  mend();
+  await press('Simpan');
+  await screen.findByText(/^9 kursi/);
+  await gone('Simpan');
+  expect(stored('T2').status).toBe('OCCUPIED');
+
+  await press('Meja T2');
+  await press('Dipesan');
+  await press('Simpan');
+  await waitFor(() => expect(stored('T2').status).toBe('RESERVED'));
+});

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import {
   buildLegacyListQuery,
@@ -46,6 +46,14 @@ async function fetchFnbTables({ search, page, limit }: ListParams) {
     },
   });
   return parseLegacyListResponse((await apiRequest(`fnb-tables?${query}`)) as ListResponse<FnbTable>);
+}
+
+/** As it is now, for a write that has to carry it. */
+export async function fetchTableStatus(id: number): Promise<string> {
+  const { rows } = await readBeforeWrite(() => fetchFnbTables({ limit: 0 }));
+  const table = rows.find((row) => Number(row.id) === Number(id));
+  if (!table) throw new Error('Unable to update table');
+  return table.status || 'AVAILABLE';
 }
 
 const { create, update, remove } = writesOf<FnbTablePayload>('fnb-tables', 'table');

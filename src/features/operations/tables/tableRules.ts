@@ -22,7 +22,15 @@ export const numberOf = ({ id, table_number }: FnbTable): string => table_number
 
 export const parseCapacity = (text: string): number => Math.max(0, Math.round(num(text)));
 
-export type FnbTableDraft = { id?: number; table_number: string; area: string; capacity: string; status: string };
+export type FnbTableDraft = {
+  id?: number;
+  table_number: string;
+  area: string;
+  capacity: string;
+  status: string;
+  /** The user has pressed a status; until then it is the till's. */
+  statusChosen?: boolean;
+};
 
 export const tableDraft = (table?: FnbTable): FnbTableDraft => ({
   id: table?.id,

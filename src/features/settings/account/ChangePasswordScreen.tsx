@@ -10,13 +10,14 @@ import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import '@/texts/ownAccount';
-import { changePassword } from './api';
+import { useChangePassword } from './api';
 
 const BLANK = { current: '', new: '', confirm: '' };
 
 export function ChangePasswordScreen() {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
+  const changePassword = useChangePassword();
   const [typed, setTyped] = useState(BLANK);
   const [feedback, setFeedback] = useState<Feedback | null>(null);
   const { run, busy } = useOneAtATime();

@@ -1,14 +1,18 @@
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
 import type { PickedImage } from '@/platform/pickImages';
 import { postFile } from '@/ui/media/upload';
 
 /** Gives the back end's own words for its success, if it has any. */
-export async function changePassword(body: { old_password: string; password: string }): Promise<string | undefined> {
+async function changePassword(body: { old_password: string; password: string }): Promise<string | undefined> {
   const reply = await apiRequest('change-password', { method: 'POST', body });
   dataOf(reply, '');
   return reply.message;
 }
+
+/** After a lost reply it says so: the old password may be gone. */
+export const useChangePassword = () => useWrite(changePassword, []);
 
 type OwnProfile = { fullname: string; username: string; phone?: string; profile_picture?: string };
 

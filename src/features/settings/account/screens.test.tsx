@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -22,6 +22,10 @@ test('a password changes only when it is repeated and the old one is right', asy
   await press('Simpan kata sandi');
   await screen.findByText('Kata sandi saat ini salah');
   await type('Kata sandi saat ini', 'korvanta-demo');
+  const stop = meddle(/change-password/, noLine);
+  await press('Simpan kata sandi');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  stop();
   await press('Simpan kata sandi');
   await screen.findByText('Kata sandi berhasil diubah');
   expect(signedIn().password).toBe(' rahasia baru ');

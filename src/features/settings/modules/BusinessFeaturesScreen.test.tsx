@@ -1,13 +1,20 @@
-import { screen } from '@testing-library/react-native';
+import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { act, screen } from '@testing-library/react-native';
+import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
 import { isModuleOn } from '@/lib/shopModules';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { BusinessFeaturesScreen } from './BusinessFeaturesScreen';
 
-const open = (as?: string) => renderScreen(<BusinessFeaturesScreen />, { path: '/business-features', as });
+let cache: QueryClient;
+function Page() {
+  cache = useQueryClient();
+  return <BusinessFeaturesScreen />;
+}
+const open = (as?: string) => renderScreen(<Page />, { path: '/business-features', as });
 const isOn = (key: string) => isModuleOn(useAuthStore.getState().shop, key);
 
 test('modules go on and off in the order of their needs, and the session knows at once', async () => {
@@ -47,4 +54,19 @@ test('a list without a usable row leaves the session alone', async () => {
   await open('owner@anggrek.test');
   await screen.findByText('Belum ada fitur');
   expect(isOn('passes')).toBe(true);
+});
+
+test('a list that comes late does not take a switching back', async () => {
+  await open('owner@kenanga.test');
+  await screen.findByText('Aktifkan dulu: Paket Member');
+  const letGo = holdReplies(/shop-modules$/);
+  await act(async () => void cache.refetchQueries({ queryKey: ['shop-modules'] }));
+  await press('Paket Member');
+  await screen.findByText('Paket Member aktif');
+  await act(async () => {
+    letGo();
+    await apiRequest('shop-modules');
+  });
+  expect(isOn('passes')).toBe(true);
+  expect(screen.queryByText('Aktifkan dulu: Paket Member')).not.toBeOnTheScreen();
 });

@@ -25,11 +25,11 @@ export function syncSession(build: (modules: unknown) => ShopModules, shopId = s
   if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: build(shop.modules) } }, true);
 }
 
-async function fetchShopModules(): Promise<ShopModuleRow[]> {
+async function fetchShopModules({ signal }: { signal: AbortSignal }): Promise<ShopModuleRow[]> {
   const shopId = signedInShopId();
   const { data } = await r18Call('shop-modules');
   const rows = (Array.isArray(data) ? data : []).filter((raw) => typeof raw?.key === 'string').map(normalizeRow);
-  if (rows.length > 0) syncSession(() => modulesFromRows(rows), shopId);
+  if (rows.length > 0 && !signal.aborted) syncSession(() => modulesFromRows(rows), shopId);
   return rows;
 }
 
@@ -46,6 +46,9 @@ export function useSetModuleMutation() {
       const shopId = signedInShopId();
       const { data } = await r18Call(`shop-modules/${encodeURIComponent(key)}`, 'PUT', { enabled, settings });
       const row = normalizeRow(isRecord(data) ? { key, ...data } : { key, enabled });
+      if (shopId !== signedInShopId()) return row;
+      // A read that is still on its way was answered before this change, and would take it back.
+      await cache.cancelQueries({ queryKey: SHOP_MODULES_KEY });
       cache.setQueryData<ShopModuleRow[]>(SHOP_MODULES_KEY, (rows) => rows?.map((old) => (old.key === row.key ? row : old)));
       syncSession((modules) => withModuleRow(modules, row), shopId);
       return row;

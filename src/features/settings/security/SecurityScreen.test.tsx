@@ -116,3 +116,12 @@ test('staff find it closed, and ask nothing', async () => {
   await screen.findByText('Khusus akun pemilik');
   expect(asked).not.toHaveBeenCalled();
 });
+
+test('an enrolment without its key opens no sheet', async () => {
+  const stop = meddle(/2fa\/enroll/, answerWith(200, { status: true, data: {} }));
+  await open('owner@anggrek.test');
+  await press('Aktifkan verifikasi dua langkah');
+  await screen.findByText(errorText(new Error(), 'id'));
+  stop();
+  expect(screen.queryByText('Lanjut')).not.toBeOnTheScreen();
+});

@@ -40,8 +40,12 @@ export function useSecurityQuery() {
 const write = async <Reply extends object>(method: string, path: string, body?: object): Promise<Partial<Reply>> =>
   dataOf<Reply | null>(await apiRequest(path, { method, body }), '') ?? {};
 
-const enroll = async () =>
-  recordOf<TwoFactorEnrollment>(await apiRequest('security/2fa/enroll', { method: 'POST', body: {} }), '');
+async function enroll() {
+  const enrollment = recordOf<TwoFactorEnrollment>(await apiRequest('security/2fa/enroll', { method: 'POST', body: {} }), '');
+  if (!enrollment.otpauth_uri) throw new Error();
+  return enrollment;
+}
+
 const activate = (body: { code: string; revoke_other_sessions: boolean }) =>
   write<RecoveryReply>('POST', 'security/2fa/activate', body);
 const disable = (body: { password: string; code: string }) => write('POST', 'security/2fa/disable', body);
@@ -71,7 +75,11 @@ export const useSaveShopSecurityMutation = () => useWrite(savePolicy, [SECURITY_
 export function useRevokeSessionMutation() {
   const cache = useQueryClient();
   return async (session: Pick<AccountSession, 'id' | 'current'>) => {
-    const reply = await write<{ current: boolean }>('DELETE', `sessions/${encodeURIComponent(session.id)}`);
+    const reply = await write<{ current: boolean }>('DELETE', `sessions/${encodeURIComponent(session.id)}`).catch((error) => {
+      // It may have ended all the same.
+      readAgain(cache, SECURITY_KEY);
+      throw error;
+    });
     const current = Boolean(reply.current || session.current);
     if (!current) await readAgain(cache, SECURITY_KEY);
     return { current };

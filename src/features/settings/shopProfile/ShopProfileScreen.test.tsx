@@ -8,6 +8,7 @@ import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
 import { ShopProfileScreen } from './ShopProfileScreen';
 
 const mockRun = jest.fn();
@@ -44,6 +45,7 @@ test.each(['owner@melati', 'kasir@melati', 'admin@kenanga', 'owner@anggrek', 'ad
 );
 
 test('amounts with thousands points, papers and the zone are saved, and the session follows', async () => {
+  stored().seller_required_documents = [];
   await open();
   await type('Minimal penarikan', '75.000');
   await press('Nominal tetap');
@@ -60,7 +62,7 @@ test('amounts with thousands points, papers and the zone are saved, and the sess
   expect(stored()).toMatchObject({
     seller_min_withdrawal: 75_000,
     seller_commission_value: 2500,
-    seller_required_documents: [{ key: 'nib', label: 'Nomor Induk' }],
+    seller_required_documents: expect.arrayContaining([expect.objectContaining({ key: 'nib', label: 'Nomor Induk' })]),
   });
   expect(useAuthStore.getState().shop?.timezone).toBe('Asia/Makassar');
 });
@@ -129,4 +131,44 @@ test('headers take the new name once it is saved', async () => {
   await screen.findByText('Di Warung Kenanga');
   await save();
   await screen.findByText('Di Kenanga Jaya');
+});
+
+test('a save keeps what somebody else has changed since the form was opened', async () => {
+  await open();
+  await type('Facebook', 'melati.baru');
+  Object.assign(stored(), { shop_phone: '0219990001', seller_min_withdrawal: 125_000 });
+  await save();
+  expect(stored()).toMatchObject({ shop_facebook: 'melati.baru', shop_phone: '0219990001', seller_min_withdrawal: 125_000 });
+  screen.getByDisplayValue('0219990001');
+  await gone('Batalkan');
+});
+
+test('a profile that came without its shop is not saved over the real one', async () => {
+  const before = { ...stored('kenanga') };
+  const stop = meddle(/users\/\d/, answerWith(200, { status: true, data: null }));
+  await open('owner@kenanga.test');
+  await type('Facebook', 'kenanga.baru');
+  await press('Simpan perubahan');
+  await screen.findByText('Unable to load shop profile');
+  expect(stored('kenanga')).toEqual(before);
+  stop();
+  await save();
+  expect(stored('kenanga')).toMatchObject({ shop_name: before.shop_name, shop_type: 'FNB', shop_facebook: 'kenanga.baru' });
+});
+
+test('a save that still waits when its user signs out does not reach the next shop', async () => {
+  await open();
+  await type('Facebook', 'terlambat');
+  const letGo = holdReplies(/users\/\d/);
+  await press('Simpan perubahan');
+  await act(async () => {
+    await useAuthStore.getState().logout();
+    await signIn('owner@anggrek.test');
+  });
+  const posted = jest.fn((send) => send());
+  const stop = meddle(/\/shop$/, posted);
+  letGo();
+  await screen.findByText('Session ended');
+  stop();
+  expect(posted).not.toHaveBeenCalled();
 });

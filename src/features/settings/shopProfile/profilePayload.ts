@@ -81,3 +81,20 @@ export function sessionFieldsOf(form: ShopProfileForm, flags: ModuleFlags) {
     ...(form.consent_supported && { attendee_label, customer_terms_version, customer_min_age }),
   };
 }
+
+type Field = keyof ShopProfileForm;
+
+/** Fields that mean something only together. */
+const TOGETHER: Field[][] = [
+  ['seller_commission_type', 'seller_commission_value'],
+  ['latitude', 'longitude'],
+  ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'],
+];
+
+/** `base`, with what was edited between `before` and `after` laid over it. */
+export function withEdits(base: ShopProfileForm, before: ShopProfileForm, after: ShopProfileForm): ShopProfileForm {
+  const edited = (Object.keys(after) as Field[])
+    .filter((field) => JSON.stringify(before[field]) !== JSON.stringify(after[field]))
+    .flatMap((field) => TOGETHER.find((group) => group.includes(field)) ?? [field]);
+  return { ...base, ...Object.fromEntries(edited.map((field) => [field, after[field]])) };
+}

@@ -1,9 +1,10 @@
 import { useCallback, useState } from 'react';
+import { readBeforeWrite } from '@/core/api/client';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useModuleOn } from '@/core/shop/modules';
-import { useShopProfileQuery, useUpdateShopProfileMutation } from '@/core/shop/profile';
+import { fetchShopProfile, useShopProfileQuery, useUpdateShopProfileMutation } from '@/core/shop/profile';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
 import { useIsCashier, useIsOwner } from '@/core/shop/roles';
 import type { AppLocale } from '@/lib/texts';
@@ -13,8 +14,15 @@ import '@/texts/shopProfile';
 import { validateR19Settings } from './customerTerms';
 import type { SetField } from './formParts';
 import { validateM1Labels } from './moduleLabels';
-import { buildShopProfileUpdate, sessionFieldsOf } from './profilePayload';
+import { buildShopProfileUpdate, sessionFieldsOf, withEdits } from './profilePayload';
 import { validateR18Settings } from './sellerSettings';
+
+/** The shop as it is stored now. A reply without one reads as a blank form, which must never be sent back. */
+async function storedForm(userId: number): Promise<ShopProfileForm> {
+  const { form } = await readBeforeWrite(() => fetchShopProfile(userId));
+  if (!form.shop_name && !form.shop_username) throw new Error('Unable to load shop profile');
+  return form;
+}
 
 /** A copy of the shop's profile to edit, and its one save. */
 export function useProfileEditor(locale: AppLocale) {
@@ -28,7 +36,7 @@ export function useProfileEditor(locale: AppLocale) {
   const [feedback, setFeedback] = useTimedFeedback(3000);
   const { run, busy: saving } = useOneAtATime();
 
-  // The whole form is sent back: begun from an old copy, it would undo what others have changed since.
+  // Not from an old copy, which would hide what others have changed since.
   if (!saved && query.isSuccess && !query.isFetching) {
     setSaved(query.data.form);
     setForm(query.data.form);
@@ -37,26 +45,32 @@ export function useProfileEditor(locale: AppLocale) {
   const setField = useCallback<SetField>((name, value) => setForm((now) => now && { ...now, [name]: value }), []);
 
   function save() {
-    if (!form) return;
+    if (!form || !saved || !query.data) return;
+    const { userId } = query.data;
     const problem =
       validateR18Settings(form, { owner, locale }) ?? validateR19Settings(form, locale) ?? validateM1Labels(form, flags, locale);
     if (problem) return setFeedback({ tone: 'error', message: problem });
-    run(() => send(form));
+    run(() => send(userId, saved, form));
   }
 
-  async function send(form: ShopProfileForm) {
+  async function send(userId: number, before: ShopProfileForm, edited: ShopProfileForm) {
     const shopId = useAuthStore.getState().shop?.id;
+    let sent: ShopProfileForm;
     try {
-      await update.mutateAsync(buildShopProfileUpdate(form, { owner, canWriteTrust, flags, saved }));
+      // The whole form goes back, so all that was not edited here is taken from the shop as it is now.
+      const stored = await storedForm(userId);
+      sent = withEdits(stored, before, edited);
+      await update.mutateAsync(buildShopProfileUpdate(sent, { owner, canWriteTrust, flags, saved: stored }));
     } catch (error) {
       return setFeedback({
         tone: 'error',
         message: r18ErrorMessage(error, locale, t(locale, 'shopProfile.feedback.updateError')),
       });
     }
-    setSaved(form);
+    setSaved(sent);
+    setForm((now) => now && withEdits(sent, edited, now));
     const { shop, patchSession } = useAuthStore.getState();
-    if (shop && shop.id === shopId) patchSession({ shop: { ...shop, ...sessionFieldsOf(form, flags) } });
+    if (shop && shop.id === shopId) patchSession({ shop: { ...shop, ...sessionFieldsOf(sent, flags) } });
     setFeedback({ tone: 'success', message: t(locale, 'shopProfile.feedback.updated') });
   }
 

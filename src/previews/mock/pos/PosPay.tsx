@@ -1,13 +1,13 @@
-import type { ComponentType } from 'react';
 import { inkOnPrimary } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { GradientFill, hueStops } from '../gradients';
+import { type Kinds, kindOf, Nothing } from '../kinds';
 import { styles } from '../styles';
 import { INKS, surfaceOf } from './parts';
 import { InkBarPay, OrderBar, PlainPay } from './payBars';
 import { KeypadPay, LedgerPay, PillKeysPay, ReceiptPay } from './paySheets';
 
-const KINDS: Record<string, ComponentType<PosPieceProps>> = {
+const KINDS: Kinds<PosPieceProps> = {
   inkBar: InkBarPay,
   button: (piece) => <OrderBar {...piece} ink={piece.m.dark ? INKS.midnight : undefined} />,
   bar: OrderBar,
@@ -28,10 +28,10 @@ const KINDS: Record<string, ComponentType<PosPieceProps>> = {
   pillKeys: PillKeysPay,
   ledger: LedgerPay,
   // The professional screen has its own, in the cart.
-  proPanel: () => null,
+  proPanel: Nothing,
 };
 
 export function PosPay(piece: PosPieceProps) {
-  const Kind = KINDS[piece.m.components.pay ?? ''] ?? PlainPay;
+  const Kind = kindOf(KINDS, piece.m.components.pay, PlainPay);
   return <Kind {...piece} />;
 }

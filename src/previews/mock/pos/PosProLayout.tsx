@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { KeyHint, Line } from '../boxes';
+import { Label, Row } from '../elements';
 import { MockGlyph } from '../MockGlyph';
 import { styles } from '../styles';
 import { PosTileRows } from './PosTile';
 import { PosTopBar } from './PosTopBar';
-import { Label, priceOf, Row, totalOf } from './parts';
+import { priceOf, totalOf } from './parts';
 
 const CATEGORIES = [
   { glyph: 'apps', count: 48 },
@@ -49,7 +50,7 @@ const Sidebar = ({ m, main, ctx }: PosPieceProps) => (
           )}
         </View>
         <Label font={m.bodyFont} size={3.8} color={m.textMuted} style={styles.tabular}>
-          {count}
+          {String(count)}
         </Label>
       </Row>
     ))}

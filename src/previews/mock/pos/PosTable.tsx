@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { Line } from '../boxes';
+import { Label, Row } from '../elements';
 import { nth } from '../palettes';
 import { styles } from '../styles';
-import { Label, priceOf, Row } from './parts';
+import { priceOf } from './parts';
 
 const PRODUCTS = [
   { code: '8991002', name: '82%', stock: '12' },

@@ -1,10 +1,10 @@
-import type { ComponentType } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { inkOnPrimary, readableOn } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { HardShadow, Line } from '../boxes';
+import { Label, Row } from '../elements';
+import { type Kinds, kindOf, Nothing } from '../kinds';
 import { styles } from '../styles';
-import { Label, Row } from './parts';
 import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGlassTabs, PosRingTabs } from './tabRows';
 
 type TabProps = PosPieceProps & { active: boolean; placeholder: number };
@@ -59,7 +59,7 @@ function PosTab(tab: TabProps) {
     size = 5.5,
     bar = m.line,
     shadow,
-  } = (CHIPS[m.components.tabs ?? ''] ?? CHIPS.pill)(tab);
+  } = kindOf(CHIPS, m.components.tabs, CHIPS.pill)(tab);
   return (
     <HardShadow offset={shadow} radius={m.radius.button}>
       <View style={[styles.chip, { backgroundColor: active ? fill : m.surface }, box]}>
@@ -87,7 +87,7 @@ function ChipRow(piece: PosPieceProps) {
   );
 }
 
-const ROWS: Record<string, ComponentType<PosPieceProps>> = {
+const ROWS: Kinds<PosPieceProps> = {
   blocks: PosCategoryBlocks,
   glassBar: PosGlassTabs,
   dashed: PosDashedTabs,
@@ -95,10 +95,10 @@ const ROWS: Record<string, ComponentType<PosPieceProps>> = {
   ring: PosRingTabs,
   dropdown: PosDropdownTabs,
   // The professional screen lists its categories at the side.
-  sidebar: () => null,
+  sidebar: Nothing,
 };
 
 export function PosTabs(piece: PosPieceProps) {
-  const Kind = ROWS[piece.m.components.tabs ?? ''] ?? ChipRow;
+  const Kind = kindOf(ROWS, piece.m.components.tabs, ChipRow);
   return <Kind {...piece} />;
 }

@@ -1,8 +1,8 @@
-import type { ComponentType } from 'react';
 import { View } from 'react-native';
 import { CATEGORY_HUES } from '@/lib/posThemes';
 import { mixOver, readableAccent, shiftHue, tintOverWhite } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
+import { type Kinds, kindOf } from '../kinds';
 import { HUE_STEPS, nth, PASTEL_COLORS, PASTEL_INK_COLORS } from '../palettes';
 import { styles } from '../styles';
 import { INKS, KAWAII_SHADOW } from './parts';
@@ -15,7 +15,7 @@ function washed({ main, index }: TileProps, share: number, turns = HUE_STEPS) {
   return { ground, figure: readableAccent(hue, ground, 3) };
 }
 
-const KINDS: Record<string, ComponentType<TileProps>> = {
+const KINDS: Kinds<TileProps> = {
   // Its second row lies under the floating bars, where it must not vie with them.
   bento: (tile) => <Card {...tile} style={tile.index >= tile.m.columns && { opacity: 0.35 }} />,
   classic: (tile) => <Card {...tile} style={styles.lightShadow} />,
@@ -66,7 +66,7 @@ const KINDS: Record<string, ComponentType<TileProps>> = {
 };
 
 export function PosTile(tile: TileProps) {
-  const Kind = KINDS[tile.m.components.tile ?? ''] ?? Card;
+  const Kind = kindOf(KINDS, tile.m.components.tile, Card);
   return <Kind {...tile} />;
 }
 

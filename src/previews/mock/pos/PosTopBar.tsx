@@ -1,11 +1,12 @@
-import type { ComponentType } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { inkOnPrimary, readableAccent } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { KeyHint } from '../boxes';
+import { Label, Row } from '../elements';
+import { type Kinds, kindOf } from '../kinds';
 import { MockGlyph } from '../MockGlyph';
 import { styles } from '../styles';
-import { INKS, type Ink, inkOf, KAWAII_SHADOW, Label, Row, surfaceOf } from './parts';
+import { INKS, type Ink, inkOf, KAWAII_SHADOW, surfaceOf } from './parts';
 
 type Look = { size?: number; radius?: number; ink?: Ink; button?: StyleProp<ViewStyle>; upper?: boolean };
 
@@ -78,7 +79,7 @@ const CompactBar = ({ m, main, ctx }: PosPieceProps) => (
   </Row>
 );
 
-const KINDS: Record<string, ComponentType<PosPieceProps>> = {
+const KINDS: Kinds<PosPieceProps> = {
   soft: Bar,
   primary: (piece) => <Bar {...piece} radius={3} button={styles.lightShadow} />,
   flat: (piece) => <Bar {...piece} size={12} />,
@@ -96,6 +97,6 @@ const KINDS: Record<string, ComponentType<PosPieceProps>> = {
 };
 
 export function PosTopBar(piece: PosPieceProps) {
-  const Kind = KINDS[piece.m.components.topBar ?? ''] ?? Bar;
+  const Kind = kindOf(KINDS, piece.m.components.topBar, Bar);
   return <Kind {...piece} />;
 }

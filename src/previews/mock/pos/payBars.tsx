@@ -2,10 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { readableOn, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import type { BoxProps } from '../boxes';
+import { Dock, Label, Row } from '../elements';
 import { MockGlyph } from '../MockGlyph';
 import { styles } from '../styles';
-import { type Ink, inkOf, Label, pageOf, Row, totalOf } from './parts';
-import { Dock, PayButton, PayPair, PayText } from './payParts';
+import { type Ink, inkOf, screenColour, totalOf } from './parts';
+import { PayButton, PayPair, PayText } from './payParts';
 
 /** The pay panels that are one bar. */
 
@@ -32,7 +33,7 @@ export function OrderBar({ ink, style, children, upper, amountSize = 8, ...piece
     </View>
   );
   return (
-    <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : pageOf(piece) }}>
+    <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : screenColour(piece) }}>
       <PayButton {...piece} style={[{ backgroundColor: fill, paddingLeft: Math.min((m.payHeight - size) / 2, 6) }, style]}>
         {children}
         <PayPair {...piece} color={on} before={count} gap={3.5} upper={upper} amountSize={amountSize} />

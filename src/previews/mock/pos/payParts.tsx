@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { PosPieceProps } from '../../theme/records';
 import type { BoxProps } from '../boxes';
+import { Label, Row } from '../elements';
 import { styles } from '../styles';
-import { Label, Row, totalOf } from './parts';
-
-/** Pinned to the foot of the miniature, over whatever reaches that far. */
-export const Dock = ({ style, children }: BoxProps) => <View style={[styles.ctaDock, style]}>{children}</View>;
+import { totalOf } from './parts';
 
 export const PayButton = ({ m, main, style, children }: PosPieceProps & BoxProps) => (
   <Row style={[own.payButton, { height: m.payHeight, borderRadius: m.radius.button, backgroundColor: main }, style]}>

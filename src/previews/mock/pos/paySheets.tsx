@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { DashedRule, KeyHint, Line } from '../boxes';
+import { Dock, Label, Row } from '../elements';
 import { Sparkle } from '../glyphs';
 import { MockGlyph } from '../MockGlyph';
 import { ScallopEdge, Zigzag } from '../strips';
 import { styles } from '../styles';
-import { Label, priceOf, Row, totalOf } from './parts';
-import { Dock, PayButton, PayPair, PayText, TotalRow } from './payParts';
+import { priceOf, totalOf } from './parts';
+import { PayButton, PayPair, PayText, TotalRow } from './payParts';
 
 /** The pay panels that are a whole sheet, with keys or with the order's lines. */
 

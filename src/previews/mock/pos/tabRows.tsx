@@ -3,11 +3,11 @@ import { CATEGORY_HUES } from '@/lib/posThemes';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { Glass, Line } from '../boxes';
+import { Label, Row } from '../elements';
 import { GradientFill, hueStops } from '../gradients';
 import { MockGlyph } from '../MockGlyph';
 import { HUE_STEPS, nth } from '../palettes';
 import { styles } from '../styles';
-import { Label, Row } from './parts';
 
 /** The category rows that are more than a row of chips. */
 

@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { type BoxProps, Line } from '../boxes';
+import { Label, Row } from '../elements';
 import { PriceTagShape } from '../glyphs';
 import { MockGlyph, type MockGlyphName } from '../MockGlyph';
 import { nth } from '../palettes';
 import { styles } from '../styles';
-import { type Ink, inkOf, Label, priceOf, Row, surfaceOf } from './parts';
+import { type Ink, inkOf, priceOf, surfaceOf } from './parts';
 
 export type TileProps = PosPieceProps & { index: number };
 

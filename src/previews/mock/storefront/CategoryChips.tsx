@@ -1,4 +1,6 @@
 import type { PieceProps } from '../../theme/records';
+import { Row } from '../elements';
+import { type Kinds, kindOf, Nothing } from '../kinds';
 import { styles } from '../styles';
 import { SfCategorySquares, SfCircleChips, SfPastelBubbleChips, SfProduceChips, SfStoryChips } from './chips/iconRows';
 import {
@@ -14,8 +16,6 @@ import {
   SfTagChips,
 } from './chips/labelRows';
 import { SfChip } from './chips/StyledChip';
-import { type Kinds, kindOf, Nothing } from './kinds';
-import { Row } from './parts';
 
 export const CHIP_ROWS: Kinds = {
   none: Nothing,

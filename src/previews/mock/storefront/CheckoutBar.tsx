@@ -1,12 +1,12 @@
 import { readableOn } from '../../theme/colours';
 import type { PieceProps } from '../../theme/records';
-import { CheckoutLabel, Dock } from './barParts';
+import { Dock, Pill, ruleAbove } from '../elements';
+import { kindOf } from '../kinds';
+import { CheckoutLabel } from './barParts';
 import { ORNAMENTED_BARS } from './bars/ornamentedBars';
 import { PLAIN_BARS } from './bars/plainBars';
 import { SCHOOL_BARS } from './bars/schoolBars';
 import { TAB_BARS } from './bars/tabBars';
-import { kindOf } from './kinds';
-import { Pill, ruleAbove } from './parts';
 
 export const BARS = { ...PLAIN_BARS, ...TAB_BARS, ...ORNAMENTED_BARS, ...SCHOOL_BARS };
 

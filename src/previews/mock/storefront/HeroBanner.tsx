@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, mixOver } from '../../theme/colours';
 import type { PieceProps } from '../../theme/records';
 import { Line } from '../boxes';
+import { Column, INTER, Label, Pill, Row, Spot } from '../elements';
 import { Confetti, Ribbon } from '../festiveOrnaments';
 import { Lantern, Sparkle } from '../glyphs';
+import { type Kinds, kindOf, Nothing } from '../kinds';
 import { MockGlyph } from '../MockGlyph';
 import { styles } from '../styles';
+import { LIGHT_GOLD, SALE_RED, WHITE } from '../tones';
 import { topBand } from './headers/headerParts';
-import { type Kinds, kindOf, Nothing } from './kinds';
-import { Column, INTER, Label, Pill, Row, Spot } from './parts';
-import { LIGHT_GOLD, SALE_RED, WHITE } from './tones';
 import { useSaleDate } from './useSaleDate';
 
 function SfRibbonHero({ m, main }: PieceProps) {

@@ -1,4 +1,5 @@
 import type { PieceProps } from '../../theme/records';
+import { kindOf } from '../kinds';
 import { ORNAMENTED_CARDS } from './cards/ornamentedCards';
 import { PAGE_CARDS } from './cards/pageCards';
 import { PANEL_CARDS } from './cards/panelCards';
@@ -7,7 +8,6 @@ import { SCHOOL_CARDS } from './cards/schoolCards';
 import { SHAPED_CARDS } from './cards/shapedCards';
 import { STYLED_CARDS } from './cards/styledCards';
 import { type CardPlace, cardValues } from './cardValues';
-import { kindOf } from './kinds';
 
 export const CARDS = {
   ...PLAIN_CARDS,

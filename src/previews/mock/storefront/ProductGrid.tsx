@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { mixOver, readableOn, shiftHue } from '../../theme/colours';
 import type { PieceProps } from '../../theme/records';
 import { Line } from '../boxes';
+import { Column, edgeToEdge, Label } from '../elements';
+import { type Kinds, kindOf } from '../kinds';
 import { styles } from '../styles';
+import { BLACK, WHITE } from '../tones';
 import type { CardPlace } from './cardValues';
-import { type Kinds, kindOf } from './kinds';
 import { SfCard } from './ProductCard';
-import { Column, edgeToEdge, Label } from './parts';
-import { BLACK, WHITE } from './tones';
 
 /** Cards share a row equally. One that stands alone gets a row too: in a column it would grow downwards. */
 const Cards = ({ indexes, ...card }: PieceProps & Omit<CardPlace, 'index'> & { indexes: number[] }) => (

@@ -1,5 +1,5 @@
 import type { PieceProps } from '../../theme/records';
-import { type Kinds, kindOf, Nothing } from './kinds';
+import { type Kinds, kindOf, Nothing } from '../kinds';
 import { ORNAMENTED_TITLES } from './sections/ornamentedTitles';
 import { PLAIN_TITLES } from './sections/plainTitles';
 import { SCHOOL_TITLES } from './sections/schoolTitles';

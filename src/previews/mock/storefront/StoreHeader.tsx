@@ -1,12 +1,12 @@
 import type { PieceProps } from '../../theme/records';
+import { Row, Spot } from '../elements';
+import { kindOf } from '../kinds';
 import { MockGlyph } from '../MockGlyph';
 import { APP_HEADERS } from './headers/appHeaders';
 import { Name } from './headers/headerParts';
 import { ORNAMENTED_HEADERS } from './headers/ornamentedHeaders';
 import { PLAIN_HEADERS } from './headers/plainHeaders';
 import { SEASONAL_HEADERS } from './headers/seasonalHeaders';
-import { kindOf } from './kinds';
-import { Row, Spot } from './parts';
 
 export const HEADERS = { ...PLAIN_HEADERS, ...APP_HEADERS, ...ORNAMENTED_HEADERS, ...SEASONAL_HEADERS };
 

@@ -1,11 +1,10 @@
 import { inkOnPrimary } from '../../theme/colours';
 import type { PieceProps } from '../../theme/records';
+import { Column, Label, type Lettering, Row, Spot, type StackProps } from '../elements';
 import { MockGlyph, type MockGlyphName } from '../MockGlyph';
 import { styles } from '../styles';
-import { Column, Label, type Lettering, Row, Spot, type StackProps } from './parts';
 
-/** Lies over the foot of the page. */
-export const Dock = ({ style, ...stack }: StackProps) => <Column {...stack} style={[styles.ctaDock, style]} />;
+/** A dock whose items stand side by side. */
 export const RowDock = ({ style, ...stack }: StackProps) => <Row {...stack} style={[styles.ctaDock, style]} />;
 
 /** The cells of a bar share its free width. */

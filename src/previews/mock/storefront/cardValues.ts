@@ -1,7 +1,7 @@
 import { inkOnPrimary } from '../../theme/colours';
 import type { PieceProps } from '../../theme/records';
 import { samplePrice } from '../palettes';
-import { photoTint } from './tones';
+import { photoTint } from '../tones';
 
 /** Where the grid puts a card. */
 export type CardPlace = { index: number; layout?: 'tile' | 'feature' | 'row'; aspect?: number };

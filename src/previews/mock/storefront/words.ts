@@ -6,10 +6,14 @@ export const shopSlug = (name: string) => slug(name, '-') || 'shop';
 /** The shop as an account: "kopiteh88". */
 export const shopHandle = (name: string) => slug(name, '') || 'shop';
 
+/** Written with two characters, of which one alone shows as a letter in a box. */
+const FLAG = /^[\u{1F1E6}-\u{1F1FF}]{2}/u;
+
 /** The first whole character as a capital, and what follows it. */
 export function splitInitial(text: string): [initial: string, rest: string] {
-  const [first = '', ...rest] = text.trim();
-  return [first.toUpperCase(), rest.join('')];
+  const trimmed = text.trim();
+  const [first = ''] = FLAG.exec(trimmed) ?? trimmed;
+  return [first.toUpperCase(), trimmed.slice(first.length)];
 }
 
 /** Big sales fall on the day that doubles the month: 11.11. */

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, mixOver, readableAccent, withAlpha } from '../../../theme/colours';
 import { DashedRule } from '../../boxes';
+import { Column, Dock, JAKARTA, Label, outline, Pill, Row, ruleAbove, Spacer, Spot } from '../../elements';
 import { Bunting } from '../../festiveOrnaments';
 import { Sparkle } from '../../glyphs';
 import { GoldLine, GradientFill } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { neonStops } from '../../NeonFrame';
 import { sampleTotal } from '../../palettes';
 import { TagShape } from '../../paperOrnaments';
 import { LaceDivider, Zigzag } from '../../strips';
 import { styles } from '../../styles';
-import { Cell, CheckoutLabel, Dock, DottedTabs, RowDock, Tabs } from '../barParts';
-import type { Kinds } from '../kinds';
-import { Column, JAKARTA, Label, outline, Pill, Row, ruleAbove, Spacer, Spot } from '../parts';
-import { GOLD, LIGHT_GOLD, pageOf, TWINE, WHITE } from '../tones';
+import { GOLD, LIGHT_GOLD, pageOf, TWINE, WHITE } from '../../tones';
+import { Cell, CheckoutLabel, DottedTabs, RowDock, Tabs } from '../barParts';
 
 const NIGHT = '#0C0C14';
 const KRAFT = '#DCC6A0';

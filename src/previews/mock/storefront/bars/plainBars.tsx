@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, tintOverWhite } from '../../../theme/colours';
 import { Bevel, CountBadge, HardShadow } from '../../boxes';
+import { Column, Dock, INTER, JAKARTA, Label, outline, Pill, ruleAbove, Spacer, Spot } from '../../elements';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { MockText } from '../../MockText';
 import { sampleTotal } from '../../palettes';
 import { styles } from '../../styles';
-import { CheckoutLabel, Dock, RowDock } from '../barParts';
-import type { Kinds } from '../kinds';
-import { Column, INTER, JAKARTA, Label, outline, Pill, ruleAbove, Spacer, Spot } from '../parts';
-import { BLACK, pageOf, WHITE } from '../tones';
+import { BLACK, pageOf, WHITE } from '../../tones';
+import { CheckoutLabel, RowDock } from '../barParts';
 
 /** Bars that lead to the checkout. */
 export const PLAIN_BARS: Kinds = {

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { inkOnPrimary, readableAccent } from '../../../theme/colours';
 import { Line } from '../../boxes';
+import { Column, Dock, outline, Pill, Row, ruleAbove, Spot } from '../../elements';
+import type { Kinds } from '../../kinds';
 import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
 import { PASTEL_COLORS } from '../../palettes';
 import { CrayonStripe } from '../../schoolOrnaments';
 import { styles } from '../../styles';
-import { Cell, Dock, HomeTab, RowDock, Tabs } from '../barParts';
-import type { Kinds } from '../kinds';
-import { Column, outline, Pill, Row, ruleAbove, Spot } from '../parts';
-import { CHALK, CRAYON_INK, CREST_GOLD, MARKER, NAVY, NOTEBOOK_RULE, pageOf, WHITE, WOOD, WOOD_LIP } from '../tones';
+import { CHALK, CRAYON_INK, CREST_GOLD, MARKER, NAVY, NOTEBOOK_RULE, pageOf, WHITE, WOOD, WOOD_LIP } from '../../tones';
+import { Cell, HomeTab, RowDock, Tabs } from '../barParts';
 
 const COURSE_TABS: MockGlyphName[] = ['home', 'menu-book', 'shopping-cart', 'person-outline'];
 

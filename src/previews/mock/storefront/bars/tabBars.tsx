@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { inkOnPrimary, readableAccent, tintOverWhite } from '../../../theme/colours';
 import { DashedRule, Glass } from '../../boxes';
+import { Dock, INTER, Label, outline, Pill, ROUND, Row, ruleAbove, Spot } from '../../elements';
 import { GradientFill, GradientRing, hueStops } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
-import { Cell, Dock, DottedTabs, HomeTab, RowDock, Tabs } from '../barParts';
-import type { Kinds } from '../kinds';
-import { INTER, Label, outline, Pill, ROUND, Row, ruleAbove, Spot } from '../parts';
-import { CARBON, pageOf } from '../tones';
+import { CARBON, pageOf } from '../../tones';
+import { Cell, DottedTabs, HomeTab, RowDock, Tabs } from '../barParts';
 
 /** Bars that lead round the shop. */
 export const TAB_BARS: Kinds = {

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { MockSpec, PieceProps } from '../../../theme/records';
+import { Column, Label, type LabelProps, type Lettering, outline, Row, Spot, type StackProps } from '../../elements';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
-import { Column, Label, type LabelProps, type Lettering, outline, Row, Spot, type StackProps } from '../parts';
 import { oldPrice } from '../words';
 
 type Themed = { m: MockSpec };

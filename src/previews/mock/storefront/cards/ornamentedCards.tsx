@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { readableAccent, tintOverWhite } from '../../../theme/colours';
 import { Line } from '../../boxes';
+import { Column, INTER, outline, Pill, Row, Spot } from '../../elements';
 import { PromoStamp } from '../../festiveOrnaments';
+import type { Kinds } from '../../kinds';
 import { Coupon, RubberStamp } from '../../paperOrnaments';
 import { styles } from '../../styles';
+import { SALE_RED, TWINE, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, INTER, outline, Pill, Row, Spot } from '../parts';
-import { SALE_RED, TWINE, WHITE } from '../tones';
 import { AddToCart, innerRadius, OldPrice, Panel, Picture, Quiet, Strong } from './cardParts';
 
 /** Cards with stamps and stickers. */

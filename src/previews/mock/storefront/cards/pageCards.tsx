@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { mixOver, readableAccent } from '../../../theme/colours';
 import { Line } from '../../boxes';
+import { Column, edgeToEdge, INTER, Label, outline, Pill, Row, ruleAbove, ruleBelow, Spacer, Spot } from '../../elements';
 import { GradientFill, GradientRing } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
+import { BLACK, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, edgeToEdge, INTER, Label, outline, Pill, Row, ruleAbove, ruleBelow, Spacer, Spot } from '../parts';
-import { BLACK, WHITE } from '../tones';
 import { shopHandle } from '../words';
 import { AddToCart, Bare, innerRadius, Picture, Quiet, Strong } from './cardParts';
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, mixOver, readableAccent, shiftHue, tintOverWhite } from '../../../theme/colours';
 import { Line } from '../../boxes';
+import { Column, INTER, outline, Pill, ROUND, Row, Spot } from '../../elements';
 import { Leaf } from '../../glyphs';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { HUE_STEPS, nth } from '../../palettes';
 import { styles } from '../../styles';
+import { BLACK, pageOf, SPROUT, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, INTER, outline, Pill, ROUND, Row, Spot } from '../parts';
-import { BLACK, pageOf, SPROUT, WHITE } from '../tones';
 import { AddToCart, innerRadius, OldPrice, Panel, Picture, PriceRow, Quiet, RoundAdd, RoundPlus, Strong } from './cardParts';
 
 /** Boxed cards with a button to buy. */

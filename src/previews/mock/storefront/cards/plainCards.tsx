@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { readableOn } from '../../../theme/colours';
 import { HardShadow, Line } from '../../boxes';
+import { Column, JAKARTA, outline, Pill, ROUND, Row, ruleBelow } from '../../elements';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
+import { BLACK, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, JAKARTA, outline, Pill, ROUND, Row, ruleBelow } from '../parts';
-import { BLACK, WHITE } from '../tones';
 import { Bare, innerRadius, OldPrice, Panel, Picture, Quiet, RoundPlus, Strong } from './cardParts';
 
 export const DefaultCard = ({ m, main, tint, price }: CardProps) => (

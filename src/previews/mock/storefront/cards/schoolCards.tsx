@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, mixOver, readableAccent, tintOverWhite, withAlpha } from '../../../theme/colours';
 import { HardShadow, Line } from '../../boxes';
+import { Column, outline, Pill, ROUND, Row } from '../../elements';
 import { Pennant, Rosette } from '../../festiveOrnaments';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { CRAYON_COLORS, nth, PASTEL_COLORS } from '../../palettes';
 import { ChalkRing, CrayonSticker, StarGlyph, StickyNote, WashiTape } from '../../schoolOrnaments';
 import { styles } from '../../styles';
+import { CHALK, CRAYON_INK, FAINT_CHALK, NAVY, NOTEBOOK_RULE, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, outline, Pill, ROUND, Row } from '../parts';
-import { CHALK, CRAYON_INK, FAINT_CHALK, NAVY, NOTEBOOK_RULE, WHITE } from '../tones';
 import { innerRadius, Panel, Picture, PriceRow, RoundAdd, Strong } from './cardParts';
 
 export const SCHOOL_CARDS: Kinds<CardProps> = {

@@ -3,16 +3,16 @@ import { Path } from 'react-native-svg';
 import { mixOver, readableAccent, withAlpha } from '../../../theme/colours';
 import { Line } from '../../boxes';
 import { Cover } from '../../canvases';
+import { Column, glow, JAKARTA, JAKARTA_BOLD, outline, Pill } from '../../elements';
 import { ArchPhoto, OgeeImage } from '../../glyphs';
 import { GoldFrame } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { NeonFrame } from '../../NeonFrame';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
+import { CARBON, GOLD, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, glow, JAKARTA, JAKARTA_BOLD, outline, Pill } from '../parts';
-import { CARBON, GOLD, WHITE } from '../tones';
 import { Bare, Panel, Picture, PriceRow, Quiet, Strong } from './cardParts';
 
 /** Cards whose photo or frame has a shape of its own. */

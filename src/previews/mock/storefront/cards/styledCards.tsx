@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { tintOverWhite, withAlpha } from '../../../theme/colours';
 import { Glass, HardShadow, Line } from '../../boxes';
+import { Column, outline, Pill, Row, ruleAbove, ruleBelow, Spacer, Spot } from '../../elements';
 import { GradientFill, hueStops } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { KawungStrip, ScallopEdge } from '../../strips';
 import { styles } from '../../styles';
+import { BLACK, pageAccent } from '../../tones';
 import type { CardProps } from '../cardValues';
-import type { Kinds } from '../kinds';
-import { Column, outline, Pill, Row, ruleAbove, ruleBelow, Spacer, Spot } from '../parts';
-import { BLACK, pageAccent } from '../tones';
 import { Bare, innerRadius, Panel, Picture, PriceRow, Quiet, RoundAdd, Strong } from './cardParts';
 
 const BentoFeature = ({ m, ctx, tint, price }: CardProps) => (

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import type { PieceProps } from '../../../theme/records';
 import { HardShadow, Line } from '../../boxes';
+import { Label } from '../../elements';
+import { kindOf } from '../../kinds';
 import { styles } from '../../styles';
-import { kindOf } from '../kinds';
-import { Label } from '../parts';
 import { CHIP_STYLES, defaultChipStyle } from './chipStyles';
 
 /** Stands for the name of a category that is not chosen. */

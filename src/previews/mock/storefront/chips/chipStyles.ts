@@ -1,8 +1,8 @@
 import type { ViewStyle } from 'react-native';
 import { inkOnPrimary, readableOn, tintOverWhite } from '../../../theme/colours';
 import type { MockSpec } from '../../../theme/records';
-import { ROUND } from '../parts';
-import { BLACK, CHALK, CRAYON_INK, FAINT_CHALK, MARKER } from '../tones';
+import { ROUND } from '../../elements';
+import { BLACK, CHALK, CRAYON_INK, FAINT_CHALK, MARKER } from '../../tones';
 
 /** `ink` is the chosen chip's label, and the others' bar. */
 type ChipLook = { fill?: string; border?: string; ink: string; box?: ViewStyle; shadow?: number };

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite } from '../../../theme/colours';
 import type { PieceProps } from '../../../theme/records';
+import { Column, Label, type Lettering, outline, ROUND, Row, Spot } from '../../elements';
 import { GradientRing } from '../../gradients';
 import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
 import { HUE_STEPS, PASTEL_COLORS, PASTEL_INK_COLORS } from '../../palettes';
 import { styles } from '../../styles';
-import { Column, Label, type Lettering, outline, ROUND, Row, Spot } from '../parts';
-import { photoTint, SPROUT } from '../tones';
+import { photoTint, SPROUT } from '../../tones';
 import { ChipBar } from './StyledChip';
 
 const CIRCLE_ICONS: MockGlyphName[] = ['apps', 'spa', 'checkroom', 'cake'];

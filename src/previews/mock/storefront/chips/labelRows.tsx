@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, tintOverWhite, withAlpha } from '../../../theme/colours';
 import type { PieceProps } from '../../../theme/records';
 import { Bevel, Glass, Line } from '../../boxes';
+import { glow, INTER, Label, type Lettering, outline, Pill, ROUND, Row, ruleAbove } from '../../elements';
 import { Sparkle } from '../../glyphs';
 import { GradientFill, hueStops } from '../../gradients';
 import { MockGlyph } from '../../MockGlyph';
@@ -9,8 +10,7 @@ import { NeonFrame } from '../../NeonFrame';
 import { Coupon, TagShape } from '../../paperOrnaments';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
-import { glow, INTER, Label, type Lettering, outline, Pill, ROUND, Row, ruleAbove } from '../parts';
-import { BLACK, CARBON, pageAccent, pageOf, TWINE } from '../tones';
+import { BLACK, CARBON, pageAccent, pageOf, TWINE } from '../../tones';
 import { ChipBar } from './StyledChip';
 
 /** The chosen category's name, by default as it is read on the main colour. */

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite } from '../../../theme/colours';
 import { CountBadge, DashedRule, Line } from '../../boxes';
+import { Column, edgeToEdge, Label, outline, Pill, Row, ruleBelow, Spacer, Spot } from '../../elements';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { HUE_STEPS } from '../../palettes';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, edgeToEdge, Label, outline, Pill, Row, ruleBelow, Spacer, Spot } from '../parts';
-import { CARBON, WHITE } from '../tones';
+import { CARBON, WHITE } from '../../tones';
 import { shopSlug } from '../words';
 import { BetweenEnds, Name, RoundIcon, topBand } from './headerParts';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PieceProps } from '../../../theme/records';
+import { edgeToEdge, Label, type Lettering, Row, Spot, type StackProps } from '../../elements';
 import { MockGlyph, type MockGlyphName } from '../../MockGlyph';
 import { styles } from '../../styles';
-import { edgeToEdge, Label, type Lettering, Row, Spot, type StackProps } from '../parts';
 
 /** Reaches the frame's top and sides, while its items stay in line with the page. */
 export const topBand = (gap: number, below = 0, above = gap) => ({

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { inkOnPrimary, tintOverWhite, withAlpha } from '../../../theme/colours';
 import { DashedRule, MenuIcon } from '../../boxes';
+import { Column, edgeToEdge, glow, outline, Row, Spot } from '../../elements';
 import { Leaf, Sparkle } from '../../glyphs';
 import { GoldLine } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { MockText } from '../../MockText';
 import { NeonFrame } from '../../NeonFrame';
 import { TagShape } from '../../paperOrnaments';
 import { LaceDivider, StarStrip } from '../../strips';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, edgeToEdge, glow, outline, Row, Spot } from '../parts';
-import { GOLD, pageAccent, pageOf, SPROUT, TWINE } from '../tones';
+import { GOLD, pageAccent, pageOf, SPROUT, TWINE } from '../../tones';
 import { BetweenEnds, DoubleRule, Name, RoundIcon, topBand } from './headerParts';
 
 const Diamond = () => <MockText style={[styles.diamond, { color: GOLD }]}>◆</MockText>;

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { inkOnPrimary, readableAccent, tintOverWhite } from '../../../theme/colours';
 import { Bevel, Glass, HardShadow, MenuIcon } from '../../boxes';
+import { Column, edgeToEdge, Label, outline, Pill, ROUND, Row, ruleBelow, Spot } from '../../elements';
 import { Leaf } from '../../glyphs';
 import { GradientFill, hueStops } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { KawungStrip } from '../../strips';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, edgeToEdge, Label, outline, Pill, ROUND, Row, ruleBelow, Spot } from '../parts';
-import { BLACK, pageAccent, WHITE } from '../tones';
+import { BLACK, pageAccent, WHITE } from '../../tones';
 import { BetweenEnds, Name, RoundIcon, topBand } from './headerParts';
 
 /** One row, in the type and the boxes of its theme. */

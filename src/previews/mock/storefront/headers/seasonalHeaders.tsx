@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { inkOnPrimary, readableAccent } from '../../../theme/colours';
 import { HardShadow } from '../../boxes';
+import { Column, edgeToEdge, Label, outline, Pill, Row, ruleAbove, ruleBelow, Spot } from '../../elements';
 import { Bunting, Confetti, Crest, MiniFlag } from '../../festiveOrnaments';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { CRAYON_COLORS, PASTEL_COLORS } from '../../palettes';
 import { ChalkApple, CloudEdge, CrayonStripe, SpiralStrip, StarGlyph } from '../../schoolOrnaments';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, edgeToEdge, Label, outline, Pill, Row, ruleAbove, ruleBelow, Spot } from '../parts';
-import { CRAYON_INK, CREST_GOLD, LIGHT_GOLD, NAVY, SALE_GOLD, WHITE, WOOD, WOOD_LIP } from '../tones';
+import { CRAYON_INK, CREST_GOLD, LIGHT_GOLD, NAVY, SALE_GOLD, WHITE, WOOD, WOOD_LIP } from '../../tones';
 import { splitInitial } from '../words';
 import { DoubleRule, Name, RoundIcon, topBand } from './headerParts';
 

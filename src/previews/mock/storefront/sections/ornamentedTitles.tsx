@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { withAlpha } from '../../../theme/colours';
 import type { PieceProps } from '../../../theme/records';
+import { Column, Label, outline, Pill, Row, Spacer } from '../../elements';
 import { LeafDivider, Sparkle } from '../../glyphs';
 import { DiamondDivider, GradientFill } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { neonStops } from '../../NeonFrame';
 import { HandUnderline } from '../../paperOrnaments';
 import { Slant } from '../../Slant';
 import { LaceDivider, Stripes, WavyLine } from '../../strips';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, Label, outline, Pill, Row, Spacer } from '../parts';
-import { CARBON, SALE_GOLD, WHITE } from '../tones';
+import { CARBON, SALE_GOLD, WHITE } from '../../tones';
 import { useSaleDate } from '../useSaleDate';
 import { Kicker, SeeAll, Title } from './titleParts';
 

@@ -1,12 +1,12 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { readableAccent, tintOverWhite } from '../../../theme/colours';
+import { Column, edgeToEdge, INTER, Label, outline, Pill, ROUND, Row, Spacer, Spot } from '../../elements';
 import { GradientFill, hueStops } from '../../gradients';
+import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, edgeToEdge, INTER, Label, outline, Pill, ROUND, Row, Spacer, Spot } from '../parts';
-import { BLACK, pageAccent, WHITE } from '../tones';
+import { BLACK, pageAccent, WHITE } from '../../tones';
 import { Count, Kicker, SeeAll, Title } from './titleParts';
 
 const Hairline = ({ color }: { color: string }) => <Column fill={color} style={own.rule} />;

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { mixOver } from '../../../theme/colours';
+import { Column, Label, Row, Spacer, Spot } from '../../elements';
 import { Laurel } from '../../festiveOrnaments';
+import type { Kinds } from '../../kinds';
 import { PASTEL_COLORS, PASTEL_INK_COLORS } from '../../palettes';
 import { Slant } from '../../Slant';
 import { ChalkScribble, CrayonZigzag } from '../../schoolOrnaments';
 import { styles } from '../../styles';
-import type { Kinds } from '../kinds';
-import { Column, Label, Row, Spacer, Spot } from '../parts';
-import { CHALK, CREST_GOLD, MARKER } from '../tones';
+import { CHALK, CREST_GOLD, MARKER } from '../../tones';
 import { splitInitial } from '../words';
 import { Kicker, SeeAll, Title } from './titleParts';
 

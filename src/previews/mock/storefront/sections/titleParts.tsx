@@ -1,7 +1,7 @@
 import type { PieceProps } from '../../../theme/records';
+import { INTER, Label, type Lettering } from '../../elements';
 import { styles } from '../../styles';
-import { INTER, Label, type Lettering } from '../parts';
-import { pageAccent } from '../tones';
+import { pageAccent } from '../../tones';
 
 type Words = Pick<PieceProps, 'm' | 'ctx'>;
 

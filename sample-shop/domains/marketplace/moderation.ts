@@ -1,0 +1,37 @@
+import { listRows } from '../../list';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { one, type Row, type Store } from '../../store';
+import { saveProduct } from '../productWrites';
+import { ownedShop } from './sellerBook';
+
+const TABLE = 'offered-products';
+
+/** A seller offers a product. It stays out of the catalogue, the stock and the till until the owner approves it. */
+export const offerProduct = (store: Store, seller: Row, product: Record<string, unknown>): Row =>
+  store.add(TABLE, { ...product, shop_id: seller.shop_id, seller_id: seller.id, moderation_status: 'PENDING' });
+
+/** The products that wait for the owner's word. */
+export const moderation: Domain = (shop) => {
+  const { api, store } = shop;
+  store.link(TABLE, { sellers: one('sellers', 'seller_id') });
+
+  api.get('/products', async (c, next) => {
+    const status = c.req.query('moderation_status');
+    if (!status) return next();
+    const rows = store.where(TABLE, 'shop_id', shop.caller(c).shop.id).filter((row) => row.moderation_status === status);
+    const { data, metadata } = listRows(store, TABLE, rows, new URL(c.req.url).searchParams);
+    return c.json(ok(data, { metadata }));
+  });
+
+  api.post('/products/:id/moderate', async (c) => {
+    const own = ownedShop(shop, c);
+    const offer = shop.rowFor(own, TABLE, c.req.param('id'));
+    const { decision, note } = await bodyOf(c);
+    const isApproved = decision === 'approve';
+    if (offer.moderation_status !== 'PENDING') throw new Refusal(409, 'INVALID_STATE', 'Produk ini sudah diputuskan');
+    if (!isApproved && !note) throw new Refusal(422, 'VALIDATION_ERROR', 'Catatan wajib diisi');
+    const { product_name, price, stock, seller_id, product_category_id } = offer;
+    if (isApproved) saveProduct(store, own, { product_name, price, stock, seller_id, product_category_id });
+    return c.json(ok(store.change(offer, { moderation_status: isApproved ? 'APPROVED' : 'REJECTED', moderation_note: note })));
+  });
+};

@@ -1,0 +1,95 @@
+import type { Context } from 'hono';
+import { effectiveCommission } from '@/features/marketplace/sellers/rules';
+import { Refusal, type Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { isSold, linesOf } from '../saleRecords';
+
+const DAY = 86_400_000;
+const OPEN_PAYOUTS = ['PENDING', 'REQUESTED', 'APPROVED'];
+
+export const NEW_SELLER = {
+  ...{ customer_id: null, email: '', phone: '', notes: '', status: 'ACTIVE', status_reason: null },
+  ...{ commission_type: null, commission_value: null, default_meeting_url: null, verified_at: null },
+  ...{ provider_cancel_count: 0, provider_no_show_count: 0 },
+};
+
+export const addSeller = (store: Store, own: Row, fields: Record<string, unknown>): Row =>
+  store.add('sellers', { ...NEW_SELLER, ...fields, shop_id: own.id });
+
+/** The shop of whoever is asking, if that is its owner. */
+export function ownedShop(shop: Shop, c: Context): Row {
+  const caller = shop.caller(c);
+  if (caller.user.auth_type === 'staff') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik toko');
+  return caller.shop;
+}
+
+const sumOf = (rows: readonly Row[], column = 'amount'): number => rows.reduce((sum, row) => sum + row[column], 0);
+
+/** Oldest first. */
+export const ledgerOf = (store: Store, sellerId: number) => store.where('seller-ledger', 'seller_id', sellerId);
+export const isOnHold = ({ available_at }: Row): boolean => Date.parse(available_at) > Date.now();
+
+/** The one way in which a seller's money changes. A payout is a `WITHDRAWAL` of an amount below 0. */
+export function bookEntry(store: Store, seller: Row, type: string, amount: number, about: Record<string, unknown> = {}): Row {
+  const balance_after = sumOf(ledgerOf(store, seller.id)) + amount;
+  const blank = { sales_id: null, notes: null, available_at: null };
+  return store.add('seller-ledger', {
+    ...blank,
+    ...about,
+    shop_id: seller.shop_id,
+    seller_id: seller.id,
+    type,
+    amount,
+    balance_after,
+  });
+}
+
+/** A payout that is asked for leaves `available` only when it is paid. */
+export function balanceOf(store: Store, seller_id: number) {
+  const entries = ledgerOf(store, seller_id);
+  const [total, pending] = [sumOf(entries), sumOf(entries.filter(isOnHold))];
+  const payouts = store.where('seller-withdrawals', 'seller_id', seller_id);
+  return {
+    seller_id,
+    available: total - pending,
+    pending,
+    total,
+    withdrawn: Math.abs(sumOf(entries.filter(({ type }) => type === 'WITHDRAWAL'))),
+    pending_withdrawals: sumOf(payouts.filter(({ status }) => OPEN_PAYOUTS.includes(status))),
+  };
+}
+
+/** What a seller's lines have earned, less the seller's own coupon, and the shop's commission on it by today's terms. */
+function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
+  const own = store.find('shops', sale.shop_id)!;
+  const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
+  const earned = sumOf(lines, 'total_price') - discount;
+  const { seller_commission_type, seller_commission_value, seller_payout_hold_days: days } = own;
+  const { type, value } = effectiveCommission(seller, { seller_commission_type, seller_commission_value });
+  const commission = Math.min(earned, Math.round(type === 'FLAT' ? value * sumOf(lines, 'qty') : (earned * value) / 100));
+  const available_at = days > 0 ? new Date(Date.parse(created_at) + days * DAY).toISOString() : null;
+  const about = { sales_id: sale.id, notes: sale.sales_no, created_at, available_at };
+  bookEntry(store, seller, 'SALE', earned, about);
+  if (commission) bookEntry(store, seller, 'COMMISSION', -commission, about);
+}
+
+const REVERSED_BY = { SALE: 'REFUND', COMMISSION: 'COMMISSION_REFUND' };
+
+/** Brings the ledgers of an order's sellers up to what it now is: paid, partly refunded, cancelled. Books nothing twice. */
+export function bookSale(store: Store, sale: Row, created_at = new Date().toISOString()) {
+  const all = linesOf(store, sale);
+  for (const id of new Set(all.map((line) => line.seller_id).filter(Boolean))) {
+    const seller = store.find('sellers', id)!;
+    const lines = all.filter((line) => line.seller_id === id);
+    const booked = (type: string) => ledgerOf(store, id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
+    if (isSold(sale) && booked('SALE').length === 0) bookEarning(store, seller, sale, lines, created_at);
+
+    const refunded = lines.reduce((sum, line) => sum + (line.total_price * line.refunded_qty) / line.qty, 0);
+    const share = isSold(sale) ? refunded / sumOf(lines, 'total_price') || 0 : 1;
+    for (const [type, reversal] of Object.entries(REVERSED_BY))
+      for (const { amount, available_at, notes } of booked(type)) {
+        const owed = -Math.round(amount * share) - sumOf(booked(reversal));
+        if (owed) bookEntry(store, seller, reversal, owed, { sales_id: sale.id, notes, created_at, available_at });
+      }
+  }
+}

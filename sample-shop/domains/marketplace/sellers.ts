@@ -1,0 +1,74 @@
+import type { Context } from 'hono';
+import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { listRows, showRow } from '../../list';
+import { resource } from '../../resource';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { one, type Row, type Store } from '../../store';
+import { onOrder } from '../orderHooks';
+import { balanceOf, bookSale, isOnHold, ledgerOf, NEW_SELLER, ownedShop } from './sellerBook';
+import { shownSeller } from './verification';
+
+const MOVES: Record<string, { from: string[]; to: string }> = {
+  approve: { from: ['PENDING', 'REJECTED'], to: 'ACTIVE' },
+  reject: { from: ['PENDING'], to: 'REJECTED' },
+  suspend: { from: ['ACTIVE'], to: 'SUSPENDED' },
+  reactivate: { from: ['SUSPENDED'], to: 'ACTIVE' },
+};
+
+/** One page of a list that is asked for by `page` and `per_page`, as a whole reply. */
+export function pageAsked(store: Store, c: Context, rows: Row[]) {
+  const { page = '1', per_page = '20' } = c.req.query();
+  const { data, metadata } = listRows(store, '', rows, new URLSearchParams({ page, limit: per_page }));
+  return ok(data, { metadata });
+}
+
+/** Those who sell through a marketplace: their records, their standing, and the money that their sales bring them. */
+export const sellers: Domain = (shop) => {
+  const { api, store } = shop;
+  const sellerAsked = (c: Context, own = ownedShop(shop, c)) => shop.rowFor(own, 'sellers', c.req.param('id'));
+  const queryOf = (c: Context) => new URL(c.req.url).searchParams;
+
+  api.get('/sellers', (c) => {
+    const rows = store.where('sellers', 'shop_id', shop.caller(c).shop.id).map((seller) => shownSeller(store, seller));
+    const { data, metadata } = listRows(store, 'sellers', rows, queryOf(c));
+    return c.json(ok(data, { metadata }));
+  });
+  api.get('/sellers/:id{[0-9]+}', (c) =>
+    c.json(ok(showRow(store, 'sellers', shownSeller(store, sellerAsked(c, shop.caller(c).shop)), queryOf(c)))),
+  );
+  api.get('/sellers/balances', (c) =>
+    c.json(ok(store.where('sellers', 'shop_id', ownedShop(shop, c).id).map(({ id }) => balanceOf(store, id)))),
+  );
+  api.get('/sellers/:id/balance', (c) => c.json(ok(balanceOf(store, sellerAsked(c).id))));
+  api.get('/sellers/:id/ledger', (c) => {
+    const entries = ledgerOf(store, sellerAsked(c).id).map((entry) => ({ ...entry, is_pending: isOnHold(entry) }));
+    return c.json(pageAsked(store, c, entries.reverse()));
+  });
+
+  for (const [action, { from, to }] of Object.entries(MOVES))
+    api.post(`/sellers/:id/${action}`, async (c) => {
+      const own = ownedShop(shop, c);
+      const seller = sellerAsked(c, own);
+      const { reason } = await bodyOf(c);
+      if (!own.is_multivendor) throw new Refusal(409, 'MULTIVENDOR_DISABLED', 'Fitur multi-penjual sedang mati');
+      if (!from.includes(seller.status)) throw new Refusal(409, 'INVALID_STATE', 'Status penjual sudah berubah');
+      if (action === 'approve' && seller.status_reason === 'EMAIL_UNVERIFIED')
+        throw new Refusal(409, 'EMAIL_UNVERIFIED', 'Penjual belum mengonfirmasi email');
+      return c.json(ok(shownSeller(store, store.change(seller, { status: to, status_reason: reason || null }))));
+    });
+
+  resource(shop, 'sellers', {
+    links: { customers: one('customers', 'customer_id') },
+    defaults: NEW_SELLER,
+    check({ display_name, default_meeting_url }) {
+      if (!String(display_name ?? '').trim()) throw new Refusal(422, 'VALIDATION_ERROR', 'Nama penjual wajib diisi');
+      if (cleanMeetingUrl(default_meeting_url) === null) throw new Refusal(422, 'INVALID_MEETING_URL', 'Tautan tidak sah');
+    },
+    beforeDelete({ id }) {
+      if (balanceOf(store, id).total !== 0) throw new Refusal(409, 'SELLER_HAS_BALANCE', 'Penjual ini masih punya saldo');
+    },
+  });
+
+  const book = (sale: Row) => void bookSale(store, sale);
+  onOrder(shop, { placed: (_order, sale) => book(sale), moved: book, refunded: book });
+};

@@ -1,0 +1,12 @@
+import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
+
+export type CustomerName = { id: number; fullname?: string | null };
+
+const PATH = 'customers?deleted_at:isNull=true&limit=0&orderBy=fullname&$select=customers.id, customers.fullname';
+
+/** All customers by name, to choose from. */
+export const fetchCustomerNames = async () => listOf<CustomerName>(await apiRequest(PATH), 'Unable to load customers');
+
+/** With the id, since two customers may have one name. */
+export const customerOption = ({ id, fullname }: CustomerName) => ({ value: id, label: `${fullname || '-'} (#${id})` });

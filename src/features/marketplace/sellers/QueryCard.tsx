@@ -1,0 +1,34 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { EmptyState } from '@/ui/crud/StateBlocks';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+
+type Props<Data> = {
+  title: string;
+  subtitle?: string;
+  query: { data?: Data; error: unknown; isPending: boolean; refetch: () => unknown };
+  errorTitle: string;
+  /** Stands in place of the children, when there is nothing to show. */
+  empty?: ComponentProps<typeof EmptyState> | false;
+  children: (data: Data) => ReactNode;
+};
+
+/** A card of a seller's page that reads for itself, and fails without taking the page along. */
+export function QueryCard<Data>({ query, errorTitle, empty, children, ...head }: Props<Data>) {
+  const { data, error, isPending, refetch } = query;
+  return (
+    <SectionCard {...head}>
+      {isPending ? (
+        <SkeletonRows count={3} withIcon={false} />
+      ) : (
+        <CrudListState error={error} errorTitle={errorTitle} onRetry={() => refetch()} isEmpty={!data}>
+          {empty ? <EmptyState {...empty} /> : <View style={styles.column}>{data && children(data)}</View>}
+        </CrudListState>
+      )}
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({ column: { gap: 14 } });

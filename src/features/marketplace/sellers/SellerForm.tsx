@@ -1,0 +1,134 @@
+import { useT } from '@/core/i18n/translate';
+import { normalizeSellerStatus, SELLER_STATUS_OPTIONS } from '@/core/shop/options';
+import { type CustomerName, customerOption } from '@/features/customers/records/customerNames';
+import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/bookingSettings';
+import '@/texts/errors';
+import '@/texts/sellers';
+import { useCreateSellerMutation, useUpdateSellerMutation } from './api';
+import type { SellerRecord } from './records';
+import { sellerStatusKey } from './rules';
+import { useSellerShopType } from './useSellerTerms';
+
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+/** A seller as the form holds one; without one, the blank form. */
+export const sellerValues = (seller?: SellerRecord) => ({
+  id: seller?.id,
+  customer_id: seller?.customer_id ?? null,
+  display_name: seller?.display_name ?? '',
+  email: seller?.email ?? '',
+  phone: seller?.phone ?? '',
+  status: normalizeSellerStatus(seller ? seller.status : 'ACTIVE'),
+  notes: seller?.notes ?? '',
+  default_meeting_url: seller?.default_meeting_url ?? '',
+});
+
+type Props = { form: CrudForm<ReturnType<typeof sellerValues>>; customers?: CustomerName[] };
+
+export function SellerForm({ form, customers = [] }: Props) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const isBookingShop = useSellerShopType() === 'BOOKING';
+  const create = useCreateSellerMutation();
+  const update = useUpdateSellerMutation();
+  const { id, status, ...values } = form.values;
+
+  function save() {
+    const link = cleanMeetingUrl(values.default_meeting_url);
+    const payload = {
+      customer_id: values.customer_id,
+      display_name: values.display_name.trim(),
+      email: values.email.trim(),
+      phone: values.phone.trim(),
+      notes: values.notes.trim(),
+      ...(isBookingShop && { default_meeting_url: link || null }),
+    };
+    // An edit leaves the status out: the one that the list showed may be older than a suspension.
+    return form.save(() => (id ? update({ id, payload }) : create({ ...payload, status })), {
+      validate: () => ({
+        ...requireFields({ display_name: payload.display_name }, copy('required')),
+        email: payload.email && !EMAIL.test(payload.email) ? t('sellers.emailInvalid') : null,
+        default_meeting_url: isBookingShop && link === null ? t('r18.err.INVALID_MEETING_URL') : null,
+      }),
+      successMessage: t(id ? 'sellers.updated' : 'sellers.created'),
+    });
+  }
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'sellers.editTitle' : 'sellers.add')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      onConfirm={save}
+    >
+      <FormCanvas>
+        <FormTile title={t('sellers.form.profile')} hint={t('sellers.form.profileHint')}>
+          <CrudTextField
+            {...form.text('display_name')}
+            label={t('sellers.displayName')}
+            placeholder={t('sellers.displayName')}
+            required
+          />
+          <CrudSelectField
+            {...form.pick('customer_id')}
+            label={t('sellers.form.customer')}
+            placeholder={t('sellers.form.chooseCustomer')}
+            options={customers.map(customerOption)}
+            allowClear
+          />
+        </FormTile>
+        <FormTile title={t('sellers.form.contact')}>
+          <CrudTextField
+            {...form.text('email')}
+            label={t('sellers.mail')}
+            placeholder="nama@example.com"
+            autoCapitalize="none"
+            keyboardType="email-address"
+          />
+          <CrudTextField
+            {...form.text('phone')}
+            label={t('sellers.phone')}
+            placeholder="0812 3456 7890"
+            keyboardType="phone-pad"
+          />
+        </FormTile>
+        {isBookingShop && (
+          <FormTile title={t('r18.meet.title')}>
+            <CrudTextField
+              {...form.text('default_meeting_url')}
+              label={t('r18.meet.default')}
+              helperText={t('r18.meet.sellerHint')}
+              placeholder="https://meet.example.com/ruang-saya"
+              autoCapitalize="none"
+              autoCorrect={false}
+              keyboardType="url"
+            />
+          </FormTile>
+        )}
+        <FormTile title={t('sellers.form.statusNotes')}>
+          {!id && (
+            <CrudSelectField
+              {...form.pick('status')}
+              label={t('sellers.status')}
+              options={SELLER_STATUS_OPTIONS.map(({ value }) => ({ value, label: t(sellerStatusKey(value)) }))}
+            />
+          )}
+          <CrudTextField
+            {...form.text('notes')}
+            label={t('sellers.form.notes')}
+            placeholder={t('sellers.form.notes')}
+            multiline
+          />
+        </FormTile>
+      </FormCanvas>
+    </CrudModal>
+  );
+}

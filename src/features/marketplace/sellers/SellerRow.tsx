@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { normalizeSellerStatus } from '@/core/shop/options';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoThumb } from '@/ui/bento/BentoList';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import '@/texts/sellers';
+import '@/texts/sellerWords';
+import type { SellerRecord } from './records';
+import {
+  commissionText,
+  effectiveCommission,
+  type indexBalances,
+  isAwaitingEmail,
+  type ShopDefaults,
+  sellerStatusKey,
+} from './rules';
+import { useSellerShopType } from './useSellerTerms';
+import { VerifiedBadge } from './VerifiedBadge';
+
+const TONES = { ACTIVE: 'success', PENDING: 'warning', SUSPENDED: 'danger', REJECTED: 'neutral' } as const;
+
+type Props = MenuRowProps<SellerRecord> & { balances?: ReturnType<typeof indexBalances>; defaults?: ShopDefaults };
+
+export function SellerRow({ balances, defaults, ...props }: Props) {
+  const t = useT();
+  const isBookingShop = useSellerShopType() === 'BOOKING';
+  const seller = props.row;
+  const commission = effectiveCommission(seller, defaults);
+  const balance = balances?.[seller.id];
+  const record = { cancels: num(seller.provider_cancel_count), noShows: num(seller.provider_no_show_count) };
+
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoThumb name={seller.display_name || 'SE'} size={48} radius={16} />}
+      title={seller.display_name || t('sellers.unnamed')}
+      lines={[
+        dotted(seller.customers?.fullname || t('sellers.noCustomer'), seller.phone),
+        dotted(
+          commissionText(commission, '') + (commission.inherited ? ` (${t('sellers.d.inherited')})` : ''),
+          balance && `${t('sellers.d.available')} ${formatIdr(num(balance.available))}`,
+          num(balance?.pending) > 0 && `${t('r18.bal.pending')} ${formatIdr(num(balance?.pending))}`,
+        ),
+        isAwaitingEmail(seller) && t('r18.sel.awaitingEmail'),
+        isBookingShop && (record.cancels > 0 || record.noShows > 0) && t('r19.sel.listLine', record),
+        // Under the texts: beside them, three chips would leave a phone no room for the name.
+        <View key="chips" style={styles.chips}>
+          {isOn(seller.is_verified) && <VerifiedBadge />}
+          {isOn(seller.verification_stale) && <StatusChip label={t('r18.ver.staleChip')} tone="warning" />}
+          <StatusChip label={t(sellerStatusKey(seller.status))} tone={TONES[normalizeSellerStatus(seller.status)]} />
+        </View>,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 4 } });

@@ -1,0 +1,126 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/sellerDocuments';
+import '@/texts/sellers';
+import { SELLERS, useDeleteSellerMutation, useSellerBalancesQuery, useSellersQuery } from './api';
+import { useDocumentCountQuery } from './documents/api';
+import { DocumentQueue } from './documents/DocumentQueue';
+import { usePendingCountQuery } from './moderation/api';
+import { ModerationQueue } from './moderation/ModerationQueue';
+import type { SellerRecord } from './records';
+import { SellerForm, sellerValues } from './SellerForm';
+import { SellerRow } from './SellerRow';
+import { useContactActions } from './useContactActions';
+import { useShopDefaults } from './useSellerTerms';
+
+type Tab = 'sellers' | 'moderation' | 'documents';
+
+/** The home of the marketplace: its sellers and, for the owner, what waits for a decision. */
+export function SellersScreen() {
+  const t = useT();
+  const cache = useQueryClient();
+  const openPage = useOpenPage();
+  const isOwner = useIsOwner();
+  const [chosen, choose] = useState<Tab>('sellers');
+  const tab = isOwner ? chosen : 'sellers';
+  const [typed, setTyped] = useState('');
+  const search = useDebouncedValue(typed, 300);
+  const list = useGrowingList(useSellersQuery, search);
+  const balances = useSellerBalancesQuery(isOwner).data;
+  const defaults = useShopDefaults();
+  const form = useCrudForm(sellerValues());
+
+  const open = ({ id }: SellerRecord) => openPage(`/seller-detail?id=${id}`);
+  const menu = useRowMenu<SellerRecord>({
+    kind: 'seller',
+    nameOf: (seller) => seller.display_name,
+    first: (seller) => [{ key: 'open', icon: 'external-link', label: t('sellers.open'), onPress: () => open(seller) }],
+    onEdit: (seller) => form.open(sellerValues(seller)),
+    more: useContactActions(),
+    onDelete: useDeleteSellerMutation(),
+    deleteTitle: t('r18.sel.deleteTitle'),
+    deletedMessage: t('sellers.deleted'),
+  });
+
+  return (
+    <DashboardFrame
+      refreshing={list.pull.refreshing}
+      // Not the list alone: the balances and whichever queue is in sight.
+      onRefresh={() => cache.invalidateQueries({ queryKey: SELLERS })}
+      fab={tab === 'sellers' ? <CrudFab label={t('sellers.add')} onPress={() => form.open()} /> : undefined}
+    >
+      {tab === 'sellers' && (
+        <BentoTile
+          icon="shopping-bag"
+          label={t('sellers.total')}
+          value={String(list.page?.total ?? '–')}
+          caption={t('sellers.subtitle')}
+        />
+      )}
+      {isOwner && <Tabs tab={tab} onChange={choose} />}
+      {tab === 'moderation' && <ModerationQueue />}
+      {tab === 'documents' && <DocumentQueue />}
+      {tab === 'sellers' && (
+        <>
+          <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('sellers.search')} />
+          <CrudListState
+            {...list.state}
+            errorTitle={t('sellers.loadFailed')}
+            emptyIcon="shopping-bag"
+            emptyTitle={t('sellers.emptyTitle')}
+            emptyDescription={t(search ? 'sellers.emptyDescription' : 'sellers.emptyHint')}
+          >
+            <BentoRows
+              rows={list.rows}
+              Row={SellerRow}
+              balances={balances}
+              defaults={defaults}
+              onEdit={open}
+              onMenu={menu.open}
+            />
+          </CrudListState>
+          {list.button}
+        </>
+      )}
+
+      <SellerForm form={form} customers={list.page?.customers} />
+      {menu.sheets}
+    </DashboardFrame>
+  );
+}
+
+function Tabs({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
+  const t = useT();
+  const tabs: { key: Tab; label: string; waiting?: number }[] = [
+    { key: 'sellers', label: t('sellers.tab.sellers') },
+    { key: 'moderation', label: t('sellers.tab.moderation'), waiting: usePendingCountQuery(true).data },
+    { key: 'documents', label: t('r18.queue.tab'), waiting: useDocumentCountQuery().data },
+  ];
+  return (
+    <BentoChipRow>
+      {tabs.map(({ key, label, waiting }) => (
+        <BentoChip
+          key={key}
+          label={label}
+          count={waiting || undefined}
+          tone={waiting ? 'warning' : 'default'}
+          active={key === tab}
+          onPress={() => onChange(key)}
+        />
+      ))}
+    </BentoChipRow>
+  );
+}

@@ -1,0 +1,118 @@
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useWordedWrite } from '@/core/api/inWords';
+import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { useR18Write } from '@/core/api/useR18Write';
+import { useWrite } from '@/core/api/useWrite';
+import { writesOf } from '@/core/api/writesOf';
+import { t } from '@/core/i18n/translate';
+import { fetchCustomerNames } from '@/features/customers/records/customerNames';
+import '@/texts/sellerWords';
+import type {
+  CommissionType,
+  SellerAction,
+  SellerBalance,
+  SellerLedgerEntry,
+  SellerOption,
+  SellerPayload,
+  SellerRecord,
+} from './records';
+import { indexBalances } from './rules';
+
+/** Whatever is read of sellers stands under this key: their documents and waiting products too. */
+export const SELLERS = ['sellers'] as const;
+
+const OPTIONS = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
+const COLUMNS =
+  'sellers.id, sellers.customer_id, sellers.display_name, sellers.email, sellers.phone, sellers.status, sellers.notes, ' +
+  'sellers.commission_type, sellers.commission_value, sellers.status_reason, sellers.default_meeting_url, ' +
+  'sellers.verified_at, sellers.provider_cancel_count, sellers.provider_no_show_count, customers.fullname';
+
+async function fetchSellers({ search, page, limit = 20 }: ListParams) {
+  const query = buildLegacyListQuery({
+    page,
+    limit,
+    select: COLUMNS,
+    relations: '[customers]',
+    relationsType: 'join',
+    orderBy: 'sellers.display_name',
+    filters: {
+      'sellers.deleted_at:isNull': true,
+      'sellers.display_name|sellers.email|sellers.phone|customers.fullname:ilike': containing(search),
+    },
+  });
+  return parseLegacyListResponse(await apiRequest<SellerRecord[]>(`sellers?${query}`));
+}
+
+export function useSellersQuery(params: ListParams = {}) {
+  const cache = useQueryClient();
+  // Under a key of their own, so that a search does not read all customers again.
+  const names = () => cache.fetchQuery({ queryKey: ['customers', 'names'], queryFn: fetchCustomerNames, retry: false });
+  return useQuery({
+    queryKey: [...SELLERS, params],
+    queryFn: async () => {
+      const [page, customers] = await Promise.all([fetchSellers(params), names()]);
+      return { ...page, customers };
+    },
+  });
+}
+
+/** A marketplace's sellers by name, to choose from. */
+export const useSellerOptionsQuery = (enabled: boolean) =>
+  useQuery({
+    queryKey: [...SELLERS, 'options'],
+    queryFn: async () => listOf<SellerOption>(await apiRequest(OPTIONS), 'Unable to load sellers'),
+    enabled,
+  });
+
+export const useSellerBalancesQuery = (enabled = true) =>
+  useQuery({
+    queryKey: [...SELLERS, 'balances'],
+    queryFn: async () => indexBalances(dataOf(await apiRequest('sellers/balances'), 'Unable to load balances')),
+    enabled,
+    retry: false,
+  });
+
+export const useSellerDetailQuery = (id?: number | null) =>
+  useQuery({
+    queryKey: [...SELLERS, 'detail', id],
+    queryFn: async () =>
+      recordOf<SellerRecord>(await apiRequest(`sellers/${id}?$relations=[customers]`), 'Unable to load seller'),
+    enabled: !!id,
+  });
+
+export const useSellerBalanceQuery = (id?: number | null, enabled = true) =>
+  useQuery({
+    queryKey: [...SELLERS, 'balance', id],
+    queryFn: async () => recordOf<SellerBalance>(await apiRequest(`sellers/${id}/balance`), 'Unable to load balance'),
+    enabled: !!id && enabled,
+  });
+
+export const useSellerLedgerQuery = (id: number | null | undefined, page: number, perPage = 15, enabled = true) =>
+  useQuery({
+    queryKey: [...SELLERS, 'ledger', id, page, perPage],
+    queryFn: async () =>
+      parseLegacyListResponse(await apiRequest<SellerLedgerEntry[]>(`sellers/${id}/ledger?page=${page}&per_page=${perPage}`)),
+    enabled: !!id && enabled,
+    placeholderData: keepPreviousData,
+  });
+
+const seller = writesOf<SellerPayload>('sellers', 'seller');
+
+const moveSeller = async ({ id, action, reason = '' }: { id: number; action: SellerAction; reason?: string }) =>
+  dataOf(await apiRequest(`sellers/${id}/${action}`, { method: 'POST', body: { reason } }), 'Action failed');
+
+/** Without a type the seller goes by the shop's commission again. */
+async function saveCommission({ id, type, value }: { id: number; type: CommissionType | null; value: number | null }) {
+  const body = { commission_type: type, commission_value: type ? value : null };
+  return dataOf(await apiRequest(`sellers/${id}`, { method: 'PUT', body }), 'Unable to save commission');
+}
+
+export const useCreateSellerMutation = () => useR18Write(seller.create, [SELLERS]);
+export const useUpdateSellerMutation = () => useR18Write(seller.update, [SELLERS]);
+export const useDeleteSellerMutation = () => useWrite(seller.remove, [SELLERS]);
+export const useSellerCommissionMutation = () => useWrite(saveCommission, [SELLERS]);
+export const useSellerLifecycleMutation = () =>
+  useWordedWrite(moveSeller, [SELLERS], (error, locale) => r18ErrorMessage(error, locale, t(locale, 'sellers.d.actionFailed')));

@@ -1,0 +1,88 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { formatShopDateTime } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { CrudLoadMore, useGrowLimit } from '@/ui/crud/paging';
+import { useShopTime } from '@/ui/hooks/useShopTime';
+import '@/texts/sellerDetail';
+import { useSellerLedgerQuery } from '../api';
+import { QueryCard } from '../QueryCard';
+import type { SellerLedgerEntry } from '../records';
+
+/** Every movement of a seller's money, newest first. */
+export function SellerLedger({ id }: { id: number }) {
+  const t = useT();
+  const { limit, more } = useGrowLimit(15);
+  const query = useSellerLedgerQuery(id, 1, limit);
+  return (
+    <QueryCard
+      title={t('sellers.d.ledger')}
+      query={query}
+      errorTitle={t('sellers.d.ledgerFailed')}
+      empty={query.data?.rows.length === 0 && { icon: 'file-text', title: t('sellers.d.ledgerEmpty') }}
+    >
+      {({ rows, total }) => (
+        <>
+          {rows.map((entry, i) => (
+            <Fragment key={entry.id}>
+              {i > 0 && <Divider />}
+              <Entry entry={entry} />
+            </Fragment>
+          ))}
+          {total > rows.length && <CrudLoadMore remaining={total - rows.length} loading={query.isFetching} onPress={more} />}
+        </>
+      )}
+    </QueryCard>
+  );
+}
+
+function Entry({ entry }: { entry: SellerLedgerEntry }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const shopTime = useShopTime();
+  const { color, tabular } = useUi();
+  const amount = num(entry.amount);
+  const onThisPhone = formatShopDateTime(entry.created_at, undefined, locale);
+  return (
+    <View style={styles.entry}>
+      <View style={styles.words}>
+        <Txt v="bodyBold">{entry.type?.replaceAll('_', ' ') || '-'}</Txt>
+        <Txt v="small">{dotted(onThisPhone, !!entry.sales_id && `#${entry.sales_id}`)}</Txt>
+        {!!entry.notes && (
+          <Txt v="small" numberOfLines={2}>
+            {entry.notes}
+          </Txt>
+        )}
+        {isOn(entry.is_pending) && !!entry.available_at && (
+          <Txt v="small" color={color.warning}>
+            {t('r18.bal.availableOn', { date: shopTime(entry.available_at) })}
+          </Txt>
+        )}
+      </View>
+      <View style={styles.figures}>
+        <Txt v="bodyBold" color={amount < 0 ? color.danger : color.success} style={tabular}>
+          {(amount > 0 ? '+' : '') + formatIdr(amount)}
+        </Txt>
+        {entry.balance_after != null && (
+          <Txt v="small" style={tabular}>
+            {formatIdr(num(entry.balance_after))}
+          </Txt>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', gap: 12 },
+  words: { flex: 1, gap: 2 },
+  figures: { alignItems: 'flex-end', gap: 2 },
+});

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/sellerDocuments';
+import { type SellerDocument, useDocumentQueueQuery } from './api';
+import { canApprove, canReject, DOCUMENT_STATUSES, documentName, documentTone } from './rules';
+import { useDocumentActions } from './useDocumentActions';
+import { useDocumentLines } from './useDocumentLines';
+
+const EMPTY: Record<string, string | undefined> = { PENDING: 'r18.queue.empty', EXPIRED: 'r19.doc.emptyExpired' };
+
+const nameOf = (document: SellerDocument) => `${document.seller_name || `#${document.seller_id}`} · ${documentName(document)}`;
+
+/** The documents of all sellers by their status, to review without opening each seller. */
+export function DocumentQueue() {
+  const t = useT();
+  const copy = useCrudCopy();
+  const openPage = useOpenPage();
+  const [status, setStatus] = useState('PENDING');
+  const list = useDocumentQueueQuery(true, status);
+  const { view, approve, askToReject, askToDelete, sheets } = useDocumentActions(nameOf);
+  const [inMenu, setInMenu] = useState<SellerDocument>();
+  const empty = EMPTY[status] ?? 'r19.doc.emptyStatus';
+
+  const actionsOf = (document: SellerDocument): CrudAction[] =>
+    [
+      { key: 'view', icon: 'eye', label: t('r18.ver.view'), onPress: () => view(document) },
+      canApprove(document) && {
+        key: 'approve',
+        icon: 'check-circle',
+        label: t('r18.ver.approve'),
+        onPress: () => approve(document),
+      },
+      canReject(document) && { key: 'reject', icon: 'slash', label: t('r18.ver.reject'), onPress: () => askToReject(document) },
+      {
+        key: 'seller',
+        icon: 'external-link',
+        label: t('r18.queue.openSeller'),
+        onPress: () => openPage(`/seller-detail?id=${document.seller_id}`),
+      },
+      { key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => askToDelete(document) },
+    ].filter((action) => action !== false);
+
+  return (
+    <>
+      <BentoChipRow>
+        {DOCUMENT_STATUSES.map((one) => (
+          <BentoChip
+            key={one}
+            label={t(`r18.ver.status.${one}`)}
+            tone={documentTone(one) === 'danger' ? 'danger' : 'default'}
+            active={one === status}
+            onPress={() => setStatus(one)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={t('r18.queue.loadFailed')}
+        onRetry={list.refetch}
+        isEmpty={list.rows.length === 0}
+        emptyIcon="file-text"
+        emptyTitle={t(empty)}
+        emptyDescription={t(`${empty}Hint`)}
+      >
+        <BentoRows rows={list.rows} Row={DocumentRow} onEdit={view} onApprove={approve} onMenu={setInMenu} />
+      </CrudListState>
+      <NextPage list={list} />
+
+      <CrudActionSheet
+        open={!!inMenu}
+        title={inMenu && nameOf(inMenu)}
+        actions={inMenu ? actionsOf(inMenu) : []}
+        onClose={() => setInMenu(undefined)}
+      />
+      {sheets}
+    </>
+  );
+}
+
+function DocumentRow({ onApprove, ...props }: MenuRowProps<SellerDocument> & { onApprove: (document: SellerDocument) => void }) {
+  const t = useT();
+  const document = props.row;
+  const { uploaded, validity } = useDocumentLines(document);
+  const tone = documentTone(document.status);
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoIconChip icon="file-text" tone={tone === 'neutral' ? 'warning' : tone} />}
+      title={nameOf(document)}
+      lines={[uploaded, validity?.text]}
+      badge={
+        // One above the other: side by side they would leave a phone no room for the name.
+        <View style={styles.buttons}>
+          <BentoIconButton icon="eye" label={t('r18.ver.view')} onPress={() => props.onEdit(document)} />
+          {canApprove(document) && (
+            <BentoIconButton icon="check" label={t('r18.ver.approve')} onPress={() => onApprove(document)} />
+          )}
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { gap: 8 } });

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useInWords } from '@/core/api/inWords';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { isOn } from '@/lib/flags';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { useShopTime } from '@/ui/hooks/useShopTime';
+import '@/texts/sellerDocuments';
+import { QueryCard } from '../QueryCard';
+import { VerifiedBadge } from '../VerifiedBadge';
+import { type SellerVerification, useSellerVerificationQuery, useVerifySellerMutation } from './api';
+import { DocumentBlock } from './DocumentBlock';
+import { useDocumentActions } from './useDocumentActions';
+
+/** One seller's documents, and the owner's word that the seller is who they say. */
+export function SellerVerificationSection({ sellerId }: { sellerId: number }) {
+  const t = useT();
+  const inWords = useInWords(r18ErrorMessage);
+  const query = useSellerVerificationQuery(sellerId);
+  return (
+    <QueryCard
+      title={t('r18.ver.title')}
+      subtitle={t('r18.ver.subtitle')}
+      query={{ ...query, error: inWords(query.error) }}
+      errorTitle={t('r18.ver.loadFailed')}
+    >
+      {(state) => <Verification id={sellerId} state={state} />}
+    </QueryCard>
+  );
+}
+
+function Verification({ id, state }: { id: number; state: SellerVerification }) {
+  const t = useT();
+  const { color } = useUi();
+  const shopTime = useShopTime();
+  const openPage = useOpenPage();
+  const actions = useDocumentActions();
+  const write = useVerifySellerMutation();
+  const verifying = useOneTap();
+  const withdrawal = useCrudForm({});
+  const isVerified = isOn(state.is_verified);
+  const hasRules = isOn(state.has_required_documents);
+  const missing = state.missing.map((key) => state.required_documents.find((rule) => rule.key === key)?.label || key);
+
+  const verify = () => verifying.run(id, () => write({ id, action: 'verify' }), t('r18.ver.verifiedDone'));
+  const unverify = () =>
+    withdrawal.save(() => write({ id, action: 'unverify' }), { successMessage: t('r18.ver.unverifiedDone') });
+
+  return (
+    <>
+      <View style={styles.mark}>
+        {isVerified ? <VerifiedBadge /> : <StatusChip label={t('r18.ver.notVerified')} />}
+        {!!state.verified_at && <Txt v="small">{shopTime(state.verified_at)}</Txt>}
+      </View>
+      {isOn(state.verification_stale) && (
+        <Txt v="small" color={color.warning}>
+          {t('r18.ver.stale')}
+        </Txt>
+      )}
+      {state.documents.length === 0 && <Txt v="small">{t(hasRules ? 'r18.ver.noDocs' : 'r18.ver.noConfig')}</Txt>}
+      {state.documents.map((document) => (
+        <DocumentBlock key={document.id} document={document} actions={actions} />
+      ))}
+      {missing.length > 0 && !isVerified && (
+        <Txt v="small" color={color.warning}>
+          {t('r18.ver.missing', { list: missing.join(', ') })}
+        </Txt>
+      )}
+      {hasRules && isVerified && <Button variant="danger" label={t('r18.ver.unverify')} onPress={() => withdrawal.open()} />}
+      {hasRules && !isVerified && (
+        <Button
+          label={t('r18.ver.verify')}
+          disabled={!isOn(state.can_verify)}
+          loading={verifying.busy.length > 0 || withdrawal.busy}
+          onPress={verify}
+        />
+      )}
+      {!hasRules && (
+        <>
+          <Txt v="small">{t('r18.ver.setDocs')}</Txt>
+          <Button variant="soft" label={t('r18.ver.openSettings')} onPress={() => openPage('/shop-profile')} />
+        </>
+      )}
+
+      {actions.sheets}
+      <CrudModal
+        {...withdrawal.modal}
+        title={t('r18.ver.unverifyTitle')}
+        description={t('r18.ver.unverifyBody')}
+        confirmLabel={t('r18.ver.unverifyConfirm')}
+        onConfirm={unverify}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ mark: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 } });

@@ -1,0 +1,35 @@
+import { t } from '@/core/i18n/translate';
+import { addDays, formatDay } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/sellerDocuments';
+import type { SellerDocument } from './api';
+
+const TONES: Record<string, 'warning' | 'success' | 'danger' | undefined> = {
+  PENDING: 'warning',
+  APPROVED: 'success',
+  REJECTED: 'danger',
+  EXPIRED: 'danger',
+};
+
+export const DOCUMENT_STATUSES = Object.keys(TONES);
+export const documentTone = (status: string) => TONES[status] ?? 'neutral';
+
+export const documentName = ({ label, doc_key }: SellerDocument): string => label || doc_key;
+export const canApprove = ({ status }: SellerDocument): boolean => status === 'PENDING' || status === 'REJECTED';
+export const canReject = ({ status }: SellerDocument): boolean => status === 'PENDING' || status === 'APPROVED';
+
+type Validity = Pick<SellerDocument, 'status' | 'issued_at' | 'expires_at' | 'valid_days'>;
+
+/** From when and until when a document holds; `soon` once it has thirty days or fewer left. */
+export function documentValidity({ status, issued_at, expires_at, valid_days }: Validity, today: string, locale: AppLocale) {
+  const lastDay = expires_at?.slice(0, 10);
+  const isExpired = !!lastDay && (status === 'EXPIRED' || lastDay <= today);
+  const text = dotted(
+    issued_at && t(locale, 'r19.doc.issued', { date: formatDay(issued_at, locale) }),
+    lastDay && t(locale, isExpired ? 'r19.doc.expired' : 'r19.doc.expires', { date: formatDay(lastDay, locale) }),
+    !lastDay && num(valid_days) > 0 && status !== 'APPROVED' && t(locale, 'r19.doc.validFor', { n: num(valid_days) }),
+  );
+  return text ? { text, soon: isExpired || (!!lastDay && lastDay <= addDays(today, 30)) } : null;
+}

@@ -1,0 +1,18 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t } from '@/core/i18n/translate';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { formatUtcDateTime, todayInZone } from '@/lib/dates';
+import '@/texts/sellerDocuments';
+import type { SellerDocument } from './api';
+import { documentValidity } from './rules';
+
+/** When a document came and how long it holds, by the shop's clock. */
+export function useDocumentLines(document: SellerDocument) {
+  const locale = useLocaleStore((state) => state.locale);
+  const zone = useShopTimezone();
+  const date = formatUtcDateTime(document.updated_at || document.created_at, locale, zone);
+  return {
+    uploaded: `${t(locale, 'r18.ver.uploaded', { date })} · ${t(locale, 'r18.ver.revision', { n: document.revision })}`,
+    validity: documentValidity(document, todayInZone(zone), locale),
+  };
+}

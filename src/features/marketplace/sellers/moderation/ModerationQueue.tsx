@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { NextPage } from '@/ui/crud/NextPage';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/sellers';
+import { type Decision, useModerateProductMutation, usePendingProductsQuery, type WaitingProduct } from './api';
+
+/** The products that wait for the owner's yes or no, oldest first. */
+export function ModerationQueue() {
+  const t = useT();
+  const list = usePendingProductsQuery(true);
+  const moderate = useModerateProductMutation();
+  const [inMenu, setInMenu] = useState<WaitingProduct>();
+  const form = useCrudForm({ id: 0, name: '', decision: 'APPROVE' as Decision, note: '' });
+  const { id, name, decision, note } = form.values;
+  const rejects = decision === 'REJECT';
+
+  const ask = (product: WaitingProduct, decision: Decision = 'APPROVE') =>
+    form.open({ id: product.id, name: product.product_name ?? '', decision, note: '' });
+  const actionsOf = (product: WaitingProduct): CrudAction[] => [
+    { key: 'approve', icon: 'check-circle', label: t('sellers.mod.approve'), onPress: () => ask(product) },
+    { key: 'reject', icon: 'slash', label: t('sellers.mod.reject'), danger: true, onPress: () => ask(product, 'REJECT') },
+  ];
+  const decide = () =>
+    form.save(() => moderate({ id, decision, note }), {
+      validate: () => ({ note: rejects && !note.trim() ? t('sellers.mod.noteRequired') : null }),
+      successMessage: t(rejects ? 'sellers.mod.rejected' : 'sellers.mod.approved'),
+    });
+
+  return (
+    <>
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.error}
+        errorTitle={t('sellers.mod.loadFailed')}
+        onRetry={list.refetch}
+        isEmpty={list.rows.length === 0}
+        emptyIcon="check-square"
+        emptyTitle={t('sellers.mod.empty')}
+        emptyDescription={t('sellers.mod.emptyHint')}
+      >
+        <BentoRows rows={list.rows} Row={WaitingRow} onEdit={ask} onMenu={setInMenu} />
+      </CrudListState>
+      <NextPage list={list} />
+
+      <CrudActionSheet
+        open={!!inMenu}
+        title={inMenu?.product_name ?? undefined}
+        actions={inMenu ? actionsOf(inMenu) : []}
+        onClose={() => setInMenu(undefined)}
+      />
+      <CrudModal
+        {...form.modal}
+        title={`${t(rejects ? 'sellers.mod.rejectTitle' : 'sellers.mod.approveTitle')}: ${name}`}
+        confirmLabel={t(rejects ? 'sellers.mod.reject' : 'sellers.mod.approve')}
+        onConfirm={decide}
+      >
+        <CrudTextField
+          {...form.text('note')}
+          label={t(rejects ? 'sellers.mod.note' : 'sellers.mod.noteOptional')}
+          required={rejects}
+          multiline
+          maxLength={255}
+        />
+      </CrudModal>
+    </>
+  );
+}
+
+function WaitingRow(props: MenuRowProps<WaitingProduct>) {
+  const t = useT();
+  const { id, product_name, price, seller_id, sellers } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoIconChip icon="check-square" tone="warning" />}
+      title={product_name || `#${id}`}
+      lines={[`${sellers?.display_name || (seller_id ? `#${seller_id}` : '-')} · ${formatIdr(num(price))}`]}
+      badge={<BentoIconButton icon="check" label={t('sellers.mod.approve')} onPress={() => props.onEdit(props.row)} />}
+    />
+  );
+}

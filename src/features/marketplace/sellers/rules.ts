@@ -1,0 +1,57 @@
+import { normalizeSellerStatus, type SellerStatus } from '@/core/shop/options';
+import { isRecord } from '@/lib/http';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import type { Amount, CommissionType, SellerAction, SellerBalance, SellerRecord } from './records';
+
+export const ACTIONS_BY_STATUS: Record<SellerStatus, SellerAction[]> = {
+  PENDING: ['approve', 'reject'],
+  ACTIVE: ['suspend'],
+  SUSPENDED: ['reactivate'],
+  REJECTED: ['approve'],
+};
+
+export const allowedActions = (status: unknown): SellerAction[] => ACTIONS_BY_STATUS[normalizeSellerStatus(status)];
+
+/** The key of a status's word. */
+export const sellerStatusKey = (status: unknown): string => `sellers.status.${normalizeSellerStatus(status).toLowerCase()}`;
+
+export const isAwaitingEmail = ({ status, status_reason }: SellerRecord): boolean =>
+  normalizeSellerStatus(status) === 'PENDING' && status_reason?.toUpperCase() === 'EMAIL_UNVERIFIED';
+
+export type Commission = { type: CommissionType; value: number; inherited: boolean };
+export type ShopDefaults = { seller_commission_type?: string | null; seller_commission_value?: Amount };
+
+const typeOf = (type?: string | null): CommissionType => (type?.toUpperCase() === 'FLAT' ? 'FLAT' : 'PERCENT');
+
+/** A seller's own commission, even one of 0; without both its type and its value, the shop's. */
+export function effectiveCommission(seller: SellerRecord | null | undefined, shop: ShopDefaults = {}): Commission {
+  if (seller?.commission_type == null || seller.commission_value == null)
+    return { type: typeOf(shop.seller_commission_type), value: num(shop.seller_commission_value), inherited: true };
+  return { type: typeOf(seller.commission_type), value: num(seller.commission_value), inherited: false };
+}
+
+export const commissionText = ({ type, value }: Commission, afterAmount = ' / unit'): string =>
+  type === 'FLAT' ? formatIdr(value) + afterAmount : `${value}%`;
+
+/** A typed commission, or null where it is none. Rupiah are whole: "2.500" is never read as two and a half. */
+export function readCommission(type: CommissionType, typed: string): number | null {
+  if (type === 'FLAT') return /^\d+$/.test(typed) && Number.isSafeInteger(Number(typed)) ? Number(typed) : null;
+  const share = Number(typed.replace(',', '.'));
+  return typed.trim() !== '' && share >= 0 && share <= 100 ? share : null;
+}
+
+/** Balances by their seller's id, whether they came as a list or already so. */
+export function indexBalances(data: unknown): Record<string, SellerBalance | undefined> {
+  if (!Array.isArray(data)) return isRecord(data) ? { ...(data as Record<string, SellerBalance>) } : {};
+  const named = rowsOf<SellerBalance>(data).filter(({ seller_id }) => seller_id != null);
+  return Object.fromEntries(named.map((balance) => [balance.seller_id, balance]));
+}
+
+const SHOP_TYPES = ['RENTAL', 'BOOKING', 'DIGITAL', 'FNB'] as const;
+export type SellerShopType = (typeof SHOP_TYPES)[number];
+
+/** The kinds of business that have more to say of a seller. */
+export const sellerShopType = (shopType: string | null | undefined): SellerShopType | null =>
+  SHOP_TYPES.find((type) => type === shopType?.toUpperCase()) ?? null;

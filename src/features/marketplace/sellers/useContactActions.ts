@@ -1,0 +1,24 @@
+import { useT } from '@/core/i18n/translate';
+import { mailLink } from '@/lib/mailLink';
+import { dialLink } from '@/lib/phone';
+import { openLink } from '@/platform/openLink';
+import type { CrudAction } from '@/ui/crud/CrudActionSheet';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/sellers';
+import type { SellerRecord } from './records';
+
+/** The entries of a menu that write to a seller and call them. */
+export function useContactActions() {
+  const t = useT();
+  const toast = useToast();
+  const entry = (key: 'mail' | 'call', typed: string, link: string | null): CrudAction => ({
+    key,
+    icon: key === 'mail' ? 'mail' : 'phone',
+    label: `${t(`sellers.${key}`)} ${typed}`,
+    onPress: async () => (await openLink(link)) || toast.error(t(`sellers.${key}Failed`)),
+  });
+  return ({ email, phone }: SellerRecord): CrudAction[] => [
+    ...(email ? [entry('mail', email, mailLink(email))] : []),
+    ...(phone ? [entry('call', phone, dialLink(phone))] : []),
+  ];
+}

@@ -1,0 +1,84 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import type { GlyphName } from '@/kit/Glyph';
+import { openLink } from '@/platform/openLink';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonForm } from '@/ui/skeleton/layouts';
+import '@/texts/common';
+
+export type SetForm<Page> = (changes: Partial<Page>) => void;
+
+type Props<Page> = {
+  query: UseQueryResult<Page>;
+  write: (form: Page) => Promise<unknown>;
+  icon: GlyphName;
+  words: Record<'label' | 'caption' | 'open' | 'loadFailed' | 'save' | 'saved' | 'saveFailed', string>;
+  /** Where buyers find the page, once it is set up. */
+  address?: string;
+  placeholders: number;
+  children: (form: Page, set: SetForm<Page>) => ReactNode;
+};
+
+/** Edits a public page that a shop has one of. The form is taken from the first read: later ones never undo what is typed. */
+export function PublicPageEditor<Page extends object>({ query, write, icon, words, address, placeholders, children }: Props<Page>) {
+  const t = useT();
+  const [form, setForm] = useState<Page>();
+  if (!form && query.data) setForm(query.data);
+  const [feedback, setFeedback] = useTimedFeedback(3000);
+  const [saving, setSaving] = useState(false);
+  const running = useRef(false);
+
+  async function save() {
+    if (!form || running.current) return;
+    running.current = true;
+    setSaving(true);
+    await write(form).then(
+      () => setFeedback({ tone: 'success', message: words.saved }),
+      (error) => setFeedback({ tone: 'error', message: failureText(error, words.saveFailed) }),
+    );
+    running.current = false;
+    setSaving(false);
+  }
+
+  return (
+    <DashboardFrame
+      refreshing={query.isRefetching}
+      onRefresh={query.refetch}
+      footer={
+        form && (
+          <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
+            <Button label={saving ? t('common.saving') : words.save} loading={saving} onPress={save} style={styles.save} />
+          </StickyActionBar>
+        )
+      }
+    >
+      <BentoTile tone="soft" icon={icon} label={words.label} caption={words.caption}>
+        <Button size="sm" variant="surface" icon="external-link" label={words.open} disabled={!address} onPress={() => openLink(address)} style={styles.open} />
+      </BentoTile>
+      {!form && query.isLoading && <SkeletonForm fields={placeholders} />}
+      {!form && query.error && (
+        <ErrorState title={words.loadFailed} description={failureText(query.error, 'Unknown error')} onRetry={() => query.refetch()} />
+      )}
+      {form && (
+        <FadeInContent style={styles.sections}>
+          {children(form, (changes) => setForm((current) => current && { ...current, ...changes }))}
+        </FadeInContent>
+      )}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  save: { flex: 1 },
+  open: { alignSelf: 'flex-start', marginTop: 4 },
+  sections: { gap: 12 },
+});

@@ -1,0 +1,67 @@
+import { useT } from '@/core/i18n/translate';
+import { BANNER_TYPE } from '@/core/shop/options';
+import { isOn } from '@/lib/flags';
+import { num } from '@/lib/number';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import '@/texts/storeContent';
+import { ContentModal } from '../ContentModal';
+import { optionsOf } from '../contentList';
+import { type BannerPage, type BannerType, type StoreBanner, useCreateBannerMutation, useUpdateBannerMutation } from './api';
+
+/** What a banner can open: the keys of its texts, and what there is to choose from. */
+const TARGETS = {
+  PRODUCT: { name: 'banners.typeProduct', choose: 'banners.chooseProduct', options: (page?: BannerPage) => optionsOf(page?.products, (row) => row.product_name) },
+  PRODUCT_CATEGORY: { name: 'banners.typeCategory', choose: 'banners.chooseCategory', options: (page?: BannerPage) => optionsOf(page?.productCategories, (row) => row.product_category_name) },
+  BLOG: { name: 'banners.typeBlog', choose: 'banners.chooseBlog', options: (page?: BannerPage) => optionsOf(page?.blogs, (row) => row.title) },
+};
+
+export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE.PRODUCT] ?? TARGETS.PRODUCT;
+
+export const bannerValues = (banner?: StoreBanner) => ({
+  id: banner?.id,
+  title: banner?.title ?? '',
+  type: banner?.type || BANNER_TYPE.PRODUCT,
+  type_id: num(banner?.type_id),
+  is_splash: isOn(banner?.is_splash),
+  order: String(num(banner?.order)),
+  image_url: banner?.image_url ?? '',
+});
+
+type BannerForm = ReturnType<typeof bannerValues>;
+
+export function BannerEditor({ form, page }: { form: CrudForm<BannerForm>; page?: BannerPage }) {
+  const t = useT();
+  const writes = { create: useCreateBannerMutation(), update: useUpdateBannerMutation() };
+  const { title, type, type_id, is_splash, order, image_url } = form.values;
+  const payload = { title: title.trim(), type, type_id, is_splash: Number(is_splash), order: num(order), image_url: image_url.trim() || null };
+  const target = targetOf(type);
+
+  return (
+    <ContentModal kind="banners" form={form} payload={payload} required={{ type_id: type_id || null }} {...writes}>
+      <FormTile title={t('banners.tileImage')} hint={t('banners.tileImageHint')}>
+        <CrudImageUploadField {...form.text('image_url')} label={t('banners.image')} onClear={() => form.set({ image_url: '' })} />
+        <CrudTextField {...form.text('title')} label={t('banners.title')} placeholder={t('banners.titlePh')} />
+      </FormTile>
+      <FormTile title={t('banners.tileTarget')}>
+        <CrudChoiceGroup
+          value={type}
+          options={Object.values(BANNER_TYPE).map((value) => ({ value, label: t(TARGETS[value].name) }))}
+          // The id of a product would name some other article.
+          onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
+        />
+        <CrudSelectField {...form.pick('type_id')} label={t('banners.target')} placeholder={t(target.choose)} options={target.options(page)} required />
+      </FormTile>
+      <FormTile title={t('banners.tileDisplay')}>
+        <NumberField {...form.pick('order')} label={t('banners.order')} helperText={t('banners.orderHint')} maxDigits={6} />
+        <SwitchRow {...form.toggle('is_splash')} title={t('banners.splashLabel')} hint={t('banners.splashHint')} />
+      </FormTile>
+    </ContentModal>
+  );
+}

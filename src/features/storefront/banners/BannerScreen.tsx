@@ -1,0 +1,50 @@
+import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
+import { num } from '@/lib/number';
+import { BentoThumb } from '@/ui/bento/BentoList';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/storeContent';
+import { ContentPage } from '../ContentPage';
+import { type StoreBanner, useBannerQuery, useDeleteBannerMutation } from './api';
+import { BannerEditor, bannerValues, targetOf } from './BannerEditor';
+import { BannerStrip } from './BannerStrip';
+
+export function BannerScreen() {
+  const form = useCrudForm(bannerValues());
+  const onDelete = useDeleteBannerMutation();
+  const onEdit = (banner: StoreBanner) => form.open(bannerValues(banner));
+  const addLast = (banners: StoreBanner[]) =>
+    form.open({ ...bannerValues(), order: String(Math.max(0, ...banners.map(({ order }) => num(order))) + 1) });
+
+  return (
+    <ContentPage
+      kind="banners"
+      icon="image"
+      useList={useBannerQuery}
+      Row={BannerRow}
+      preview={(banners) => <BannerStrip banners={banners} onEdit={onEdit} />}
+      onAdd={addLast}
+      menu={{ kind: 'Banner', nameOf: (banner) => banner.title, onEdit, onDelete }}
+    >
+      {(page) => <BannerEditor form={form} page={page} />}
+    </ContentPage>
+  );
+}
+
+function BannerRow(props: MenuRowProps<StoreBanner>) {
+  const t = useT();
+  const { title, image_url, order, type, is_splash } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoThumb uri={image_url} name={title} />}
+      title={title || t('banners.untitled')}
+      lines={[
+        `${t('banners.opens')}: ${t(targetOf(type).name)}`,
+        dotted(`${t('banners.order')} ${num(order)}`, isOn(is_splash) && t('banners.splash')),
+      ]}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { useT } from '@/core/i18n/translate';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { FormTile } from '@/ui/bento/FormTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import '@/texts/storeContent';
+import { ContentModal } from '../ContentModal';
+import { ContentPage } from '../ContentPage';
+import { type BlogCategory, useBlogCategoriesQuery, useCreateBlogCategoryMutation, useDeleteBlogCategoryMutation, useUpdateBlogCategoryMutation } from './categoriesApi';
+
+const valuesOf = (category?: BlogCategory) => ({ id: category?.id, category_name: category?.category_name ?? '' });
+
+export function BlogCategoriesScreen() {
+  const t = useT();
+  const openPage = useOpenPage();
+  const form = useCrudForm(valuesOf());
+  const writes = { create: useCreateBlogCategoryMutation(), update: useUpdateBlogCategoryMutation() };
+  const onDelete = useDeleteBlogCategoryMutation();
+  const payload = { category_name: form.values.category_name.trim() };
+  const viewPosts = ({ category_name }: BlogCategory) => openPage(`/blogs?search=${encodeURIComponent(category_name ?? '')}`);
+
+  return (
+    <ContentPage
+      kind="blogCategories"
+      icon="grid"
+      useList={useBlogCategoriesQuery}
+      Row={CategoryRow}
+      onAdd={() => form.open()}
+      menu={{
+        nameOf: (row) => row.category_name,
+        onEdit: (row) => form.open(valuesOf(row)),
+        onDelete,
+        more: (row) => [{ key: 'posts', icon: 'file-text', label: t('blogCategories.viewPosts'), onPress: () => viewPosts(row) }],
+      }}
+    >
+      {() => (
+        <ContentModal kind="blogCategories" form={form} payload={payload} required={payload} {...writes}>
+          <FormTile title={t('blogCategories.tile')}>
+            <CrudTextField {...form.text('category_name')} label={t('blogCategories.name')} placeholder={t('blogCategories.namePh')} required />
+          </FormTile>
+        </ContentModal>
+      )}
+    </ContentPage>
+  );
+}
+
+function CategoryRow(props: MenuRowProps<BlogCategory>) {
+  const t = useT();
+  return <MenuRow {...props} leading={<BentoIconChip icon="grid" />} title={props.row.category_name || t('blogCategories.unnamed')} />;
+}

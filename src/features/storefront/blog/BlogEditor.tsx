@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { FormTile } from '@/ui/bento/FormTile';
+import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { Markdown } from '@/ui/markdown/Markdown';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import '@/texts/storeContent';
+import { ContentModal } from '../ContentModal';
+import { optionsOf } from '../contentList';
+import type { BlogCategory } from './categoriesApi';
+import { type BlogPost, useCreateBlogMutation, useUpdateBlogMutation } from './postsApi';
+import { beginsWithDay } from './postText';
+
+/** A post as its form holds it; without one, the blank form. */
+export const fromRecord = (post?: BlogPost) => ({
+  id: post?.id,
+  title: post?.title ?? '',
+  article: post?.article ?? '',
+  date: post?.date ?? '',
+  blog_category_id: post?.blog_category_id || null,
+  image_url: post?.image_url ?? '',
+  previewing: false,
+});
+
+export function Article({ text }: { text?: string | null }) {
+  const t = useT();
+  return text?.trim() ? <Markdown text={text} /> : <Txt v="small">{t('blogs.nothingToPreview')}</Txt>;
+}
+
+type Props = { form: CrudForm<ReturnType<typeof fromRecord>>; categories?: BlogCategory[] };
+
+export function BlogEditor({ form, categories }: Props) {
+  const t = useT();
+  const { color, radius } = useUi();
+  const writes = { create: useCreateBlogMutation(), update: useUpdateBlogMutation() };
+  const { title, article, blog_category_id, image_url, previewing } = form.values;
+  const date = form.values.date.trim();
+  const payload = { title: title.trim(), article, date, blog_category_id, image_url: image_url.trim() || null };
+  const faults = { date: date && !beginsWithDay(date) ? t('blogs.dateInvalid') : null };
+  const modes = [
+    { value: false, label: t('blogs.write') },
+    { value: true, label: t('blogs.preview') },
+  ];
+
+  return (
+    <ContentModal kind="blogs" form={form} payload={payload} required={{ title }} faults={faults} {...writes}>
+      <FormTile title={t('blogs.tileMain')} hint={t('blogs.tileMainHint')}>
+        <CrudTextField {...form.text('title')} label={t('blogs.title')} placeholder={t('blogs.titlePh')} required />
+        <CrudField label={t('blogs.body')}>
+          <View style={styles.body}>
+            <CrudChoiceGroup {...form.toggle('previewing')} options={modes} />
+            {previewing ? (
+              <View style={[styles.tall, styles.preview, { backgroundColor: color.surface, borderColor: color.divider, borderRadius: Math.min(radius.input, 20) }]}>
+                <Article text={article} />
+              </View>
+            ) : (
+              <Input {...form.text('article')} placeholder={t('blogs.bodyPh')} style={styles.tall} multiline />
+            )}
+          </View>
+        </CrudField>
+      </FormTile>
+      <FormTile title={t('blogs.tileDetail')}>
+        <CrudSelectField
+          {...form.pick('blog_category_id')}
+          label={t('blogs.category')}
+          placeholder={t('blogs.chooseCategory')}
+          options={optionsOf(categories, (category) => category.category_name)}
+          allowClear
+        />
+        <CrudTextField {...form.text('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} placeholder="YYYY-MM-DD" autoCapitalize="none" />
+        <CrudImageUploadField {...form.text('image_url')} label={t('blogs.cover')} onClear={() => form.set({ image_url: '' })} />
+      </FormTile>
+    </ContentModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 8 },
+  tall: { minHeight: 180 },
+  preview: { padding: 14, borderWidth: 1 },
+});

@@ -1,0 +1,75 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { localDate } from '@/lib/dates';
+import { BentoThumb } from '@/ui/bento/BentoList';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/storeContent';
+import { ContentPage } from '../ContentPage';
+import { Article, BlogEditor, fromRecord } from './BlogEditor';
+import { type BlogPost, useBlogsQuery, useDeleteBlogMutation } from './postsApi';
+import { bylineOf, excerptOf } from './postText';
+
+export function BlogsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { search } = useLocalSearchParams();
+  const form = useCrudForm(fromRecord());
+  const onDelete = useDeleteBlogMutation();
+  const [read, setRead] = useState<BlogPost>();
+
+  const openCreate = (values = fromRecord()) => form.open({ ...values, id: undefined, date: localDate() });
+  const duplicate = (post: BlogPost) => openCreate({ ...fromRecord(post), title: `${post.title ?? ''} ${t('blogs.copySuffix')}`.trim() });
+
+  return (
+    <ContentPage
+      kind="blogs"
+      icon="file-text"
+      useList={useBlogsQuery}
+      initialSearch={typeof search === 'string' ? search : ''}
+      Row={PostRow}
+      onAdd={() => openCreate()}
+      menu={{
+        nameOf: (post) => post.title,
+        onEdit: (post) => form.open(fromRecord(post)),
+        onDelete,
+        more: (post) => [
+          { key: 'preview', icon: 'eye', label: t('blogs.preview'), onPress: () => setRead(post) },
+          { key: 'duplicate', icon: 'copy', label: t('blogs.duplicate'), onPress: () => duplicate(post) },
+        ],
+      }}
+    >
+      {(page) => (
+        <>
+          <BlogEditor form={form} categories={page?.categories} />
+          <CrudModal
+            open={!!read}
+            title={read?.title || t('blogs.untitled')}
+            description={read && bylineOf(read, locale)}
+            cancelLabel={t('blogs.close')}
+            onClose={() => setRead(undefined)}
+          >
+            <Article text={read?.article} />
+          </CrudModal>
+        </>
+      )}
+    </ContentPage>
+  );
+}
+
+function PostRow(props: MenuRowProps<BlogPost>) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { title, image_url, article } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoThumb uri={image_url} name={title} />}
+      title={title || t('blogs.untitled')}
+      lines={[bylineOf(props.row, locale), excerptOf(article) || t('blogs.noArticle')]}
+    />
+  );
+}

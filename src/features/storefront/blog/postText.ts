@@ -1,0 +1,20 @@
+import { t } from '@/core/i18n/translate';
+import { formatDay, localDate } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/storeContent';
+import type { BlogPost } from './postsApi';
+
+export const beginsWithDay = (date: string) => /^\d{4}-\d{2}-\d{2}/.test(date);
+
+/** An article without its Markdown marks, on one line. */
+export const excerptOf = (article: string | null) => (article ?? '').replace(/[#>*_`~\-[\]()!\s]+/g, ' ').trim();
+
+function shownDate(date: string, locale: AppLocale): string {
+  const instant = beginsWithDay(date) ? Number.NaN : Date.parse(date);
+  return formatDay(Number.isNaN(instant) ? date : localDate(instant), locale);
+}
+
+/** "Resep · 16 Okt 2026" */
+export const bylineOf = ({ blog_categories, date }: Pick<BlogPost, 'blog_categories' | 'date'>, locale: AppLocale) =>
+  dotted(blog_categories?.category_name || t(locale, 'blogs.noCategory'), date ? shownDate(date, locale) : t(locale, 'blogs.noDate'));

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
+import { tightIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import { matching } from '@/lib/search';
+import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { ListLayout } from '@/ui/crud/ListLayout';
+import { CrudLoadMore, useGrowLimit, useKeepPrevious } from '@/ui/crud/paging';
+import '@/texts/carts';
+import { type StorefrontCart, useCartsQuery } from './api';
+import { CartSheet } from './CartSheet';
+import { getCartCustomerName, isAbandonedCart, itemCount, lastActivity, searchedTexts } from './cartFigures';
+
+export function CartsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { limit, more } = useGrowLimit(20);
+  const { data, dataUpdatedAt, error, isFetching, refetch } = useCartsQuery({ page: 1, limit });
+  const page = useKeepPrevious(data);
+  const [search, setSearch] = useState('');
+  const [chosen, setChosen] = useState<StorefrontCart>();
+
+  const found = matching(page?.rows ?? [], search, (cart) => searchedTexts(cart, locale));
+  const abandoned = found.filter(isAbandonedCart);
+  const active = found.filter((cart) => !isAbandonedCart(cart));
+  const remaining = page ? page.total - page.rows.length : 0;
+  const countOf = (carts: StorefrontCart[]) => (page ? String(carts.length) : '–');
+  const items = active.reduce((sum, cart) => sum + itemCount(cart), 0);
+
+  const renderGroup = (title: string, carts: StorefrontCart[]) =>
+    carts.length > 0 && (
+      <View style={styles.group}>
+        <Txt v="bodyBold" accessibilityRole="header">
+          {title}
+        </Txt>
+        <BentoRows rows={carts} Row={CartRow} readAt={dataUpdatedAt} onOpen={setChosen} />
+      </View>
+    );
+
+  return (
+    <ListLayout
+      pull={{ refreshing: !!page && isFetching, onRefresh: refetch }}
+      summary={
+        <BentoGrid>
+          <BentoCell>
+            <BentoTile tone="accent" icon="shopping-cart" label={t('carts.open')} value={countOf(active)} caption={`${items} ${t('carts.items')}`} />
+          </BentoCell>
+          <BentoCell>
+            <BentoTile tone={abandoned.length ? 'warning' : 'surface'} icon="shopping-cart" label={t('carts.abandoned')} value={countOf(abandoned)} caption={t('carts.abandonedCaption')} />
+          </BentoCell>
+        </BentoGrid>
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('carts.search') }}
+      state={{
+        isLoading: !page && !error,
+        error: page ? null : error,
+        errorTitle: t('carts.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'shopping-cart',
+        emptyTitle: t('carts.emptyTitle'),
+        emptyDescription: t('carts.emptyHint'),
+      }}
+      rows={
+        <View style={styles.groups}>
+          {renderGroup(t('carts.needsFollowUp'), abandoned)}
+          {renderGroup(t('carts.activeCarts'), active)}
+        </View>
+      }
+    >
+      {remaining > 0 && <CrudLoadMore remaining={remaining} loading={isFetching} onPress={more} />}
+      <CartSheet cart={chosen} onClose={() => setChosen(undefined)} />
+    </ListLayout>
+  );
+}
+
+/** With `readAt` a cart that has not changed still grows older at each read. */
+type RowProps = { row: StorefrontCart; readAt: number; onOpen: (cart: StorefrontCart) => void };
+
+function CartRow({ row, readAt, onOpen }: RowProps) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const abandoned = isAbandonedCart(row);
+  return (
+    <BentoRow
+      leading={<BentoIconChip icon="shopping-cart" tone={abandoned ? 'warning' : 'soft'} />}
+      title={getCartCustomerName(row, locale)}
+      lines={[dotted(`#${row.id}`, `${itemCount(row)} ${t('carts.items')}`, lastActivity(row, locale, readAt || undefined))]}
+      wrap
+      trailing={
+        <View style={styles.figures}>
+          <Txt v="bodyBold">{tightIdr(num(row.total))}</Txt>
+          <StatusChip label={t(abandoned ? 'carts.abandoned' : 'carts.active')} tone={abandoned ? 'warning' : 'success'} />
+        </View>
+      }
+      onPress={() => onOpen(row)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  groups: { gap: 16 },
+  group: { gap: 8 },
+  figures: { alignItems: 'flex-end', gap: 4 },
+});

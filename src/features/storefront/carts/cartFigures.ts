@@ -1,0 +1,44 @@
+import { t } from '@/core/i18n/translate';
+import { readInstant } from '@/lib/dates';
+import { num } from '@/lib/number';
+import { relativeTime } from '@/lib/relativeTime';
+import { rowsOf } from '@/lib/reply';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/carts';
+import type { StorefrontCart, StorefrontCartLine } from './api';
+
+export const resolveCartItems = (cart: StorefrontCart) => rowsOf(cart.cart_details ?? cart.cart_items ?? cart.products);
+
+export const lineName = (line: StorefrontCartLine) => line.products?.product_name || line.product_name || line.name;
+
+export const lineQty = (line: StorefrontCartLine) => num(line.qty ?? line.quantity);
+
+export const getCartCustomerName = (cart: StorefrontCart, locale: AppLocale = 'en') =>
+  cart.customers?.fullname || cart.customer_name || t(locale, 'carts.guest');
+
+const getCartTotalQty = (cart: StorefrontCart) => resolveCartItems(cart).reduce((sum, line) => sum + lineQty(line), 0);
+
+export function itemCount(cart: StorefrontCart): number {
+  const counted = Number(cart.items_count ?? cart.itemsCount ?? Number.NaN);
+  return Number.isFinite(counted) ? counted : getCartTotalQty(cart);
+}
+
+export const isAbandonedCart = ({ status }: StorefrontCart) =>
+  ['abandoned', 'expired', 'inactive'].includes(String(status).trim().toLowerCase());
+
+/** A cart without a customer is found as "guest" in either language, and by the name that is shown. */
+export const searchedTexts = (cart: StorefrontCart, locale: AppLocale) => [
+  getCartCustomerName(cart),
+  getCartCustomerName(cart, locale),
+  String(cart.status ?? ''),
+  `#${cart.id}`,
+  ...resolveCartItems(cart).map(lineName),
+];
+
+export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
+  const instant = readInstant(value);
+  return instant === undefined ? t(locale, 'carts.justNow') : relativeTime(instant, locale, now);
+}
+
+export const lastActivity = (cart: StorefrontCart, locale: AppLocale, now?: number) =>
+  formatRelativeTime(cart.updated_at || cart.created_at, locale, now);

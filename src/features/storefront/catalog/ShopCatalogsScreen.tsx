@@ -1,0 +1,56 @@
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { CATALOG_SITE } from '@/lib/addresses';
+import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudFileUploadField } from '@/ui/media/CrudFileUploadField';
+import '@/texts/shopCatalog';
+import { PublicPageEditor } from '../PublicPageEditor';
+import { isCatalogSetUp, useShopCatalogsQuery, useUpdateShopCatalogMutation } from './api';
+
+export function ShopCatalogsScreen() {
+  const t = useT();
+  const query = useShopCatalogsQuery(useAuthStore((state) => state.user?.id));
+  const address = query.data && CATALOG_SITE + query.data.shop_username;
+  const named = (label: string) => ({ label, placeholder: label });
+
+  return (
+    <PublicPageEditor
+      query={query}
+      write={useUpdateShopCatalogMutation()}
+      icon="book-open"
+      address={isCatalogSetUp(query.data) ? address : undefined}
+      placeholders={3}
+      words={{
+        label: t('shopCatalog.label'),
+        caption: address?.replace('https://', '') ?? t('shopCatalog.subtitle'),
+        open: t('shopCatalog.open'),
+        loadFailed: t('shopCatalog.loadFailed'),
+        save: t('shopCatalog.save'),
+        saved: t('shopCatalog.updated'),
+        saveFailed: t('shopCatalog.updateFailed'),
+      }}
+    >
+      {(form, set) => (
+        <>
+          <CrudFormSection title={t('shopCatalog.content')}>
+            <CrudTextField {...named(t('shopCatalog.title'))} value={form.title} onChangeText={(title) => set({ title })} />
+            <CrudFileUploadField
+              label={t('shopCatalog.file')}
+              value={form.file}
+              fileUrl={form.file_url}
+              prefix="catalogs"
+              accept={['application/pdf', 'image/*']}
+              allowManualInput={false}
+              onChangeText={(file) => set({ file, file_url: '' })}
+              onClear={() => set({ file: '', file_url: '' })}
+            />
+          </CrudFormSection>
+          <CrudFormSection title={t('shopCatalog.publicLink')}>
+            <CrudTextField {...named(t('shopCatalog.username'))} value={form.shop_username} editable={false} autoCapitalize="none" />
+          </CrudFormSection>
+          <CrudFieldHint>{t('shopCatalog.hint')}</CrudFieldHint>
+        </>
+      )}
+    </PublicPageEditor>
+  );
+}

@@ -1,0 +1,48 @@
+import { useT } from '@/core/i18n/translate';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { FormTile } from '@/ui/bento/FormTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import '@/texts/storeContent';
+import { ContentModal } from '../ContentModal';
+import { ContentPage } from '../ContentPage';
+import { type StoreFaq, useCreateFaqMutation, useDeleteFaqMutation, useFaqsQuery, useUpdateFaqMutation } from './api';
+
+const valuesOf = (faq?: StoreFaq) => ({ id: faq?.id, question: faq?.question ?? '', answer: faq?.answer ?? '' });
+const TALL = { minHeight: 128 };
+
+export function FaqsScreen() {
+  const t = useT();
+  const form = useCrudForm(valuesOf());
+  const writes = { create: useCreateFaqMutation(), update: useUpdateFaqMutation() };
+  const onDelete = useDeleteFaqMutation();
+  const payload = { question: form.values.question.trim(), answer: form.values.answer.trim() };
+
+  return (
+    <ContentPage
+      kind="faqs"
+      icon="help-circle"
+      useList={useFaqsQuery}
+      Row={FaqRow}
+      onAdd={() => form.open()}
+      menu={{ kind: 'FAQ', nameOf: (faq) => faq.question, onEdit: (faq) => form.open(valuesOf(faq)), onDelete }}
+    >
+      {() => (
+        <ContentModal kind="faqs" form={form} payload={payload} required={payload} {...writes}>
+          <FormTile title={t('faqs.tile')} hint={t('faqs.tileHint')}>
+            <CrudTextField {...form.text('question')} label={t('faqs.question')} placeholder={t('faqs.questionPh')} required />
+            <CrudTextField {...form.text('answer')} label={t('faqs.answer')} placeholder={t('faqs.answerPh')} style={TALL} multiline required />
+          </FormTile>
+        </ContentModal>
+      )}
+    </ContentPage>
+  );
+}
+
+function FaqRow(props: MenuRowProps<StoreFaq>) {
+  const t = useT();
+  const { question, answer } = props.row;
+  const icon = <BentoIconChip icon="help-circle" tone={answer ? 'soft' : 'warning'} />;
+  return <MenuRow {...props} leading={icon} title={question || t('faqs.untitled')} lines={[answer || t('faqs.noAnswer')]} />;
+}

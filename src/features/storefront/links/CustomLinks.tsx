@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import '@/texts/shopLinks';
+import type { CustomLink } from './linksPage';
+
+/** The page's own links, in their order. */
+export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange: (links: CustomLink[]) => void }) {
+  const t = useT();
+  const { color } = useUi();
+  const addLink = () => onChange([...links, { title: '', link: '' }]);
+  const field = (place: number, name: keyof CustomLink) => ({
+    value: links[place][name],
+    onChangeText: (text: string) => onChange(links.map((link, i) => (i === place ? { ...link, [name]: text } : link))),
+  });
+
+  return (
+    <CrudFormSection title={t('shopLinks.customLinks')}>
+      <Button size="sm" variant="soft" icon="plus" label={t('shopLinks.addLink')} onPress={addLink} style={styles.button} />
+      {links.map((_, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a link is known by its number alone
+        <View key={place} style={[styles.link, { borderColor: color.divider }]}>
+          <CrudTextField {...field(place, 'title')} label={`Link ${place + 1} title`} placeholder={t('shopLinks.linkTitlePlaceholder')} />
+          <CrudTextField {...field(place, 'link')} label={`Link ${place + 1} URL`} placeholder={t('shopLinks.linkUrlPlaceholder')} autoCapitalize="none" />
+          <Button
+            size="sm"
+            variant="danger"
+            label={t('shopLinks.removeLink')}
+            accessibilityLabel={`${t('shopLinks.removeLink')} ${place + 1}`}
+            onPress={() => onChange(links.filter((_, i) => i !== place))}
+            style={styles.button}
+          />
+        </View>
+      ))}
+    </CrudFormSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { gap: 12, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
+  button: { alignSelf: 'flex-start' },
+});

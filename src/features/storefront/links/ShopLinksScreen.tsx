@@ -1,0 +1,92 @@
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { SHOP_LINK_LAYOUT_STYLE_OPTIONS, SHOP_LINK_THEME_OPTIONS } from '@/core/shop/options';
+import { Chip } from '@/kit/Chip';
+import { LINK_SITE } from '@/lib/addresses';
+import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import '@/texts/shopLinks';
+import { PublicPageEditor, type SetForm } from '../PublicPageEditor';
+import { useShopLinksQuery, useUpdateShopLinksMutation } from './api';
+import { CustomLinks } from './CustomLinks';
+import { type ShopLinksPage, SOCIAL_LINKS, SOCIALS } from './linksPage';
+
+export function ShopLinksScreen() {
+  const t = useT();
+  const query = useShopLinksQuery(useAuthStore((state) => state.user?.id));
+  const page = query.data;
+  return (
+    <PublicPageEditor
+      query={query}
+      write={useUpdateShopLinksMutation()}
+      icon="link"
+      address={page?.title && LINK_SITE + page.shop_username}
+      placeholders={5}
+      words={{
+        label: t('shopLinks.screenTitle'),
+        caption: page ? t('shopLinks.publicLink', { username: page.shop_username }) : t('shopLinks.subtitle'),
+        open: t('shopLinks.open'),
+        loadFailed: t('shopLinks.loadFailed'),
+        save: t('shopLinks.save'),
+        saved: t('shopLinks.updated'),
+        saveFailed: t('shopLinks.updateFailed'),
+      }}
+    >
+      {(form, set) => <Sections form={form} set={set} />}
+    </PublicPageEditor>
+  );
+}
+
+type TextField = Exclude<keyof ShopLinksPage, 'data_link' | 'use_theme_default_colors'>;
+
+function Sections({ form, set }: { form: ShopLinksPage; set: SetForm<ShopLinksPage> }) {
+  const t = useT();
+  const field = (name: TextField, label: string) => ({
+    label,
+    placeholder: label,
+    value: form[name],
+    onChangeText: (text: string) => set({ [name]: text }),
+  });
+  const themed = form.use_theme_default_colors;
+
+  return (
+    <>
+      <CrudFormSection title={t('shopLinks.page')}>
+        <CrudTextField {...field('title', 'Title')} />
+        <CrudTextField {...field('sub_title', 'Subtitle')} multiline />
+        <CrudSelectField label="Theme" placeholder="Default" options={SHOP_LINK_THEME_OPTIONS} value={form.theme} onChange={(theme) => set({ theme: theme ?? 'default' })} allowClear />
+        <CrudSelectField label={t('shopLinks.layoutStyle')} placeholder="Not selected" options={SHOP_LINK_LAYOUT_STYLE_OPTIONS} value={form.layout_style} onChange={(style) => set({ layout_style: style ?? '' })} allowClear />
+      </CrudFormSection>
+      <CrudFormSection title={t('shopLinks.colors')}>
+        <Chip
+          label={t(themed ? 'shopLinks.themeDefaultColors' : 'shopLinks.customColors')}
+          active={themed}
+          onPress={() => set({ use_theme_default_colors: !themed })}
+          style={styles.chip}
+        />
+        {!themed && (
+          <>
+            <CrudTextField {...field('custom_primary_color', t('shopLinks.primaryColor'))} />
+            <CrudTextField {...field('custom_secondary_color', t('shopLinks.backgroundColor'))} />
+            <CrudTextField {...field('custom_text_color', t('shopLinks.textColor'))} />
+          </>
+        )}
+      </CrudFormSection>
+      <CrudFormSection title={t('shopLinks.images')}>
+        <CrudImageUploadField {...field('image_url', t('shopLinks.profileImagePath'))} onClear={() => set({ image_url: '' })} />
+        <CrudImageUploadField {...field('background_url', t('shopLinks.backgroundImagePath'))} onClear={() => set({ background_url: '' })} />
+      </CrudFormSection>
+      <CustomLinks links={form.data_link} onChange={(data_link) => set({ data_link })} />
+      <CrudFormSection title={t('shopLinks.social')}>
+        {SOCIALS.map((name) => (
+          <CrudTextField key={name} {...field(name, SOCIAL_LINKS[name])} autoCapitalize="none" />
+        ))}
+      </CrudFormSection>
+      <CrudFieldHint>{t('shopLinks.screenHint')}</CrudFieldHint>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ chip: { alignSelf: 'flex-start' } });

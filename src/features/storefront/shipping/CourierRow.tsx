@@ -1,0 +1,35 @@
+import { useT } from '@/core/i18n/translate';
+import { tightIdr } from '@/lib/money';
+import { BentoThumb } from '@/ui/bento/BentoList';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
+import '@/texts/shippingOptions';
+import type { ShippingOption } from './api';
+
+type Props = MenuRowProps<ShippingOption> & { toggling: readonly unknown[]; onToggle: (courier: ShippingOption) => void };
+
+export function CourierRow({ toggling, onToggle, ...props }: Props) {
+  const t = useT();
+  const { id, delivery_name, logo_url, is_active, fee } = props.row;
+  return (
+    <MenuRow
+      {...props}
+      leading={logo_url ? <BentoThumb uri={logo_url} size={44} radius={14} /> : <BentoIconChip icon="truck" tone={is_active ? 'success' : 'soft'} />}
+      title={delivery_name}
+      lines={[
+        fee ? `${t('shippingOptions.fee')} ${tightIdr(fee)}` : t('shippingOptions.free'),
+        t(is_active ? 'shippingOptions.active' : 'shippingOptions.inactive'),
+      ]}
+      wrap
+      badge={
+        <RowSwitch
+          label={`${t(is_active ? 'shippingOptions.deactivate' : 'shippingOptions.activate')} ${delivery_name}`}
+          value={is_active}
+          disabled={toggling.includes(id)}
+          onValueChange={() => onToggle(props.row)}
+        />
+      }
+    />
+  );
+}

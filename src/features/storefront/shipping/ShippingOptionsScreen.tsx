@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { matching } from '@/lib/search';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { ListLayout } from '@/ui/crud/ListLayout';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useOneTap } from '@/ui/crud/useOneTap';
+import '@/texts/shippingOptions';
+import { type ShippingOption, useShippingOptionsQuery, useToggleShippingOptionMutation } from './api';
+import { CourierRow } from './CourierRow';
+import { FeeForm, feeValues } from './FeeForm';
+
+const FILTERS = ['all', 'active', 'inactive'] as const;
+
+export function ShippingOptionsScreen() {
+  const t = useT();
+  const { data, error, isLoading, isRefetching, refetch } = useShippingOptionsQuery();
+  const flip = useToggleShippingOptionMutation();
+  const oneTap = useOneTap();
+  const form = useCrudForm(feeValues());
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<(typeof FILTERS)[number]>('all');
+  const [chosenId, setChosenId] = useState<number>();
+
+  const all = data ?? [];
+  const groups = { all, active: all.filter((row) => row.is_active), inactive: all.filter((row) => !row.is_active) };
+  const found = matching(groups[filter], search, (row) => [row.delivery_name, row.fee ? String(row.fee) : '']);
+  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+  // As it stands now: the server flips whatever state it has.
+  const chosen = all.find(({ id }) => id === chosenId);
+
+  const edit = (courier: ShippingOption) => form.open(feeValues(courier));
+  const toggle = ({ id, delivery_name, is_active }: ShippingOption) =>
+    oneTap.run(
+      id,
+      () => flip(id).catch((failure) => Promise.reject(failureText(failure, t('shippingOptions.updateFailed')))),
+      `${delivery_name} ${t(is_active ? 'shippingOptions.deactivated' : 'shippingOptions.activated')}`,
+    );
+  const actionsOf = (courier: ShippingOption): CrudAction[] => [
+    { key: 'fee', icon: 'edit', label: t('shippingOptions.editFee'), onPress: () => edit(courier) },
+    {
+      key: 'toggle',
+      icon: courier.is_active ? 'toggle-left' : 'toggle-right',
+      label: t(courier.is_active ? 'shippingOptions.deactivate' : 'shippingOptions.activate'),
+      onPress: () => toggle(courier),
+    },
+  ];
+
+  return (
+    <ListLayout
+      pull={{ refreshing: isRefetching, onRefresh: refetch }}
+      summary={
+        <BentoTile
+          tone="accent"
+          icon="truck"
+          label={t('shippingOptions.active')}
+          value={data ? `${groups.active.length}/${all.length}` : '–'}
+          caption={`${t('shippingOptions.couriers')} ${t('shippingOptions.activeCaption')}`}
+        />
+      }
+      search={{ value: search, onChangeText: setSearch, placeholder: t('shippingOptions.search') }}
+      chips={
+        <BentoChipRow>
+          {FILTERS.map((key) => (
+            <BentoChip key={key} label={t(`shippingOptions.${key}`)} count={data && groups[key].length} active={key === filter} onPress={() => setFilter(key)} />
+          ))}
+        </BentoChipRow>
+      }
+      state={{
+        isLoading,
+        error,
+        errorTitle: t('shippingOptions.loadFailed'),
+        onRetry: refetch,
+        isEmpty: found.length === 0,
+        emptyIcon: 'truck',
+        emptyTitle: t('shippingOptions.emptyTitle'),
+        emptyDescription: t(search.trim() || filter !== 'all' ? 'shippingOptions.emptyDescription' : 'shippingOptions.emptyDesc'),
+      }}
+      rows={<BentoRows rows={visible} Row={CourierRow} toggling={oneTap.busy} onEdit={edit} onMenu={({ id }) => setChosenId(id)} onToggle={toggle} />}
+    >
+      {button}
+      {all.length > 0 && !error && <BentoNote>{t('shippingOptions.note')}</BentoNote>}
+      <FeeForm form={form} />
+      <CrudActionSheet open={!!chosen} title={chosen?.delivery_name} actions={chosen ? actionsOf(chosen) : []} onClose={() => setChosenId(undefined)} />
+    </ListLayout>
+  );
+}

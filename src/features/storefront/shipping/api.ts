@@ -1,0 +1,37 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { isOn } from '@/lib/flags';
+import { num } from '@/lib/number';
+
+type Courier = { id: number; delivery_name?: string | null; logo_url?: string | null };
+type Setting = { mst_delivery_id: number | string; status?: unknown; fee?: unknown };
+
+/** One of the platform's couriers, with what the shop has set for it. Writes go by the courier's id, not the setting's. */
+export type ShippingOption = { id: number; delivery_name: string; logo_url?: string; is_active: boolean; fee: number };
+
+const key = ['shipping-options'];
+
+export function mergeCouriers(couriers: Courier[], settings: Setting[]): ShippingOption[] {
+  const byCourier = new Map(settings.map((setting) => [Number(setting.mst_delivery_id), setting]));
+  return couriers.map(({ id, delivery_name, logo_url }) => {
+    const setting = byCourier.get(Number(id));
+    return { id, delivery_name: delivery_name || 'Unnamed delivery', logo_url: logo_url || undefined, is_active: isOn(setting?.status), fee: num(setting?.fee) };
+  });
+}
+
+async function fetchShippingOptions() {
+  const [couriers, settings] = await Promise.all([apiRequest('mst-delivery?deleted_at:isNull=true'), apiRequest('deliveries?deleted_at:isNull=true')]);
+  return mergeCouriers(listOf(couriers, 'Unable to load shipping methods'), listOf(settings, 'Unable to load delivery settings'));
+}
+
+/** The server flips the switch: sent twice, it is as it was. */
+const toggle = async (id: number) =>
+  dataOf(await apiRequest(`deliveries/toggle-activate/${id}`, { method: 'POST', body: {} }), 'Unable to update shipping status');
+const updateFee = async (id: number, fee: number) =>
+  dataOf(await apiRequest(`deliveries/update-fee/${id}`, { method: 'POST', body: { fee } }), 'Unable to update shipping fee');
+
+export const useShippingOptionsQuery = () => useQuery({ queryKey: key, queryFn: fetchShippingOptions });
+export const useToggleShippingOptionMutation = () => useWrite(toggle, [key]);
+export const useUpdateShippingFeeMutation = () => useWrite(updateFee, [key]);

@@ -1,0 +1,63 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { ForeignHtml } from '@/kit/ForeignHtml';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { part } from '@/pos/data/api';
+import { AppImage } from '@/pos/kit/AppImage';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { NothingHere, NotRead, ShopperPage } from './ShopperPage';
+import { allBlogs } from './shopperCalls';
+import { usePublicList } from './useShopperList';
+
+type Blog = Partial<Record<'url' | 'title' | 'date' | 'article', string | null>> & {
+  blog_categories?: { category_name?: string | null } | null;
+};
+
+/** One article of the shop's blog. */
+export function ArticleDetailPage() {
+  const { blog_id = 0 } = useRoute<RouteProp<RootStackParams, 'ArticleDetailPage'>>().params ?? {};
+  const blogs = usePublicList<Blog>(allBlogs, `id:eq=${part(blog_id)}`);
+  const [blog] = blogs.rows;
+  return (
+    <ShopperPage title="" busy={blogs.loading}>
+      <NotRead of={blogs} />
+      {blog ? <Article {...blog} /> : !blogs.loading && !blogs.failed && <NothingHere />}
+    </ShopperPage>
+  );
+}
+
+function Article({ url, title, date, article, blog_categories }: Blog) {
+  const { color } = useUi();
+  return (
+    <Card padded={false} style={styles.card}>
+      {!!url && <AppImage source={{ uri: url }} alt="" style={[styles.cover, { backgroundColor: color.subtle }]} />}
+      <View style={styles.texts}>
+        <Txt v="smallBold" color={color.accent}>
+          {blog_categories?.category_name}
+        </Txt>
+        <Txt v="title" accessibilityRole="header">
+          {title}
+        </Txt>
+        {!!date && (
+          <View style={styles.date}>
+            <Icon name="calendar" size={14} color={color.muted} />
+            <Txt v="small">{date}</Txt>
+          </View>
+        )}
+        <Divider />
+        <ForeignHtml html={article ?? ''} color={color.text} />
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden' },
+  cover: { width: '100%', height: 200 },
+  texts: { gap: 6, padding: 16 },
+  date: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

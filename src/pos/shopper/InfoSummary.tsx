@@ -1,0 +1,16 @@
+import { StyleSheet, View } from 'react-native';
+import { useGlobalStore } from '@/pos/data/stores';
+import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+
+/** The shop's logo, whole and centred. A shop without one leaves no hole. */
+export function InfoSummary({ width = 200, height = 70 }: { width?: number; height?: number }) {
+  const { shop_logo_full_url_s3: uri, shop_name } = useGlobalStore(({ state }) => state);
+  if (!uri) return null;
+  return (
+    <View style={styles.block}>
+      <OutsidePicture uri={uri} width={width} height={height} alt={shop_name ?? ''} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { alignItems: 'center', marginHorizontal: '3%' } });

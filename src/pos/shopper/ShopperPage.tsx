@@ -1,0 +1,84 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppHeader, BottomBar, Screen } from '@/kit/Screen';
+import { money } from '@/lib/money';
+import { Failure } from '@/pos/checkout/sections/Section';
+import { useGlobalStore } from '@/pos/data/stores';
+import type { Rows } from '@/pos/data/useRead';
+import { Loader } from '@/pos/kit/Loader';
+import { ShimmerRows } from '@/pos/kit/ShimmerRows';
+import { NotLogin } from '@/pos/root/NotLogin';
+import { OpsEmpty } from '@/pos/styles/ops/OpsEmpty';
+import { useShopperToken } from './shopperSession';
+
+export const PAGE_WIDTH = 768;
+
+type Props = Pick<ComponentProps<typeof Screen>, 'children' | 'header' | 'scroll' | 'onScroll'> & {
+  /** Gives the page a header with a way back. */
+  title?: string;
+  right?: ReactNode;
+  /** Stands in a bar under the page. */
+  actions?: ReactNode;
+  busy?: boolean;
+  maxWidth?: number;
+};
+
+/** One centred column. While it is busy, the loader lies over all of it. */
+export function ShopperPage({ title, right, header, actions, busy, maxWidth = PAGE_WIDTH, ...screen }: Props) {
+  const navigation = useNavigation();
+  const column = [styles.column, { maxWidth }];
+  const top = header ?? (title !== undefined && <AppHeader title={title} right={right} onBack={navigation.goBack} />);
+  return (
+    <View style={styles.fill}>
+      <Screen
+        {...screen}
+        header={top && <View style={column}>{top}</View>}
+        footer={actions && <BottomBar style={column}>{actions}</BottomBar>}
+        contentStyle={[column, screen.scroll !== false && styles.stack, !top && styles.underStackHeader]}
+      />
+      {busy && <Loader />}
+    </View>
+  );
+}
+
+/** Shows its children to a shopper, and the way in to anybody else. `bare` is for pages whose header the stack draws. */
+export function ForShopper({ bare, children }: { bare?: boolean; children: ReactNode }) {
+  if (useShopperToken()) return children;
+  return (
+    <ShopperPage title={bare ? undefined : ''} scroll={false}>
+      <NotLogin />
+    </ShopperPage>
+  );
+}
+
+type ListProps<Row> = { list: Rows<Row>; empty?: ReactNode; children: (row: Row, index: number) => ReactNode };
+
+/** The rows of a list, or why there are none. */
+export function Listed<Row>({ list, empty = <NothingHere />, children }: ListProps<Row>) {
+  const { rows, loading, failed } = list;
+  return (
+    <>
+      <NotRead of={list} />
+      {rows.length > 0 ? rows.map(children) : loading ? <ShimmerRows /> : !failed && empty}
+    </>
+  );
+}
+
+export const NothingHere = () => <OpsEmpty message="Empty" />;
+
+export const NotRead = ({ of }: { of: { failed: boolean; load: () => void } }) =>
+  of.failed && <Failure message="This could not be loaded." onRetry={of.load} />;
+
+/** Writes amounts in the shop's currency. */
+export function useMoney() {
+  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  return (amount?: number | string | null) => money(currency, amount);
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  column: { width: '100%', alignSelf: 'center' },
+  stack: { gap: 12, paddingTop: 4 },
+  underStackHeader: { paddingTop: 16 },
+});

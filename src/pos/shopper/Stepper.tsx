@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { useTranslate } from '@/pos/language/useTranslate';
+
+type Props = {
+  /** What is counted, for a screen reader. */
+  name: string;
+  count: number;
+  least: number;
+  onStep: (by: 1 | -1) => void;
+  /** Takes the place of minus at the least count. */
+  onDelete?: () => void;
+};
+
+export function Stepper({ name, count, least, onStep, onDelete }: Props) {
+  const t = useTranslate();
+  const atLeast = count <= least;
+  return (
+    <View style={styles.row}>
+      {atLeast && onDelete ? (
+        <IconButton size={36} variant="danger" icon="trash-2" label={`${t('Remove')} ${name}`} onPress={onDelete} />
+      ) : (
+        <IconButton size={36} variant="soft" icon="minus" label={`${t('Decrease')} ${name}`} disabled={atLeast} onPress={() => onStep(-1)} />
+      )}
+      <Txt v="bodyBold" style={styles.count}>
+        {count}
+      </Txt>
+      <IconButton size={36} variant="primary" icon="plus" label={`${t('Increase')} ${name}`} onPress={() => onStep(1)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  count: { minWidth: 24, textAlign: 'center' },
+});

@@ -1,0 +1,34 @@
+import { Fragment, useState } from 'react';
+import { changePasswordCustomer } from '@/pos/checkout/checkoutRequests';
+import { answerOf } from '@/pos/data/request';
+import { shopperContext } from '../shopperSession';
+import { AccountForm, saidIn } from './AccountForm';
+import { PasswordField } from './PasswordField';
+import { useFields } from './useFields';
+
+const EMPTY = { old_password: '', password: '', confirmation: '' };
+
+export function ChangePasswordPage() {
+  const { values, setValues, field } = useFields(EMPTY);
+  // Each try gets fields of its own, which hide their texts again.
+  const [tries, setTries] = useState(0);
+
+  async function fetchChangePassword() {
+    const { confirmation, ...body } = values;
+    if (body.password !== confirmation) return { status: false, message: 'new password and confirm password does not match' };
+    const answer = await answerOf((done) => changePasswordCustomer(done, shopperContext(), body));
+    setValues(EMPTY);
+    setTries(tries + 1);
+    return saidIn(answer);
+  }
+
+  return (
+    <AccountForm title="Change Password" submit={fetchChangePassword}>
+      <Fragment key={tries}>
+        <PasswordField {...field('old_password')} label="Current Password" placeholder="current password" />
+        <PasswordField {...field('password')} label="New Password" placeholder="new password" />
+        <PasswordField {...field('confirmation')} label="Confirm New Password" placeholder="confirm new password" />
+      </Fragment>
+    </AccountForm>
+  );
+}

@@ -1,0 +1,55 @@
+import { Field, Input } from '@/kit/Input';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { updateCustomer } from '@/pos/checkout/checkoutRequests';
+import { answerOf } from '@/pos/data/request';
+import { useGlobalStore } from '@/pos/data/stores';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { rewriteSession, type ShopperProfile, shopperContext, useShopperProfile } from '../shopperSession';
+import { AccountForm, saidIn } from './AccountForm';
+import { useFields } from './useFields';
+
+const SESSION_MS = 6 * 24 * 3_600_000;
+
+const fieldsOf = ({ username, fullname, phone, address }: ShopperProfile) => ({
+  username: username ?? '',
+  fullname: fullname ?? '',
+  phone: phone ?? '',
+  address: address ?? '',
+});
+
+export function MyProfilePage() {
+  const t = useTranslate();
+  const shop_name = useGlobalStore(({ state }) => state.shop_name) ?? '';
+  const profile = useShopperProfile();
+  const { values, setValues, field } = useFields(fieldsOf(profile));
+
+  async function fetchUpdateCustomer() {
+    const context = shopperContext();
+    const answer = await answerOf((done) => updateCustomer(done, context, values));
+    if (answer.reply?.status) {
+      const expired = new Date(Date.now() + SESSION_MS).toISOString();
+      await rewriteSession(context.token, { customer: { ...profile, ...values }, expired });
+    } else setValues(fieldsOf(profile));
+    return saidIn(answer);
+  }
+
+  return (
+    <AccountForm title="My Profile" submit={fetchUpdateCustomer}>
+      <Field label="Full Name">
+        <Input {...field('fullname')} placeholder="fullname" />
+      </Field>
+      <Field label="Username">
+        <Input {...field('username')} placeholder="username" autoCapitalize="none" />
+      </Field>
+      <Field label="Email" hint={formatTemplate(t("To change your email, please contact '{shop_name}' staff"), { shop_name })}>
+        <Input value={profile.email ?? ''} placeholder="email" editable={false} />
+      </Field>
+      <Field label="Phone">
+        <Input {...field('phone')} placeholder="phone" keyboardType="phone-pad" />
+      </Field>
+      <Field label="Address">
+        <Input {...field('address')} placeholder="Address" multiline />
+      </Field>
+    </AccountForm>
+  );
+}

@@ -1,0 +1,15 @@
+import { FACEBOOK_PAGES, INSTAGRAM_PROFILES } from '@/lib/addresses';
+import { buildWhatsAppLink } from '@/lib/phone';
+import type { PosShopLook } from '@/pos/data/stores';
+
+/** Owners write a handle with its "@" as often as without. */
+const pageOf = (site: string, name?: string | null) => name && site + encodeURIComponent(name.trim().replace(/^@/, ''));
+
+/** The ways to reach a shop, as far as it has named them. */
+export const contactLinks = (shop: PosShopLook) =>
+  [
+    { icon: 'message-circle', label: 'WhatsApp', address: buildWhatsAppLink(shop.shop_phone ?? '') },
+    { icon: 'instagram', label: 'Instagram', address: pageOf(INSTAGRAM_PROFILES, shop.shop_instagram) },
+    { icon: 'mail', label: 'Email', address: shop.shop_email && `mailto:${shop.shop_email}` },
+    { icon: 'facebook', label: 'Facebook', address: pageOf(FACEBOOK_PAGES, shop.shop_facebook) },
+  ].filter(({ address }) => address);

@@ -1,0 +1,47 @@
+import { type RouteProp, useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, type TextInput } from 'react-native';
+import { SearchField } from '@/kit/Input';
+import { Tap } from '@/kit/Tap';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { ShopperPage } from '../ShopperPage';
+import { TopBar } from './TopBar';
+
+export function SearchPage() {
+  const navigation = useNavigation();
+  const { valueSearch = '' } = useRoute<RouteProp<RootStackParams, 'SearchPage'>>().params ?? {};
+  return (
+    <ShopperPage
+      scroll={false}
+      header={
+        <TopBar>
+          <SearchInput valueSearch={valueSearch} />
+        </TopBar>
+      }
+    >
+      <Tap accessibilityLabel="Close" onPress={navigation.goBack} style={styles.rest} />
+    </ShopperPage>
+  );
+}
+
+function SearchInput({ valueSearch }: { valueSearch: string }) {
+  const push = usePushPage();
+  const [text, setText] = useState(valueSearch);
+  const field = useRef<TextInput>(null);
+  useFocusEffect(
+    useCallback(() => {
+      // A field takes no focus in the very moment in which its page comes into view.
+      const soon = setTimeout(() => field.current?.focus(), 1);
+      return () => clearTimeout(soon);
+    }, []),
+  );
+
+  function submit() {
+    push('ProductListPage', { product_name: text });
+    setText('');
+  }
+  return <SearchField inputRef={field} value={text} placeholder="Search Product..." onChangeText={setText} onSubmit={submit} />;
+}
+
+const styles = StyleSheet.create({ rest: { flex: 1 } });

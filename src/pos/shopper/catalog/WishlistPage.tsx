@@ -1,0 +1,50 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { EmptyState } from '@/kit/EmptyState';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { ForShopper, NotRead, ShopperPage } from '../ShopperPage';
+import { CategoryTile } from './CategoryTile';
+import { useCategories } from './publicCatalog';
+import { SearchBasic } from './SearchBasic';
+import { CartButton } from './TopBar';
+
+const ROUNDS = [1, 2, 3, 4];
+const SIDE_LINES = Array.from({ length: 10 }, () => '11111');
+
+/** Nothing fills a wishlist yet, so this page only leads on: to categories, the search and the cart. */
+export function WishlistPage() {
+  const { color } = useUi();
+  const categories = useCategories(7);
+  return (
+    <ForShopper>
+      <View style={styles.columns}>
+        <View style={styles.main}>
+          <ShopperPage title="Wishlist" right={<CartButton />}>
+            <Txt v="heading">Categories</Txt>
+            <NotRead of={categories} />
+            <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+              {ROUNDS.flatMap((round) => categories.rows.map((category) => <CategoryTile key={`${round}-${category.id}`} category={category} />))}
+            </ScrollView>
+            <Txt v="heading">Products</Txt>
+            <SearchBasic />
+            <EmptyState icon="heart" title="Wishlist is Empty" />
+          </ShopperPage>
+        </View>
+        <View style={[styles.side, { backgroundColor: color.surface }]}>
+          <ScrollView contentContainerStyle={styles.lines}>
+            {SIDE_LINES.map((line, i) => (
+              <Txt key={i}>{line}</Txt>
+            ))}
+          </ScrollView>
+        </View>
+      </View>
+    </ForShopper>
+  );
+}
+
+const styles = StyleSheet.create({
+  columns: { flex: 1, flexDirection: 'row' },
+  main: { flex: 3 },
+  side: { flex: 1 },
+  lines: { padding: 12 },
+});

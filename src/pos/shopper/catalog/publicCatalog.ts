@@ -1,0 +1,47 @@
+import { useCallback } from 'react';
+import type { PosCatalogProduct, ProductCategory } from '@/pos/catalog/types';
+import { part } from '@/pos/data/api';
+import { builtIn } from '@/pos/data/apiRoot';
+import { type PosCallback, posFetch } from '@/pos/data/request';
+import { useRead, useRows } from '@/pos/data/useRead';
+import { shopUsername } from '../shopperSession';
+
+/** What anybody may see of a shop's goods. It is asked of the build's own server, without a token. */
+
+type Id = number | string;
+export type WebProduct = PosCatalogProduct & { wishlist?: { customer_id?: Id | null }[] | null };
+
+const read = <Data>(callback: PosCallback<Data>, resource: string, rest: string) =>
+  posFetch({ method: 'get', url: `${builtIn()}api/web/${resource}/${part(shopUsername())}${rest}`, callback });
+
+export const SORTS = [
+  { key: 'semua', label: 'A-Z', order: 'orderBy=product_name' },
+  { key: 'terbaru', label: 'Latest', order: 'orderByDesc=created_at' },
+  { key: 'best_seller', label: 'Best Seller', order: 'orderByDesc=price' },
+  { key: 'termurah', label: 'Lowest Price', order: 'orderBy=price' },
+] as const;
+export type SortKey = (typeof SORTS)[number]['key'];
+
+const relations = (names: string) => `$relations=[${names}]&$relations-type=fetch&deleted_at:isNull=true`;
+
+export const productsQuery = (sort: SortKey, search?: string, category?: Id): string =>
+  [
+    SORTS.find(({ key }) => key === sort)?.order,
+    'status=1',
+    relations('wishlist,product_images,product_categories'),
+    search && `product_name:search=${part(search)}`,
+    category && `products.product_category_id=${part(category)}`,
+  ]
+    .filter(Boolean)
+    .join('&');
+
+export const useProducts = (query: string) => useRows<WebProduct>(useCallback((done) => read(done, 'products', `?${query}`), [query]));
+
+const IN_DETAIL = relations('product_addons.addons.addon_details,wishlist,product_images,product_categories,product_variants');
+export const useProduct = (id: Id) => useRead<WebProduct>(useCallback((done) => read(done, 'products', `/${part(id)}?${IN_DETAIL}`), [id]));
+
+/** By name; with a limit, the first so many. */
+export function useCategories(limit?: number) {
+  const query = `?orderBy=product_category_name&deleted_at:isNull=true${limit ? `&limit=${limit}` : ''}`;
+  return useRows<ProductCategory>(useCallback((done) => read(done, 'product-categories', query), [query]));
+}

@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react';
+import { showShortToast } from '@/pos/data/alerts';
+import { createCart } from '@/pos/data/api';
+import { refusalMessage, wentUnanswered } from '@/pos/data/refusal';
+import { answerOf } from '@/pos/data/request';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
+import { fetchCart } from '../checkout/shopperCart';
+import { shopperContext } from '../shopperSession';
+import type { AddonSelection } from './productChoice';
+
+const ADDED_MS = 600;
+
+export function useAddToCart() {
+  const [adding, run] = useOneAtATime();
+  const [added, setAdded] = useState(false);
+  useEffect(() => {
+    const shown = added ? setTimeout(() => setAdded(false), ADDED_MS) : undefined;
+    return () => clearTimeout(shown);
+  }, [added]);
+
+  const fetchCreateCart = (product_id: number, variantId: number, addons: AddonSelection) =>
+    run(true, async () => {
+      const body = {
+        product_id,
+        ...(variantId !== 0 && { product_varian_id: variantId }),
+        ...(Object.keys(addons).length > 0 && { addon_data: addons }),
+      };
+      const { reply, error } = await answerOf((done) => createCart(done, shopperContext(), body));
+      if (reply?.status || wentUnanswered(error)) fetchCart();
+      if (reply?.status) setAdded(true);
+      else showShortToast(refusalMessage(error ?? reply) || 'Something went wrong');
+    });
+
+  return { adding: !!adding, added, fetchCreateCart };
+}

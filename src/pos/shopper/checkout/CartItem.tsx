@@ -1,0 +1,68 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { deleteCart } from '@/pos/data/api';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { Stepper } from '../Stepper';
+import { shopperContext } from '../shopperSession';
+import { LineFace } from './LineFace';
+import type { ShopperLine } from './lineAmounts';
+import { fetchUpdateCart } from './shopperCart';
+
+type Props = {
+  line: ShopperLine;
+  checked: boolean;
+  onCheck: (checked: boolean) => void;
+  /** A write has been answered, or has failed. */
+  onWritten: () => void;
+};
+
+/** A row of the cart. It counts by itself, and tells the back end of each step at once. */
+export function CartItem({ line, checked, onCheck, onWritten }: Props) {
+  const push = usePushPage();
+  const name = line.products?.product_name ?? '';
+  const [firstQty] = useState(Number(line.qty));
+  const [qty, setQty] = useState(firstQty);
+  useEffect(() => void fetchUpdateCart(line.id, firstQty), [line.id, firstQty]);
+
+  function step(by: number) {
+    setQty(qty + by);
+    fetchUpdateCart(line.id, qty + by).then(onWritten);
+  }
+  const fetchDeleteCart = () => deleteCart(onWritten, { ...shopperContext(), cart_id: line.id });
+
+  return (
+    <Card style={styles.card}>
+      <CheckBox name={name} checked={checked} onChange={onCheck} />
+      <View style={styles.line}>
+        <Tap accessibilityLabel={name} onPress={() => push('ProductDetailPage', { product_id: line.products?.id })} style={styles.face}>
+          <LineFace line={line} />
+        </Tap>
+        <Stepper name={name} count={qty} least={1} onStep={step} onDelete={fetchDeleteCart} />
+      </View>
+    </Card>
+  );
+}
+
+type CheckProps = { name: string; checked: boolean; onChange: (checked: boolean) => void; labelled?: boolean };
+
+export function CheckBox({ name, checked, onChange, labelled }: CheckProps) {
+  const { color } = useUi();
+  return (
+    <Tap accessibilityRole="checkbox" accessibilityLabel={name} accessibilityState={{ checked }} onPress={() => onChange(!checked)} style={styles.check}>
+      <Icon name={checked ? 'check-square' : 'square'} size={22} color={checked ? color.accent : color.faint} />
+      {labelled && <Txt v="tiny">{name}</Txt>}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', padding: 10, paddingLeft: 2 },
+  line: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
+  face: { flexGrow: 1, flexShrink: 1, flexBasis: 170 },
+  check: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});

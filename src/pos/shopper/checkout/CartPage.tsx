@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { Button, IconButton } from '@/kit/Button';
+import { useRows } from '@/pos/data/useRead';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
+import { CartItem, CheckBox } from './CartItem';
+import { type ShopperLine, subtotalOf } from './lineAmounts';
+import { fetchCart } from './shopperCart';
+import { TotalBar } from './TotalBar';
+
+export function CartPage() {
+  const push = usePushPage();
+  const cart = useRows<ShopperLine>(fetchCart);
+  const [checkedCart, setCheckedCart] = useState<Record<number, boolean>>({});
+  const [all, setAll] = useState(false);
+  const checked = cart.rows.filter(({ id }) => checkedCart[id]);
+  const total = subtotalOf(checked);
+
+  function selectAll(on: boolean) {
+    setAll(on);
+    setCheckedCart(Object.fromEntries(cart.rows.map(({ id }) => [id, on])));
+  }
+
+  return (
+    <ForShopper>
+      <ShopperPage
+        title="Cart"
+        busy={cart.loading}
+        right={<IconButton icon="heart" label="Wishlist" onPress={() => push('WishlistPage')} />}
+        actions={
+          <TotalBar total={total} before={<CheckBox labelled name="Select All" checked={all} onChange={selectAll} />}>
+            <Button size="lg" label="Checkout" disabled={!total} onPress={() => push('CheckoutCartPage', { cart_ids: checked.map(({ id }) => id) })} />
+          </TotalBar>
+        }
+      >
+        <Listed list={cart}>
+          {(line) => (
+            <CartItem key={line.id} line={line} checked={!!checkedCart[line.id]} onCheck={(on) => setCheckedCart((now) => ({ ...now, [line.id]: on }))} onWritten={cart.load} />
+          )}
+        </Listed>
+      </ShopperPage>
+    </ForShopper>
+  );
+}

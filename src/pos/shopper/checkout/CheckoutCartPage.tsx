@@ -1,0 +1,35 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { part } from '@/pos/data/api';
+import { useRows } from '@/pos/data/useRead';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { ForShopper } from '../ShopperPage';
+import { CheckoutScreen } from './CheckoutScreen';
+import { LineFace } from './LineFace';
+import type { ShopperLine } from './lineAmounts';
+import { fetchCart, fetchUpdateCart, readLines } from './shopperCart';
+import { cartGoods } from './webOrder';
+
+/** Orders the rows that were ticked in the cart; without any named, all of them. */
+export function CheckoutCartPage() {
+  const ids = useRoute<RouteProp<RootStackParams, 'CheckoutCartPage'>>().params?.cart_ids?.map(part).join();
+  const cart = useRows<ShopperLine>(useCallback((done) => readLines(done, ids ? `id:in=${ids}` : ''), [ids]));
+
+  function onOrdered(sure: boolean) {
+    fetchCart();
+    if (!sure) cart.load();
+  }
+
+  return (
+    <ForShopper>
+      <CheckoutScreen read={cart} lines={cart.rows} goodsOf={cartGoods} onOrdered={onOrdered} renderLine={(line) => <CartLine line={line} onWritten={cart.load} />} />
+    </ForShopper>
+  );
+}
+
+/** Writes its quantity back once, when it is first shown. */
+function CartLine({ line, onWritten }: { line: ShopperLine; onWritten: () => void }) {
+  const [qty] = useState(Number(line.qty));
+  useEffect(() => void fetchUpdateCart(line.id, qty).then(onWritten), [line.id, qty, onWritten]);
+  return <LineFace line={line} counted />;
+}

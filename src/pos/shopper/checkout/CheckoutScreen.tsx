@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { dropCoupon } from '@/pos/checkout/chosenCoupon';
+import { Section } from '@/pos/checkout/sections/Section';
+import { NotRead, ShopperPage } from '../ShopperPage';
+import { CouponSection, PaymentsSection, ShippingSection, SummarySection } from './CheckoutSections';
+import type { ShopperLine } from './lineAmounts';
+import { TotalBar } from './TotalBar';
+import { type Purchase, useShopperCheckout } from './useShopperCheckout';
+
+type Props = Purchase & {
+  /** How the lines are coming along. */
+  read: { loading: boolean; failed: boolean; load: () => void };
+  renderLine: (line: ShopperLine) => ReactNode;
+};
+
+/** The checkout of a cart, and of one product. */
+export function CheckoutScreen({ read, renderLine, ...purchase }: Props) {
+  const navigation = useNavigation();
+  const checkout = useShopperCheckout(purchase);
+  const { lines } = purchase;
+  // By the arrow, a swipe or the phone's own key: the coupon must not be left for the till's next sale.
+  useEffect(() => navigation.addListener('beforeRemove', dropCoupon), [navigation]);
+  return (
+    <ShopperPage
+      title="Checkout"
+      busy={checkout.ordering || (read.loading && lines.length === 0)}
+      actions={
+        <TotalBar total={checkout.totals.due}>
+          <Button size="lg" icon="check-circle" label="Confirm Order" disabled={!checkout.canOrder} onPress={checkout.confirm} />
+        </TotalBar>
+      }
+    >
+      <Section title="Products">
+        <NotRead of={read} />
+        {lines.map((line) => (
+          <View key={line.id} style={styles.line}>
+            {renderLine(line)}
+            <Input placeholder="notes" accessibilityLabel="notes" value={checkout.notes[line.id] ?? ''} onChangeText={(text) => checkout.setNote(line.id, text)} />
+          </View>
+        ))}
+      </Section>
+      <ShippingSection checkout={checkout} />
+      <CouponSection checkout={checkout} />
+      <PaymentsSection checkout={checkout} />
+      <SummarySection checkout={checkout} />
+    </ShopperPage>
+  );
+}
+
+const styles = StyleSheet.create({ line: { gap: 8, paddingVertical: 4 } });

@@ -1,0 +1,118 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { darkenTo, onPrimary } from '@/lib/colour';
+import { sharePdf } from '@/platform/print';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
+import { useTranslate } from '@/pos/language/useTranslate';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
+import { Text } from '@/pos/ui/native';
+import { type InvoiceRow, invoiceHtml, invoiceOf } from './invoice';
+
+const BARE_MS = 500;
+
+/** An order's receipt, black on white whatever the theme. */
+export const InvoiceScreenPrintSafe = () => (
+  <PrintSafe>
+    <InvoiceScreen />
+  </PrintSafe>
+);
+
+function InvoiceScreen() {
+  const navigation = useNavigation();
+  const { order = {}, customer } = useRoute<RouteProp<RootStackParams, 'InvoiceDetailPage'>>().params ?? {};
+  const { shop_currency: currency, color } = useGlobalStore(({ state }) => state);
+  const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
+  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, t: useTranslate() });
+  const [controls, setControls] = useState(true);
+  const [, run] = useOneAtATime();
+
+  async function printToFile() {
+    setControls(false);
+    await new Promise((resume) => setTimeout(resume, BARE_MS));
+    setControls(true);
+    // Closing the system's dialog is reported as a failure, too: there is nothing to tell.
+    await sharePdf(invoiceHtml(invoice)).catch(() => {});
+  }
+
+  const rows = (some: InvoiceRow[]) => some.map((row, i) => <Row key={i} {...row} />);
+  return (
+    <View style={styles.page}>
+      <View style={[styles.column, styles.bar]}>
+        {controls && (
+          <Tap onPress={navigation.goBack} accessibilityLabel="Back" style={styles.back}>
+            <Icon name="arrow-left" size={30} color={darkenTo(color.primary, 3)} />
+          </Tap>
+        )}
+      </View>
+      <ScrollView contentContainerStyle={[styles.column, styles.paper]}>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={[styles.text, styles.bold, styles.title]}>
+            {invoice.title}
+          </Text>
+          {!!logo && <OutsidePicture uri={logo} width={130} height={70} />}
+        </View>
+        <Text style={[styles.text, styles.bold]}>{invoice.number}</Text>
+        <Text style={[styles.text, styles.date]}>{invoice.date}</Text>
+        {invoice.contact.map((line) => (
+          <Text key={line} style={styles.text}>
+            {line}
+          </Text>
+        ))}
+        <View style={styles.rule} />
+        {rows(invoice.goods)}
+        <View style={styles.gap} />
+        {rows(invoice.charges)}
+        <View style={styles.rule} />
+        {rows(invoice.sums)}
+        <View style={styles.rule} />
+        <Row {...invoice.total} strong />
+        {controls && (
+          <Tap onPress={() => run(true, printToFile)} accessibilityLabel="Download PDF" style={[styles.download, { backgroundColor: color.primary }]}>
+            <Text style={[styles.text, styles.bold, { color: onPrimary(color.primary) }]}>Download PDF</Text>
+          </Tap>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+function Row({ label, variant, detail, amount, strong }: InvoiceRow & { strong?: boolean }) {
+  const look = [styles.text, strong && [styles.bold, styles.total]];
+  return (
+    <View style={styles.row}>
+      <View style={styles.label}>
+        <Text style={look}>{label}</Text>
+        {!!variant && <Text style={[styles.text, styles.small, styles.variant]}>{variant}</Text>}
+        {!!detail && <Text style={[styles.text, styles.small]}>{detail}</Text>}
+      </View>
+      <Text style={look}>{amount}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#FFFFFF' },
+  column: { width: '100%', maxWidth: 720, alignSelf: 'center' },
+  bar: { height: 56, justifyContent: 'center', paddingHorizontal: 12 },
+  back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  paper: { paddingHorizontal: 20, paddingBottom: 24, gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 8 },
+  text: { fontFamily: 'Lato-Regular', fontSize: 16, color: '#000000' },
+  bold: { fontFamily: 'Lato-Bold' },
+  title: { fontSize: 32 },
+  date: { color: '#6B7280', marginBottom: 14 },
+  small: { fontSize: 14 },
+  variant: { fontStyle: 'italic' },
+  total: { fontSize: 20 },
+  rule: { height: 1, marginVertical: 10, backgroundColor: '#000000' },
+  gap: { height: 14 },
+  row: { flexDirection: 'row', gap: 16, paddingVertical: 3 },
+  label: { flex: 1 },
+  download: { height: 48, marginTop: 20, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+import { Txt } from '@/kit/Txt';
+import { TextHelper } from '@/pos/data/helpers';
+import { addonNamesOf, linePicture } from '@/pos/data/lineTexts';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { useMoney } from '../ShopperPage';
+import { pieceAmount, type ShopperLine } from './lineAmounts';
+
+const cut = (name?: string | null) => TextHelper.trimText(name ?? '', 20);
+
+/** A line's picture, name and choices, and what one piece costs; with `counted`, also how many there are. */
+export function LineFace({ line, counted }: { line: ShopperLine; counted?: boolean }) {
+  const t = useTranslate();
+  const money = useMoney();
+  const addons = addonNamesOf(line.addon_data).join(', ');
+  return (
+    <View style={styles.row}>
+      <OrderThumb uri={linePicture(line)} size={52} />
+      <View style={styles.texts}>
+        <Txt v="bodyBold">{cut(line.products?.product_name)}</Txt>
+        {!!line.product_varian_id && <Txt v="small">{`${t('Varian')}: ${cut(line.product_variants?.product_variant_name)}`}</Txt>}
+        {!!addons && <Txt v="small">{`${t('Addon')}: ${addons}`}</Txt>}
+        <Txt>{`${counted ? `${Number(line.qty)} x ` : ''}${money(pieceAmount(line))}`}</Txt>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  texts: { flex: 1, minWidth: 0, gap: 1 },
+});

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Txt } from '@/kit/Txt';
+import { useMoney } from '../ShopperPage';
+
+/** What it all comes to, and the buttons that go on from there. */
+export function TotalBar({ total, before, children }: { total: number; before?: ReactNode; children: ReactNode }) {
+  const money = useMoney();
+  return (
+    <View style={styles.bar}>
+      {before}
+      <View style={styles.total}>
+        <Txt v="tiny">Total</Txt>
+        <Txt v="heading">{money(total)}</Txt>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 10 },
+  total: { flexGrow: 1 },
+});

@@ -1,0 +1,65 @@
+import { escapeHtml, htmlDocument } from '@/lib/html';
+import { money } from '@/lib/money';
+import type { OrderCustomer, PosOrder } from '@/pos/orders/orderRecord';
+
+/** A receipt as finished texts. The page and the PDF both draw this, so their figures cannot differ. */
+
+export type InvoiceRow = { label: string; variant?: string; detail?: string; amount: string };
+export type Invoice = ReturnType<typeof invoiceOf>;
+
+type Setting = { currency?: string | null; logo?: string | null; t: (text: string) => string };
+
+export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, logo, t }: Setting) {
+  const row = (label: string, amount?: number | null): InvoiceRow => ({ label: t(label), amount: money(currency, amount) });
+  const line = (label: string, value?: string | null) => `${t(label)} ${value ?? ''}`;
+  const goods = (order.sales_detail ?? []).map(
+    ({ products, product_varian_id, product_variants, price, qty }): InvoiceRow => ({
+      label: products?.product_name ?? '',
+      variant: (product_varian_id && product_variants?.product_variant_name) || undefined,
+      detail: `${money(currency, price)} x ${money('', qty)}`,
+      amount: money(currency, Number(price) * Number(qty)),
+    }),
+  );
+  return {
+    title: t('Receipt'),
+    logo,
+    number: order.sales_no ?? '',
+    date: line('Date:', order.created_at),
+    contact: [line('To:', customer.fullname), line('Add:', customer.address), line('Mail:', customer.email), line('Phone:', customer.phone)],
+    goods,
+    charges: [row('Payment Fee', order.payment_customers?.fee), row('Shipping Fee', order.delivery_fee?.fee), row('Coupon Discount', order.coupon_price)],
+    sums: [row('Subtotal', order.price), { label: t('Tax'), amount: 'Rp0' }],
+    total: row('Total', order.total_price),
+  };
+}
+
+const CSS = `
+body { margin: 32px; font: 16px/1.4 sans-serif; color: #000 }
+header, .row { display: flex; justify-content: space-between; gap: 16px }
+header { align-items: center } h1 { margin: 0; font-size: 32px } p { margin: 0 }
+img { width: 130px; height: 70px; object-fit: contain }
+hr { margin: 12px 0; border: 0; border-top: 1px solid #000 }
+.row { padding: 4px 0; break-inside: avoid } .amount { white-space: nowrap }
+.date { margin-bottom: 16px; color: #6B7280 } .small { font-size: 14px } .total { font-size: 20px; font-weight: bold }`;
+
+const paragraph = (text?: string, look = '') => (text ? `<p class="${look}">${escapeHtml(text)}</p>` : '');
+
+const rowHtml = ({ label, variant, detail, amount }: InvoiceRow) =>
+  `<div class="row"><div>${paragraph(label)}<i>${paragraph(variant, 'small')}</i>${paragraph(detail, 'small')}</div>${paragraph(amount, 'amount')}</div>`;
+
+export function invoiceHtml({ title, logo, number, date, contact, goods, charges, sums, total }: Invoice): string {
+  const body = [
+    `<header><h1>${escapeHtml(title)}</h1>${logo ? `<img src="${escapeHtml(logo)}" alt="">` : ''}</header>`,
+    `<b>${paragraph(number)}</b>`,
+    paragraph(date, 'date'),
+    ...contact.map((line) => paragraph(line)),
+    '<hr>',
+    ...goods.map(rowHtml),
+    '<br>',
+    ...charges.map(rowHtml),
+    '<hr>',
+    ...sums.map(rowHtml),
+    `<hr><div class="total">${rowHtml(total)}</div>`,
+  ];
+  return htmlDocument({ title: `${title} ${number}`, css: CSS, body: body.join('') });
+}

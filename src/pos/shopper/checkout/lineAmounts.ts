@@ -1,0 +1,28 @@
+import type { AddonSelections } from '@/lib/addonRule';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/catalog/types';
+
+/** What a shopper's lines come to on the screen. The back end prices the order itself. */
+
+/** A row of the cart, or a product that is bought at once. */
+export type ShopperLine = {
+  id: number;
+  qty: number | string;
+  product_varian_id?: number | string | null;
+  products?: PosCatalogProduct | null;
+  product_variants?: ProductVariantRecord | null;
+  addon_data?: AddonSelections | null;
+};
+
+export const sellingPrice = (product?: PosCatalogProduct | null): number => Number(product?.discount_price) || Number(product?.price) || 0;
+
+/** Of one piece. */
+export const addonTotal = (addons?: AddonSelections | null): number =>
+  Object.values(addons ?? {})
+    .flatMap((group) => Object.values(group?.addon_details ?? {}))
+    .reduce((sum, pick) => sum + (Number(pick?.price) || 0) * Number(pick?.qty ?? 1), 0);
+
+/** One piece with its add-ons. A variant knows nothing of its product's discount. */
+export const pieceAmount = (line: ShopperLine): number =>
+  (line.product_varian_id ? Number(line.product_variants?.price) || 0 : sellingPrice(line.products)) + addonTotal(line.addon_data);
+
+export const subtotalOf = (lines: readonly ShopperLine[]): number => lines.reduce((sum, line) => sum + pieceAmount(line) * Number(line.qty), 0);

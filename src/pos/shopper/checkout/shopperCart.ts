@@ -1,0 +1,18 @@
+import { allCart, updateCart } from '@/pos/data/api';
+import { answerOf, type PosCallback } from '@/pos/data/request';
+import { useCartsStore, useUserStore } from '@/pos/data/stores';
+import { shopperContext } from '../shopperSession';
+import type { ShopperLine } from './lineAmounts';
+
+/** The cart is read with the till's token, and written with the shopper's. */
+
+export const readLines = (done: PosCallback<ShopperLine[]>, query = '') => allCart(done, { token: useUserStore.getState().user.token }, { query });
+
+/** The whole cart, which other screens then see too. */
+export const fetchCart = (done?: PosCallback<ShopperLine[]>) =>
+  readLines((rows, reply, error) => {
+    if (Array.isArray(rows)) useCartsStore.getState().setCarts(rows);
+    done?.(rows, reply, error);
+  });
+
+export const fetchUpdateCart = (cart_id: number, qty: number) => answerOf((done) => updateCart(done, { ...shopperContext(), cart_id }, { qty }));

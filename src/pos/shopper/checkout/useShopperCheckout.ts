@@ -1,0 +1,74 @@
+import { useCallback, useState } from 'react';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { allDeliveries, allPayments } from '@/pos/checkout/checkoutRequests';
+import { useChosenCoupon } from '@/pos/checkout/chosenCoupon';
+import { PosAlerts } from '@/pos/data/alerts';
+import { createOrder } from '@/pos/data/api';
+import { wentUnanswered } from '@/pos/data/refusal';
+import { answerOf } from '@/pos/data/request';
+import { useOrderGlobalStore } from '@/pos/data/stores';
+import { useRows } from '@/pos/data/useRead';
+import { useOneAtATime } from '@/pos/kit/useOneAtATime';
+import { usePushPage } from '@/pos/root/usePushPage';
+import { refetchDataCustomer, shopperContext, useShopperProfile } from '../shopperSession';
+import { type ShopperLine, subtotalOf } from './lineAmounts';
+import { type DeliveryMethod, type Goods, type Notes, type PaymentMethod, totalsOf, webOrderOf } from './webOrder';
+
+/** The ways to deliver, or to pay: the first is chosen until the shopper picks another. */
+function useMethods<Method extends { id: number }>(list: typeof allPayments) {
+  const methods = useRows<Method>(useCallback((done) => list(done, shopperContext()), [list]));
+  const [pickedId, pick] = useState<number>();
+  return { ...methods, pick, chosen: methods.rows.find(({ id }) => id === pickedId) ?? (methods.rows[0] as Method | undefined) };
+}
+
+export type Purchase = {
+  lines: ShopperLine[];
+  goodsOf: (lines: ShopperLine[], notes: Notes) => Goods;
+  /** The order stands, or (`sure` is false) its answer was lost and it may. */
+  onOrdered?: (sure: boolean) => void;
+};
+
+export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
+  const push = usePushPage();
+  const deliveries = useMethods<DeliveryMethod>(allDeliveries);
+  const payments = useMethods<PaymentMethod>(allPayments);
+  const coupon = useChosenCoupon();
+  const balance = Number(useShopperProfile().points) || 0;
+  const [wantsPoints, setUsePoints] = useState(false);
+  const [notes, setNotes] = useState<Notes>({});
+  const [ordering, run] = useOneAtATime();
+
+  const choices = { delivery: deliveries.chosen, payment: payments.chosen, coupon, usePoints: wantsPoints && balance !== 0 };
+  const totals = totalsOf(subtotalOf(lines), choices, balance);
+  // Fees alone are no order.
+  const canOrder = lines.length > 0 && totals.grandTotal !== 0;
+
+  async function submitOrder() {
+    const body = webOrderOf(goodsOf(lines, notes), choices);
+    const { data, reply, error } = await answerOf<{ sales_id?: number }>((done) => createOrder(done, shopperContext(), body));
+    const placed = !!reply?.status;
+    if (!placed && !wentUnanswered(error)) return PosAlerts.error(PosAlerts.apiErrorMessage(reply, error), 'Order failed');
+    useOrderGlobalStore.getState().setOrderGlobal(newCartSession() + newCartSession());
+    onOrdered?.(placed);
+    // A refresh would drop the coupon of an order that may still have to be sent again.
+    if (!placed) return PosAlerts.error('The order may have gone through. Check your orders before you order again.', 'No answer');
+    refetchDataCustomer();
+    push('TransactionDetailPage', { sales_id: data?.sales_id });
+  }
+
+  return {
+    deliveries,
+    payments,
+    choices,
+    totals,
+    balance,
+    setUsePoints,
+    notes,
+    setNote: (id: number, text: string) => setNotes((now) => ({ ...now, [id]: text })),
+    canOrder,
+    ordering: !!ordering,
+    confirm: () => canOrder && run(true, submitOrder),
+  };
+}
+
+export type ShopperCheckout = ReturnType<typeof useShopperCheckout>;

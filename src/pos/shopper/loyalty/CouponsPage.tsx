@@ -1,0 +1,40 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Segmented } from '@/kit/Segmented';
+import { ClaimableTicket, ClaimSheet, COUPON_TABS, HeldTicket } from '@/pos/checkout/CouponChoices';
+import type { CouponRecord, CustomerCoupon } from '@/pos/checkout/couponRules';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
+import { claimCoupon, getCouponsList, getMyCoupons } from '../shopperCalls';
+import { useShopperList } from '../useShopperList';
+import { useClaim } from './useClaim';
+
+/** The shopper's coupons: to claim and, from a checkout, to pick. */
+export const CouponsPage = () => (
+  <ForShopper bare>
+    <Coupons />
+  </ForShopper>
+);
+
+function Coupons() {
+  const { isFromCheckout = false, totalCart = 0 } = useRoute<RouteProp<RootStackParams, 'CouponsPage'>>().params ?? {};
+  const mine = useShopperList<CustomerCoupon>(getMyCoupons);
+  const available = useShopperList<CouponRecord>(getCouponsList);
+  const { claiming, claim } = useClaim(claimCoupon, mine, available);
+  const [tab, setTab] = useState<(typeof COUPON_TABS)[number]['key']>('mine');
+  const [asked, setAsked] = useState<CouponRecord | null>(null);
+  return (
+    <ShopperPage busy={claiming || (mine.loading && available.loading)}>
+      <Segmented options={COUPON_TABS} value={tab} onChange={setTab} />
+      <View>
+        {tab === 'mine' ? (
+          <Listed list={mine}>{(row) => <HeldTicket key={row.id} row={row} totalCart={isFromCheckout ? totalCart : undefined} />}</Listed>
+        ) : (
+          <Listed list={available}>{(coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setAsked} />}</Listed>
+        )}
+      </View>
+      <ClaimSheet coupon={asked} onClose={() => setAsked(null)} onClaim={({ id = 0 }) => claim(id)} />
+    </ShopperPage>
+  );
+}

@@ -1,0 +1,107 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { onPrimary } from '@/lib/colour';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { useMoney } from '../ShopperPage';
+import { type MemberLevel, progressTo } from './records';
+
+const GAP = 10;
+/** Browsers do not tell when a swipe has ended: a row that has not moved for this long has settled. */
+const SETTLED_MS = 150;
+
+type Props = { levels: MemberLevel[]; /** -1 for none. */ selected: number; onSelect: (index: number) => void };
+
+/** The levels as cards to swipe through. The one that the row rests on, or that is tapped, is selected. */
+export function LevelRow({ levels, selected, onSelect }: Props) {
+  const { width, onLayout } = useMeasuredWidth();
+  const card = Math.round(width * 0.8);
+  const step = card + GAP;
+  const row = useRef<ScrollView>(null);
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const showSelected = useCallback(() => row.current?.scrollTo({ x: Math.max(0, selected) * step }), [selected, step]);
+  useEffect(() => {
+    showSelected();
+    return () => clearTimeout(settling.current);
+  }, [showSelected]);
+
+  function moved(x: number) {
+    clearTimeout(settling.current);
+    settling.current = setTimeout(() => onSelect(Math.min(levels.length - 1, Math.max(0, Math.round(x / step)))), SETTLED_MS);
+  }
+
+  return (
+    <View onLayout={onLayout}>
+      <ScrollView
+        ref={row}
+        horizontal
+        snapToInterval={step}
+        decelerationRate="fast"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => moved(nativeEvent.contentOffset.x)}
+        onContentSizeChange={showSelected}
+        contentContainerStyle={{ gap: GAP, paddingHorizontal: (width - card) / 2 }}
+      >
+        {levels.map((level, i) => (
+          <LevelCard key={level.id} level={level} width={card} selected={i === selected} onPress={() => onSelect(i)} />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function LevelCard({ level, width, selected, onPress }: { level: MemberLevel; width: number; selected: boolean; onPress: () => void }) {
+  const { color, radius } = useUi();
+  const t = useTranslate();
+  const money = useMoney();
+  const fill = level.color || color.primary;
+  const ink = onPrimary(fill);
+  return (
+    <Tap accessibilityLabel={level.membership_name} accessibilityState={{ selected }} onPress={onPress} style={[styles.level, { width, backgroundColor: fill, borderRadius: radius.card }]}>
+      <View style={styles.stars}>
+        {Array.from({ length: Number(level.grade) || 0 }, (_, star) => (
+          <Icon key={star} name="star" size={24} color={ink} />
+        ))}
+      </View>
+      <Txt v="display" color={ink} numberOfLines={1}>
+        {level.membership_name}
+      </Txt>
+      <Txt color={ink}>{`${t('Minimum Transaction:')} ${money(level.minimum_transaction)}`}</Txt>
+    </Tap>
+  );
+}
+
+/** What the shopper has spent, and what the next level still asks. */
+export function OwnLevel({ level, next, spent }: { level: MemberLevel; next?: MemberLevel; spent: number }) {
+  const { color } = useUi();
+  const t = useTranslate();
+  const money = useMoney();
+  const { percent, remaining } = progressTo(next, spent);
+  return (
+    <Card style={styles.own}>
+      <Txt>
+        {`${t('Total Transaction:')} `}
+        <Txt v="bodyBold">{money(spent)}</Txt>
+      </Txt>
+      <View accessibilityRole="progressbar" accessibilityLabel={(next ?? level).membership_name} aria-valuenow={Math.round(percent)} style={[styles.track, { backgroundColor: color.subtle }]}>
+        <View style={[styles.fill, { width: `${percent}%`, backgroundColor: level.color || color.primary }]} />
+      </View>
+      <Txt v="bodyBold">{formatTemplate(t('{amount} remaining'), { amount: money(remaining) })}</Txt>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  level: { height: 200, padding: 20, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  stars: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4, marginBottom: 8 },
+  own: { alignItems: 'center', gap: 8 },
+  track: { width: '90%', maxWidth: 400, height: 8, borderRadius: 4, overflow: 'hidden' },
+  fill: { height: '100%' },
+});

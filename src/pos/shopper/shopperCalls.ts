@@ -1,0 +1,49 @@
+import { type Callback, type Context, call, part, store } from '@/pos/data/api';
+
+/** The lists of a shop's online store, and what a shopper may claim from them. */
+
+type Id = number | string;
+
+/** No list is paged. A caller's filters follow the fixed order, encoded by the caller. */
+const list =
+  (resource: string, order: string) =>
+  (callback: Callback, context: Context, _body?: unknown, { query = '' }: { query?: string } = {}) =>
+    call('get', `${store(context)}/${resource}?${order}&${query}`, callback, context);
+
+const claim = (path: string) => (callback: Callback, context: Context, body: object, id: Id) =>
+  call('post', `${store(context)}/${path}/${part(id)}`, callback, context, { body });
+
+export type ListCall = ReturnType<typeof list>;
+export type ClaimCall = ReturnType<typeof claim>;
+
+const NEWEST = 'orderByDesc=id';
+
+export const getMyCoupons = list('coupon-customers', NEWEST);
+export const getCouponsList = list('coupons', NEWEST);
+export const claimCoupon = claim('coupons/claim');
+export const checkCoupons = (callback: Callback, context: Context, body: object) =>
+  call('post', `${store(context)}/coupons/check`, callback, context, { body });
+
+export const getPointHistories = list('point-histories', NEWEST);
+export const getPointRewardList = list('reward-points', NEWEST);
+export const exchangePoints = claim('reward-points/exchange');
+
+export const getMembershipList = list('memberships', 'orderBy=grade');
+export const getMembershipRewards = list('reward-memberships', NEWEST);
+export const getChallengeList = list('reward-challenges', NEWEST);
+export const claimReward = claim('reward-memberships/claim');
+
+export const allBlogs = list('blogs', 'orderByDesc=date');
+export const allBlogCategories = list('blog-categories', 'orderByDesc=created_at');
+export const allFaqs = list('faqs', 'orderBy=order');
+
+function activeProducts(callback: Callback, context: Context, filter: string, extra: string) {
+  const relations = '$relations=[product_images,product_categories,product_variants]&$relations-type=fetch';
+  const query = `status=1&${filter}${relations}${extra}&deleted_at:isNull=true`;
+  call('get', `api/web/products/${part(context.shop_username)}?${query}`, callback, context);
+}
+
+/** `extra` begins with "&", here and in the next. */
+export const allProducts = (callback: Callback, context: Context, { id }: { id: Id }, extra = '') =>
+  activeProducts(callback, context, `id:eq=${part(id)}&`, extra);
+export const allProductsPos = (callback: Callback, context: Context, extra = '') => activeProducts(callback, context, '', extra);

@@ -1,0 +1,32 @@
+import type { ViewStyle } from 'react-native';
+import { tintOverWhite } from '../../theme/colours';
+import type { MockContext, PosMockSpec, PosPieceProps } from '../../theme/records';
+import { samplePrice, sampleTotal } from '../palettes';
+
+/** What the pieces of a till's miniature have in common. */
+
+export const screenColour = ({ m, main }: PosPieceProps) => m.pageBg ?? tintOverWhite(main, 0.05);
+
+// Without "Rp": there is no room for it.
+export const priceOf = ({ currency }: MockContext) => samplePrice(currency).replace('Rp', '');
+export const totalOf = ({ currency }: MockContext) => sampleTotal(currency).replace('Rp', '');
+
+/** What the running till fills its cart button, counts and order bar with, where that is not the text colour. */
+export type Ink = { fill: string; on: string };
+export const INKS = {
+  midnight: { fill: '#2B3342', on: '#FFFFFF' },
+  neo: { fill: '#FFD84D', on: '#000000' },
+  kawaii: { fill: '#FBC3DA', on: '#5B3A4E' },
+};
+export const inkOf = (m: PosMockSpec): Ink => ({ fill: m.text, on: '#FFFFFF' });
+
+export const KAWAII_SHADOW = { boxShadow: '0px 2px 5px rgba(224, 85, 154, 0.18)' };
+
+/** A card, a button or a field of the theme: its fill, outline and shadow. */
+export const surfaceOf = (m: PosMockSpec): ViewStyle => ({
+  backgroundColor: m.surface,
+  borderWidth: m.borderWidth,
+  borderColor: m.border,
+  ...(m.softShadow && { boxShadow: '0px 2px 5px rgba(16, 24, 40, 0.08)' }),
+  ...(m.hardShadow > 0 && { boxShadow: `${m.hardShadow}px ${m.hardShadow}px 0px #000000` }),
+});

@@ -1,0 +1,1 @@
+export { BannerScreen as default } from '@/features/storefront/banners/BannerScreen';

@@ -1,0 +1,1 @@
+export { BlogCategoriesScreen as default } from '@/features/storefront/blog/BlogCategoriesScreen';

@@ -1,0 +1,1 @@
+export { BlogsScreen as default } from '@/features/storefront/blog/BlogsScreen';

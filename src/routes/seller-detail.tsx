@@ -1,0 +1,1 @@
+export { SellerDetailScreen as default } from '@/features/marketplace/sellers/detail/SellerDetailScreen';

@@ -1,0 +1,1 @@
+export { SellersScreen as default } from '@/features/marketplace/sellers/SellersScreen';

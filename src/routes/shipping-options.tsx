@@ -1,0 +1,1 @@
+export { ShippingOptionsScreen as default } from '@/features/storefront/shipping/ShippingOptionsScreen';

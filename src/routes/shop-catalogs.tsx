@@ -1,0 +1,1 @@
+export { ShopCatalogsScreen as default } from '@/features/storefront/catalog/ShopCatalogsScreen';

@@ -1,0 +1,1 @@
+export { ShopLinksScreen as default } from '@/features/storefront/links/ShopLinksScreen';

@@ -1,0 +1,15 @@
+import { addTexts } from '@/lib/texts';
+
+/** What is said of a seller wherever one is shown. */
+export const sellerWords = addTexts({
+  'sellers.status.active': { id: 'Aktif', en: 'Active' },
+  'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },
+  'sellers.status.suspended': { id: 'Ditangguhkan', en: 'Suspended' },
+  'sellers.status.rejected': { id: 'Ditolak', en: 'Rejected' },
+  'sellers.d.actionFailed': { id: 'Status penjual tidak dapat diubah.', en: 'The seller’s status could not be changed.' },
+  'sellers.d.available': { id: 'Saldo tersedia', en: 'Available balance' },
+  'sellers.d.inherited': { id: 'Bawaan toko', en: 'Shop default' },
+  'r18.bal.pending': { id: 'Tertahan', en: 'On hold' },
+  'r18.ver.verified': { id: 'Terverifikasi', en: 'Verified' },
+  'r18.sel.awaitingEmail': { id: 'Menunggu penjual mengonfirmasi email', en: 'Waiting for the seller to confirm their email' },
+});

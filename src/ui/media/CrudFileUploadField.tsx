@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { resolveMediaUrl } from '@/core/shop/media';
+import { Button, IconButton } from '@/kit/Button';
+import { Icon } from '@/kit/Glyph';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { useFill } from '@/kit/surface';
+import { Txt } from '@/kit/Txt';
+import { pickDocument } from '@/platform/documents';
+import { openLink } from '@/platform/openLink';
+import { uploadFile } from './upload';
+import { UPLOAD_NOTE, useUpload } from './useUpload';
+
+type Props = {
+  label: string;
+  /** The key of a stored file, or a whole address. */
+  value: string;
+  /** Where the file opens, if not at its key. */
+  fileUrl?: string;
+  placeholder?: string;
+  /** The folder of the store that it goes to. */
+  prefix?: string;
+  accept?: string | string[];
+  allowManualInput?: boolean;
+  onChangeText: (key: string) => void;
+  onClear: () => void;
+};
+
+export function fileNameOf(value: string): string {
+  const path = value.trim().split(/[?#]/)[0].replace(/\/+$/, '');
+  return path.slice(path.lastIndexOf('/') + 1);
+}
+
+/** A document of a record, picked among the phone's files. */
+export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onClear, ...options }: Props) {
+  const { placeholder = 'File URL or uploaded file path', prefix = 'files', accept = '*/*', allowManualInput = true } = options;
+  const { color, radius } = useUi();
+  const fill = useFill();
+  const link = fileUrl?.trim() || resolveMediaUrl(value);
+  const { upload, uploading, error } = useUpload({
+    pick: () => pickDocument(accept),
+    send: (token, file) => uploadFile(token, file, prefix),
+    onKey: onChangeText,
+    words: { signedOut: 'Please login again before uploading a file.', failed: 'Unable to upload file.' },
+  });
+
+  return (
+    <View style={styles.field}>
+      <Txt v="smallBold">{label}</Txt>
+      {!!value && (
+        <View style={[styles.row, styles.card, { borderRadius: radius.tile, backgroundColor: fill }]}>
+          <Icon name="file" size={18} color={color.accent} />
+          <Txt v="bodyBold" numberOfLines={1} style={styles.grow}>
+            {fileNameOf(value)}
+          </Txt>
+          {!!link && <IconButton icon="external-link" label="Open file" variant="plain" onPress={() => openLink(link)} />}
+        </View>
+      )}
+      <View style={styles.row}>
+        <Button
+          icon="upload"
+          label={uploading ? 'Uploading...' : value ? 'Replace File' : 'Upload File'}
+          loading={uploading}
+          onPress={upload}
+          style={styles.grow}
+        />
+        {!!value && <Button variant="surface" label="Clear" onPress={() => onClear()} style={styles.clear} />}
+      </View>
+      {allowManualInput && (
+        <Input value={value} onChangeText={onChangeText} accessibilityLabel={label} placeholder={placeholder} autoCapitalize="none" />
+      )}
+      {!!error && (
+        <Txt v="small" color={color.danger}>
+          {error}
+        </Txt>
+      )}
+      <Txt v="tiny">{UPLOAD_NOTE}</Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  card: { minHeight: 52, paddingLeft: 14, paddingRight: 4 },
+  grow: { flex: 1 },
+  clear: { minWidth: 96 },
+});

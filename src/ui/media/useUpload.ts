@@ -1,0 +1,49 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAuthStore } from '@/core/session/authStore';
+import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useHoldForm } from '@/ui/crud/useHoldForm';
+import type { UploadedFile } from './upload';
+
+export const UPLOAD_NOTE = 'Upload stores the raw file key, and that same key is sent back in the module payload.';
+
+type Options<Picked> = {
+  pick: () => Promise<Picked | undefined>;
+  send: (token: string, picked: Picked) => Promise<UploadedFile>;
+  onKey: (key: string) => void;
+  words: { signedOut: string; failed: string };
+};
+
+/** The upload of a form's field: from the picker to the key of the stored file. */
+export function useUpload<Picked>({ pick, send, onKey, words }: Options<Picked>) {
+  const [uploading, setUploading] = useState(false);
+  const [error, setError] = useState('');
+  useHoldForm(uploading);
+
+  /** An upload takes a while: by its end the form holds more than at its start, or is gone and open for another record. */
+  const report = useRef<typeof onKey>(undefined);
+  useEffect(() => {
+    report.current = onKey;
+    return () => {
+      report.current = undefined;
+    };
+  }, [onKey]);
+
+  async function upload() {
+    const { token } = useAuthStore.getState();
+    if (!token) return setError(words.signedOut);
+    setError('');
+    try {
+      const picked = await pick();
+      if (!picked) return;
+      setUploading(true);
+      const { key } = await send(token, picked);
+      report.current?.(key);
+    } catch (failure) {
+      setError(failureText(failure, words.failed));
+    } finally {
+      setUploading(false);
+    }
+  }
+
+  return { upload, uploading, error };
+}
