@@ -16,7 +16,6 @@ import { catalog } from './domains/catalog';
 import { checkin } from './domains/checkin';
 import { checkout } from './domains/checkout';
 import { clientErrors } from './domains/clientErrors';
-import { content } from './domains/content';
 import { counts } from './domains/counts';
 import { credit } from './domains/credit';
 import { creditInvoices } from './domains/creditInvoices';
@@ -45,8 +44,12 @@ import { promotionSamples } from './domains/marketing/promotionSamples';
 import { waBroadcasts } from './domains/marketing/waBroadcasts';
 import { sellerDocuments } from './domains/marketplace/documents';
 import { moderation } from './domains/marketplace/moderation';
+import { payoutSamples } from './domains/marketplace/payoutSamples';
+import { reportSamples } from './domains/marketplace/reportSamples';
 import { sellerSamples } from './domains/marketplace/sellerSamples';
 import { sellers } from './domains/marketplace/sellers';
+import { shopReports } from './domains/marketplace/shopReports';
+import { withdrawals } from './domains/marketplace/withdrawals';
 import { marketplaceExport } from './domains/marketplaceExport';
 import { media } from './domains/media';
 import { passActions } from './domains/members/actions';
@@ -84,9 +87,19 @@ import { toolServer } from './domains/settings/toolServer';
 import { webhooks } from './domains/settings/webhooks';
 import { shipments } from './domains/shipments';
 import { shopProfile } from './domains/shopProfile';
+import { shopperAccounts } from './domains/shopper/account';
+import { shopperRewards } from './domains/shopper/rewards';
+import { webStore } from './domains/shopper/webStore';
 import { stock } from './domains/stock';
 import { stockAdjustments } from './domains/stockAdjustments';
 import { stockRecords } from './domains/stockRecords';
+import { storefrontAnalytics } from './domains/storefront/analytics';
+import { articles } from './domains/storefront/articles';
+import { couriers } from './domains/storefront/couriers';
+import { customDomains } from './domains/storefront/customDomains';
+import { publicPages } from './domains/storefront/publicPages';
+import { reviews } from './domains/storefront/reviews';
+import { shopperCarts } from './domains/storefront/shopperCarts';
 import { tables } from './domains/tables';
 import { taxonomy } from './domains/taxonomy';
 import { commissionReport } from './domains/team/commissionReport';
@@ -123,7 +136,6 @@ const domains: Domain[] = [
   branches,
   notifications,
   media,
-  content,
   broadcasts,
   catalog,
   taxonomy,
@@ -189,6 +201,9 @@ const domains: Domain[] = [
   loyalty,
   segments,
   referrals,
+  webStore,
+  shopperAccounts,
+  shopperRewards,
   coupons,
   flashSales,
   waBroadcasts,
@@ -214,6 +229,17 @@ const domains: Domain[] = [
   sellers,
   sellerDocuments,
   sellerSamples,
+  withdrawals,
+  payoutSamples,
+  shopReports,
+  reportSamples,
+  articles,
+  couriers,
+  customDomains,
+  publicPages,
+  shopperCarts,
+  reviews,
+  storefrontAnalytics,
   example,
 ];
 

@@ -1,10 +1,11 @@
 import { lineMatchKey, parseAddonData } from '@/pos/cart/lineKeys';
 import { listRows, showRow } from '../list';
-import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../shop';
+import { bodyOf, type Domain, ok, Refusal, type Shop } from '../shop';
 import { one, type Row } from '../store';
 import { checkQuantity } from './orderPricing';
 import { addonPrices, linePrices, sellerNameOf } from './prices';
 import { mainBranchOf } from './saleRecords';
+import { type Buyer, staffOrShopper } from './shopper/session';
 import { moveStock, tracksStock } from './stock';
 import { tillProduct } from './tillCatalog';
 
@@ -77,7 +78,7 @@ export const cart: Domain = (shop) => {
   }
 
   /** A cart reserves nothing, but it holds no more than the shelves do. */
-  function check({ shop: own, user }: Caller, line: Draft, others: Draft[]) {
+  function check({ shop: own, user }: Buyer, line: Draft, others: Draft[]) {
     const product = store.find('products', line.product_id)!;
     for (const hook of checks.get(shop) ?? []) hook(line, { own, product, others });
     if (!tracksStock(own)) return;
@@ -87,14 +88,14 @@ export const cart: Domain = (shop) => {
     moveStock(store, pieces, branch, 1);
   }
 
-  function setQuantity(caller: Caller, line: Row, qty: number): Row {
+  function setQuantity(caller: Buyer, line: Row, qty: number): Row {
     const others = ofSession('carts', caller.shop, line.cart_session).filter((other) => other !== line);
     if (qty > line.qty) check(caller, { ...line, qty }, others);
     return store.change(line, { qty });
   }
 
   /** Tills know by these words that a row is gone. */
-  function lineAsked({ shop: own }: Caller, id: string): Row {
+  function lineAsked({ shop: own }: Buyer, id: string): Row {
     const line = store.find('carts', id);
     if (line?.shop_id !== own.id) throw new Refusal(404, 'NOT_FOUND', 'Cart item not found');
     return line;
@@ -107,8 +108,9 @@ export const cart: Domain = (shop) => {
 
   /** An equal choice in the same cart is added to its row. */
   api.post('/pos/cart', async (c) => {
-    const caller = shop.caller(c);
-    const draft = draftOf(caller.shop, await bodyOf(c));
+    const caller = staffOrShopper(shop, c);
+    const sent = await bodyOf(c);
+    const draft = draftOf(caller.shop, { ...sent, cart_session: caller.cart_session ?? sent.cart_session });
     const lines = ofSession('carts', caller.shop, draft.cart_session);
     const same = lines.find((line) => lineMatchKey(line as Draft) === lineMatchKey(draft));
     if (same) return c.json(ok(shown(setQuantity(caller, same, same.qty + draft.qty))));
@@ -127,7 +129,7 @@ export const cart: Domain = (shop) => {
   });
 
   api.put('/pos/cart/:id{[0-9]+}', async (c) => {
-    const caller = shop.caller(c);
+    const caller = staffOrShopper(shop, c);
     const { qty } = await bodyOf(c);
     const line = lineAsked(caller, c.req.param('id'));
     checkQuantity(qty);
@@ -135,7 +137,7 @@ export const cart: Domain = (shop) => {
   });
 
   api.delete('/pos/cart/:id{[0-9]+}', (c) => {
-    store.drop('carts', lineAsked(shop.caller(c), c.req.param('id')).id);
+    store.drop('carts', lineAsked(staffOrShopper(shop, c), c.req.param('id')).id);
     return c.json(ok(null));
   });
 

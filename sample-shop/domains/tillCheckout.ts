@@ -3,6 +3,7 @@ import { COURIER_SERVICES, NEW_DELIVERY_FEES, NEW_PAYMENT_FEES } from '../data/c
 import { listRows } from '../list';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import { addDeliveries, addPayments } from './checkout';
+import { staffOrShopper } from './shopper/session';
 
 /** The lists that a till's checkout picks from, and what the couriers ask for a parcel. */
 export const tillCheckout: Domain = (shop) => {
@@ -26,7 +27,7 @@ export const tillCheckout: Domain = (shop) => {
   const lists = { payments: 'mst_payments', deliveries: 'mst_deliveries', customers: '' };
   for (const [table, relation] of Object.entries(lists))
     api.get(`/pos/${table}`, (c) => {
-      const { id } = shop.caller(c).shop;
+      const { id } = (table === 'customers' ? shop.caller(c) : staffOrShopper(shop, c)).shop;
       const query = new URL(c.req.url).searchParams;
       if (!query.has('limit')) query.set('limit', '0');
       if (relation) query.set('$relations', `[${relation}]`);

@@ -1,3 +1,4 @@
+import type { Context } from 'hono';
 import { isScopedCoupon, lineMatchesCoupon, takesMoneyOff } from '@/lib/coupon';
 import { shopToday } from '@/lib/dates';
 import { type Domain, ok, Refusal } from '../shop';
@@ -5,6 +6,7 @@ import type { Row, Store } from '../store';
 import { addCoupon } from './checkout';
 import { onOrder, type TillOrder } from './orderHooks';
 import { isClosed, linesOf } from './saleRecords';
+import { shopperOf } from './shopper/session';
 
 /** A cancelled order has used no coupon, and was nobody's first. */
 const ordersOf = (store: Store, own: Row) =>
@@ -88,15 +90,22 @@ export const tillCoupons: Domain = (shop) => {
       ({ is_show, expired_date_claim: until }) => is_show && (!until || until >= shopToday(own.timezone)),
     );
 
-  api.get('/pos/coupons/:customer{[0-9]+}', (c) => {
-    const { shop: own } = shop.caller(c);
-    const customerId = Number(c.req.param('customer'));
+  /** The till names a customer in the path; a shopper asks for themselves. */
+  function asking(c: Context) {
+    const named = c.req.param('customer');
+    if (named) return { own: shop.caller(c).shop, customerId: Number(named) };
+    const { own, customer } = shopperOf(shop, c);
+    return { own, customerId: customer.id };
+  }
+  const both = (path: string) => [`/pos/${path}/:customer{[0-9]+}`, `/web/:shop/${path}`];
+
+  api.on('GET', both('coupons'), (c) => {
+    const { own, customerId } = asking(c);
     const coupons = claimable(own).map((coupon) => shown(own, coupon, customerId));
     return c.json(ok(coupons.reverse()));
   });
-  api.get('/pos/coupon-customers/:customer{[0-9]+}', (c) => {
-    const { shop: own } = shop.caller(c);
-    const customerId = Number(c.req.param('customer'));
+  api.on('GET', both('coupon-customers'), (c) => {
+    const { own, customerId } = asking(c);
     const held = heldBy(store, customerId).flatMap((row) => {
       const coupon = ofShop('coupons', own).find(({ id }) => id === row.coupon_id);
       const coupons = coupon && shown(own, coupon, customerId);
@@ -104,9 +113,9 @@ export const tillCoupons: Domain = (shop) => {
     });
     return c.json(ok(held.reverse()));
   });
-  api.post('/pos/coupons/claim/:coupon{[0-9]+}/:customer{[0-9]+}', (c) => {
-    const { shop: own } = shop.caller(c);
-    const customer = shop.rowFor(own, 'customers', c.req.param('customer'));
+  api.on('POST', both('coupons/claim/:coupon{[0-9]+}'), (c) => {
+    const { own, customerId } = asking(c);
+    const customer = shop.rowFor(own, 'customers', customerId);
     const coupon = shop.rowFor(own, 'coupons', c.req.param('coupon'));
     if (holds(store, customer.id, coupon)) throw new Refusal(422, 'COUPON_CLAIMED', 'Kupon ini sudah diklaim');
     if (!claimable(own).includes(coupon) || remainingUses(store, own, coupon, customer.id) === 0)

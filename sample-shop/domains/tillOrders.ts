@@ -9,7 +9,11 @@ import { isClosed, placeOrder } from './saleRecords';
 const CHOICES = /^(addon_data|booking_|pass_)/;
 
 /** Finds the rows that a till's order names. An order uses up its cart rows, so one that is sent twice is refused here. */
-export function readTillOrder(shop: Shop, { shop: own, user }: Caller, body: TillOrder['body']): TillOrder {
+export function readTillOrder(
+  shop: Shop,
+  { shop: own, user }: Pick<Caller, 'shop' | 'user'>,
+  body: TillOrder['body'],
+): TillOrder {
   const sent: Row[] = Array.isArray(body.carts) ? body.carts : [];
   if (sent.length === 0) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');
   const lines = sent.map(({ id, notes = null, customer_pass_id = null }) => ({
@@ -59,25 +63,30 @@ function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: Priced
   if (body.grand_total !== undefined) throw new Refusal(422, 'GRAND_TOTAL_MISMATCH', 'Grand total not match');
 }
 
+/** Checks and records an order, and uses up its cart rows. Answers the reply's `data`. */
+export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof checkTotal): Row {
+  const { store } = shop;
+  const { own, payment, lines } = order;
+  const priced = priceTillOrder(store, order);
+  const isFree = priced.sale.total_price === 0;
+  if (!payment && !isFree) throw new Refusal(422, 'PAYMENT_REQUIRED', 'Pilih cara pembayaran');
+  for (const hook of orderHooks(shop)) hook.check?.(order, priced);
+  checkLast?.(store, order, priced);
+
+  const placed = placeOrder(shop, order, saleOrderOf(order), isFree);
+  for (const { id } of lines) store.drop('carts', id);
+  for (const saved of store.rows('saved-orders'))
+    if (saved.shop_id === own.id && saved.cart_session === lines[0].cart_session) store.drop('saved-orders', saved.id);
+  return placed;
+}
+
 /** Turns a till's cart into an order. */
 export const tillOrders: Domain = (shop) => {
   const { api, store } = shop;
 
-  api.post('/pos/order', async (c) => {
-    const order = readTillOrder(shop, shop.caller(c), await bodyOf(c));
-    const { own, payment, lines } = order;
-    const priced = priceTillOrder(store, order);
-    const isFree = priced.sale.total_price === 0;
-    if (!payment && !isFree) throw new Refusal(422, 'PAYMENT_REQUIRED', 'Pilih cara pembayaran');
-    for (const hook of orderHooks(shop)) hook.check?.(order, priced);
-    checkTotal(store, order, priced);
-
-    const placed = placeOrder(shop, order, saleOrderOf(order), isFree);
-    for (const { id } of lines) store.drop('carts', id);
-    for (const saved of store.rows('saved-orders'))
-      if (saved.shop_id === own.id && saved.cart_session === lines[0].cart_session) store.drop('saved-orders', saved.id);
-    return c.json(ok(placed), 201);
-  });
+  api.post('/pos/order', async (c) =>
+    c.json(ok(takeOrder(shop, readTillOrder(shop, shop.caller(c), await bodyOf(c)), checkTotal)), 201),
+  );
 
   onOrder(shop, {
     moved(sale) {

@@ -40,6 +40,6 @@ export function SheetHeader({ title, subtitle, headerRight, closeLabel = 'Close'
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 18, paddingTop: 4, paddingBottom: 8 },
   titles: { flex: 1 },
-  subtitle: { marginTop: 2 },
+  subtitle: { marginTop: 2, marginBottom: 4 },
   close: { marginLeft: 8 },
 });

@@ -157,8 +157,11 @@ export const shopToday = (timeZone: string | undefined, now = Date.now()): strin
 /** The day on the device's own calendar. */
 export const localDate = (now = Date.now()): string => shopToday(undefined, now);
 
-/** The days of a period filter, both included: "last7", "last30", "thisMonth", or else last month. */
-export function presetRange(preset: string, timeZone: string | undefined, now = Date.now()): { from: string; to: string } {
+/** Days of the shop's calendar, both included. */
+export type DayRange = { from: string; to: string };
+
+/** The days of a period filter: "last7", "last30", "thisMonth", or else last month. */
+export function presetRange(preset: string, timeZone: string | undefined, now = Date.now()): DayRange {
   const today = shopToday(timeZone, now);
   const firstOfMonth = (day: string) => `${day.slice(0, 8)}01`;
   if (preset === 'last7') return { from: addDays(today, -6), to: today };

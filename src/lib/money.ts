@@ -5,7 +5,7 @@ import type { AppLocale } from './texts';
 export const groupedThousands = (amount: number): string => String(Math.round(amount) || 0).replace(/\B(?=(\d{3})+$)/g, '.');
 
 /** Without the space, for lines that hold several amounts: "Rp15.000". */
-export const tightIdr = (amount: number): string => `Rp${groupedThousands(amount)}`;
+export const formatRupiah = (amount: number): string => `Rp${groupedThousands(amount)}`;
 
 /** Rupiah, as every amount of the dashboard is shown: "Rp 1.500.000", with a space that never breaks. */
 export function formatIdr(amount: number): string {

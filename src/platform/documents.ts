@@ -17,7 +17,9 @@ export async function pickDocuments(): Promise<{ uri: string; name: string; mime
 }
 
 /** One file of the given kinds; none when the user goes back. */
-export async function pickDocument(type: string | string[]): Promise<{ uri: string; name: string; mimeType?: string } | undefined> {
+export async function pickDocument(
+  type: string | string[],
+): Promise<{ uri: string; name: string; mimeType?: string } | undefined> {
   const { getDocumentAsync } = await import('expo-document-picker');
   return (await getDocumentAsync({ type, copyToCacheDirectory: true })).assets?.[0];
 }

@@ -40,6 +40,10 @@ addTexts({
   'booking.slotReason.NO_STAFF': { id: 'Tak ada staf', en: 'No staff' },
 
   'booking.err.generic': { id: 'Ada yang salah. Silakan coba lagi.', en: 'Something went wrong. Please try again.' },
+  'booking.err.moneyChanged': {
+    id: 'Pembayaran booking ini baru saja berubah. Periksa angkanya dulu, lalu konfirmasi lagi.',
+    en: 'The payment of this booking has just changed. Check the amounts, then confirm again.',
+  },
   'booking.err.forbidden': { id: 'Akun Anda tidak punya akses untuk ini.', en: 'Your account is not allowed to do this.' },
   'booking.err.notYours': { id: 'Booking ini ditangani staf lain.', en: 'This booking is with someone else.' },
   'booking.err.notFound': {

@@ -18,7 +18,10 @@ export const carts = addTexts({
   'carts.total': { id: 'Total', en: 'Total' },
   'carts.lastActivity': { id: 'Aktivitas terakhir', en: 'Last activity' },
   'carts.product': { id: 'Produk', en: 'Product' },
-  'carts.emptyHint': { id: 'Keranjang muncul di sini saat pembeli menambah produk di toko online Anda.', en: 'Carts appear here when shoppers add products in your online store.' },
+  'carts.emptyHint': {
+    id: 'Keranjang muncul di sini saat pembeli menambah produk di toko online Anda.',
+    en: 'Carts appear here when shoppers add products in your online store.',
+  },
   'carts.loadFailed': { id: 'Keranjang gagal dimuat', en: 'Unable to load carts' },
   'carts.emptyTitle': { id: 'Belum ada keranjang', en: 'No carts' },
 });

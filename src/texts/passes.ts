@@ -102,6 +102,10 @@ addTexts({
   'm1.pass.gr.holder': { id: '{{holder}} (jika orang lain)', en: '{{holder}} (if someone else)' },
   'm1.pass.gr.holderHint': { id: 'Kosongkan jika dipakai pelanggan sendiri.', en: 'Leave empty when it is for the customer.' },
   'm1.pass.gr.reasonPh': { id: 'mis. hadiah, kompensasi', en: 'e.g. Prize, compensation' },
+  'm1.pass.replayed': {
+    id: 'Hanya satu percobaan yang tersimpan, mungkin yang sebelum Anda mengubah isian. Tutup, lalu periksa hasilnya.',
+    en: 'Only one try was saved, perhaps the one before you changed the form. Close this and check the result.',
+  },
   'm1.pass.gr.done': { id: 'Sudah diberikan', en: 'Given' },
 
   'm1.pass.d.usableNo': { id: 'Sekarang tidak dapat dipakai: {{reason}}', en: "Can't be used now: {{reason}}" },

@@ -32,7 +32,7 @@ export const pins = addTexts({
   'pin.status.noPin': { id: 'Belum ada', en: 'No PIN' },
   'pin.status.notEligible': { id: 'Tanpa PIN', en: 'Not eligible' },
   'pin.lockedUntil': { id: 'Sampai {{when}}', en: 'Until {{when}}' },
-  'pin.lastUsed': { id: '{{length}} digit · terakhir dipakai {{when}}', en: '{{length}} digits · last used {{when}}' },
+  'pin.lastUsed': { id: '{{length}} digit · terakhir dipakai: {{when}}', en: '{{length}} digits · last used: {{when}}' },
   'pin.adminNeedsSetting': { id: 'Izinkan PIN admin dulu di Aturan PIN', en: 'Allow admin PINs in the PIN policy first' },
   'pin.roleNotAllowed': { id: 'Peran ini masuk dengan kata sandi', en: 'This role signs in with a password' },
 

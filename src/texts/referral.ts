@@ -131,6 +131,7 @@ addTexts({
   'referral.customer.title': { id: 'Referral {{name}}', en: 'Referrals: {{name}}' },
   'referral.customer.code': { id: 'Kode referral', en: 'Referral code' },
   'referral.customer.referredBy': { id: 'Diajak oleh {{name}}', en: 'Referred by {{name}}' },
+  'referral.customer.referrerFailed': { id: 'Gagal memuat siapa yang mengajaknya.', en: 'Could not load who referred them.' },
   'referral.customer.none': { id: 'Belum pernah mengajak teman.', en: 'Has not referred anyone yet.' },
   'referral.customer.referred': { id: 'Teman yang diajak ({{count}})', en: 'Friends referred ({{count}})' },
 

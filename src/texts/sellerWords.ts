@@ -10,6 +10,10 @@ export const sellerWords = addTexts({
   'sellers.d.available': { id: 'Saldo tersedia', en: 'Available balance' },
   'sellers.d.inherited': { id: 'Bawaan toko', en: 'Shop default' },
   'r18.bal.pending': { id: 'Tertahan', en: 'On hold' },
+  'r18.bal.line': {
+    id: 'Tersedia {{available}} · tertahan {{pending}} · total {{total}}',
+    en: 'Available {{available}} · on hold {{pending}} · total {{total}}',
+  },
   'r18.ver.verified': { id: 'Terverifikasi', en: 'Verified' },
   'r18.sel.awaitingEmail': { id: 'Menunggu penjual mengonfirmasi email', en: 'Waiting for the seller to confirm their email' },
 });

@@ -26,8 +26,11 @@ export const sellers = addTexts({
   'sellers.callFailed': { id: 'Tidak dapat memulai panggilan.', en: 'Unable to start phone call.' },
   'sellers.deleted': { id: 'Penjual dihapus', en: 'Seller deleted' },
   'r18.sel.deleteTitle': { id: 'Hapus penjual ini?', en: 'Delete this seller?' },
-  'r18.ver.staleChip': { id: 'Perlu dicek ulang', en: 'Needs a new check' },
-  'r19.sel.listLine': { id: '{cancels}× membatalkan · {noShows}× tidak hadir', en: 'Cancelled {cancels}× · no-show {noShows}×' },
+  'r18.ver.staleChip': { id: 'Cek ulang', en: 'Recheck' },
+  'r19.sel.listLine': {
+    id: '{{cancels}}× membatalkan · {{noShows}}× tidak hadir',
+    en: 'Cancelled {{cancels}}× · no-show {{noShows}}×',
+  },
 
   'sellers.editTitle': { id: 'Ubah penjual', en: 'Edit seller' },
   'sellers.created': { id: 'Penjual ditambahkan', en: 'Seller added' },

@@ -9,7 +9,10 @@ export const shopCatalog = addTexts({
   'shopCatalog.file': { id: 'File katalog', en: 'Catalog file' },
   'shopCatalog.publicLink': { id: 'Tautan publik', en: 'Public link' },
   'shopCatalog.username': { id: 'Nama pengguna publik', en: 'Public username' },
-  'shopCatalog.hint': { id: 'Layar ini memakai API katalog satu-record. Hanya ada satu record katalog untuk diperbarui.', en: 'This screen uses a single-record catalog API. There is one catalog record to update, not a create/delete collection.' },
+  'shopCatalog.hint': {
+    id: 'Layar ini memakai API katalog satu-record. Hanya ada satu record katalog untuk diperbarui.',
+    en: 'This screen uses a single-record catalog API. There is one catalog record to update, not a create/delete collection.',
+  },
   'shopCatalog.save': { id: 'Simpan Katalog', en: 'Save Shop Catalog' },
   'shopCatalog.updated': { id: 'Katalog toko diperbarui.', en: 'Shop catalog updated.' },
   'shopCatalog.updateFailed': { id: 'Gagal memperbarui katalog toko.', en: 'Unable to update shop catalog.' },

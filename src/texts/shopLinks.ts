@@ -23,7 +23,10 @@ export const shopLinks = addTexts({
   'shopLinks.linkTitlePlaceholder': { id: 'mis. Promo minggu ini', en: 'e.g. This week’s promo' },
   'shopLinks.linkUrlPlaceholder': { id: 'https://…', en: 'https://…' },
   'shopLinks.social': { id: 'Sosial & kontak', en: 'Social & contact' },
-  'shopLinks.screenHint': { id: 'Pasang halaman ini di bio Instagram atau TikTok. Perubahan tampil setelah disimpan.', en: 'Put this page in your Instagram or TikTok bio. Changes show once you save.' },
+  'shopLinks.screenHint': {
+    id: 'Pasang halaman ini di bio Instagram atau TikTok. Perubahan tampil setelah disimpan.',
+    en: 'Put this page in your Instagram or TikTok bio. Changes show once you save.',
+  },
   'shopLinks.save': { id: 'Simpan link', en: 'Save links' },
   'shopLinks.updated': { id: 'Link toko diperbarui.', en: 'Shop links updated.' },
   'shopLinks.updateFailed': { id: 'Link toko gagal diperbarui.', en: 'Unable to update shop links.' },

@@ -32,12 +32,18 @@ export const storeContent = addTexts({
   'banners.editTitle': { id: 'Ubah banner', en: 'Edit banner' },
   'banners.loadFailed': { id: 'Banner gagal dimuat', en: 'Unable to load banners' },
   'banners.empty': { id: 'Belum ada banner', en: 'No banners yet' },
-  'banners.emptyDesc': { id: 'Ketuk “Tambah banner” untuk memasang promo pertama di atas toko.', en: 'Tap “Add banner” to put your first promo at the top of the store.' },
+  'banners.emptyDesc': {
+    id: 'Ketuk “Tambah banner” untuk memasang promo pertama di atas toko.',
+    en: 'Tap “Add banner” to put your first promo at the top of the store.',
+  },
   'banners.emptySearch': { id: 'Tidak ada banner yang cocok dengan pencarian ini.', en: 'No banner matches this search.' },
 
   'blogCategories.label': { id: 'Kategori blog', en: 'Blog categories' },
   'blogCategories.unit': { id: 'kategori', en: 'categories' },
-  'blogCategories.caption': { id: 'Kelompokkan artikel agar mudah ditemukan pembaca', en: 'Group your articles so readers find them' },
+  'blogCategories.caption': {
+    id: 'Kelompokkan artikel agar mudah ditemukan pembaca',
+    en: 'Group your articles so readers find them',
+  },
   'blogCategories.add': { id: 'Tambah kategori', en: 'Add category' },
   'blogCategories.search': { id: 'Cari kategori', en: 'Search category' },
   'blogCategories.unnamed': { id: 'Kategori tanpa nama', en: 'Unnamed category' },
@@ -49,8 +55,14 @@ export const storeContent = addTexts({
   'blogCategories.viewPosts': { id: 'Lihat artikel', en: 'View articles' },
   'blogCategories.loadFailed': { id: 'Kategori blog gagal dimuat', en: 'Unable to load blog categories' },
   'blogCategories.empty': { id: 'Belum ada kategori blog', en: 'No blog categories yet' },
-  'blogCategories.emptyDesc': { id: 'Ketuk “Tambah kategori” untuk mengelompokkan artikel pertama.', en: 'Tap “Add category” to group your first articles.' },
-  'blogCategories.emptySearch': { id: 'Tidak ada kategori yang cocok dengan pencarian ini.', en: 'No category matches this search.' },
+  'blogCategories.emptyDesc': {
+    id: 'Ketuk “Tambah kategori” untuk mengelompokkan artikel pertama.',
+    en: 'Tap “Add category” to group your first articles.',
+  },
+  'blogCategories.emptySearch': {
+    id: 'Tidak ada kategori yang cocok dengan pencarian ini.',
+    en: 'No category matches this search.',
+  },
 
   'blogs.label': { id: 'Artikel blog', en: 'Blog posts' },
   'blogs.unit': { id: 'artikel', en: 'posts' },
@@ -62,7 +74,10 @@ export const storeContent = addTexts({
   'blogs.noDate': { id: 'Tanpa tanggal', en: 'No date' },
   'blogs.noArticle': { id: 'Belum ada isi', en: 'No content yet' },
   'blogs.tileMain': { id: 'Artikel', en: 'Article' },
-  'blogs.tileMainHint': { id: 'Bisa pakai Markdown: **tebal**, # judul, - daftar.', en: 'Markdown works: **bold**, # heading, - list.' },
+  'blogs.tileMainHint': {
+    id: 'Bisa pakai Markdown: **tebal**, # judul, - daftar.',
+    en: 'Markdown works: **bold**, # heading, - list.',
+  },
   'blogs.tileDetail': { id: 'Kategori, tanggal, dan sampul', en: 'Category, date and cover' },
   'blogs.title': { id: 'Judul', en: 'Title' },
   'blogs.titlePh': { id: 'mis. 5 cara menyimpan biji kopi', en: 'e.g. 5 ways to store coffee beans' },
@@ -84,7 +99,10 @@ export const storeContent = addTexts({
   'blogs.close': { id: 'Tutup', en: 'Close' },
   'blogs.loadFailed': { id: 'Artikel gagal dimuat', en: 'Unable to load articles' },
   'blogs.empty': { id: 'Belum ada artikel', en: 'No articles yet' },
-  'blogs.emptyDesc': { id: 'Ketuk “Tambah artikel” untuk menulis artikel pertama.', en: 'Tap “Add article” to write your first post.' },
+  'blogs.emptyDesc': {
+    id: 'Ketuk “Tambah artikel” untuk menulis artikel pertama.',
+    en: 'Tap “Add article” to write your first post.',
+  },
   'blogs.emptySearch': { id: 'Tidak ada artikel yang cocok dengan pencarian ini.', en: 'No article matches this search.' },
 
   'faqs.label': { id: 'FAQ', en: 'FAQ' },
@@ -95,7 +113,10 @@ export const storeContent = addTexts({
   'faqs.untitled': { id: 'Pertanyaan tanpa judul', en: 'Untitled question' },
   'faqs.noAnswer': { id: 'Belum ada jawaban', en: 'No answer yet' },
   'faqs.tile': { id: 'Pertanyaan dan jawaban', en: 'Question and answer' },
-  'faqs.tileHint': { id: 'Buat pertanyaan singkat; taruh detailnya di jawaban.', en: 'Keep the question short; put the detail in the answer.' },
+  'faqs.tileHint': {
+    id: 'Buat pertanyaan singkat; taruh detailnya di jawaban.',
+    en: 'Keep the question short; put the detail in the answer.',
+  },
   'faqs.question': { id: 'Pertanyaan', en: 'Question' },
   'faqs.questionPh': { id: 'mis. Berapa lama pengiriman?', en: 'e.g. How long is delivery?' },
   'faqs.answer': { id: 'Jawaban', en: 'Answer' },
@@ -104,6 +125,9 @@ export const storeContent = addTexts({
   'faqs.editTitle': { id: 'Ubah FAQ', en: 'Edit FAQ' },
   'faqs.loadFailed': { id: 'FAQ gagal dimuat', en: 'Unable to load FAQs' },
   'faqs.empty': { id: 'Belum ada FAQ', en: 'No FAQs yet' },
-  'faqs.emptyDesc': { id: 'Ketuk “Tambah FAQ” untuk menjawab pertanyaan pembeli pertama.', en: 'Tap “Add FAQ” to answer your first buyer question.' },
+  'faqs.emptyDesc': {
+    id: 'Ketuk “Tambah FAQ” untuk menjawab pertanyaan pembeli pertama.',
+    en: 'Tap “Add FAQ” to answer your first buyer question.',
+  },
   'faqs.emptySearch': { id: 'Tidak ada pertanyaan yang cocok dengan pencarian ini.', en: 'No question matches this search.' },
 });

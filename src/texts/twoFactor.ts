@@ -23,8 +23,8 @@ export const twoFactor = addTexts({
     en: 'That code is not right. Attempts left: {{left}}.',
   },
   'twoFactor.login.locked': {
-    id: 'Terlalu banyak kode salah. Tunggu {{minutes}} menit, lalu masuk lagi.',
-    en: 'Too many wrong codes. Wait {{minutes}} min, then sign in again.',
+    id: 'Terlalu banyak kode salah. Tunggu {{minutes}} menit, lalu coba lagi.',
+    en: 'Too many wrong codes. Wait {{minutes}} min, then try again.',
   },
   'twoFactor.login.expired': {
     id: 'Waktu untuk memasukkan kode sudah habis. Silakan masuk lagi.',

@@ -175,6 +175,9 @@ export function providerOutcome(
     cancel_reason: reason,
     ...(kind === 'cancel' ? { status: 'CANCELED', canceled_by: 'PROVIDER' } : absent),
   });
+  const seller = store.find('sellers', line.seller_id);
+  const count = kind === 'cancel' ? 'provider_cancel_count' : 'provider_no_show_count';
+  if (seller) store.change(seller, { [count]: seller[count] + 1 });
   restorePass(store, booking);
   // Money that is settled by hand is refunded from the order, which has to stay open for that.
   if (money === 'MANUAL' && booking.deposit_status === 'HELD') store.change(booking, { deposit_status: 'REFUND_DUE' });

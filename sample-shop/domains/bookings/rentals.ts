@@ -3,7 +3,7 @@ import { shopToday } from '@/lib/dates';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import type { Row } from '../../store';
+import { one, type Row } from '../../store';
 import { onOrder } from '../orderHooks';
 import { changeSaleStatus, isClosed, isSold } from '../saleRecords';
 
@@ -86,6 +86,7 @@ export const rentals: Domain = (shop) => {
     return rows;
   }
 
+  store.link('rental_details', { products: one('products', 'product_id') });
   api.get('/rentals', (c) => {
     const { data, metadata } = listRows(store, 'rental_details', rentalsAsked(c), new URL(c.req.url).searchParams);
     return c.json(ok(data, { metadata }));

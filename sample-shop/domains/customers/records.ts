@@ -7,7 +7,7 @@ import { type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 import { ofShop, rankedCustomers } from './standing';
 
-const NEW_CUSTOMER = {
+export const NEW_CUSTOMER = {
   status: 1,
   points: 0,
   profile_picture: null,

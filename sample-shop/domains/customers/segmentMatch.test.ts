@@ -32,6 +32,7 @@ add('passes', {
 });
 add('checkins', { customer_id: cit.id, result: 'OK', created_at: daysAgo(20) });
 add('checkins', { customer_id: cit.id, result: 'DENIED', created_at: daysAgo(1) });
+add('checkins', { customer_id: cit.id, result: 'OK', created_at: daysAgo(2), voided_at: daysAgo(1) });
 
 test.each([
   [{}, 'Ani Bob Cit'],

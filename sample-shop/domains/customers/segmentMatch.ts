@@ -2,6 +2,7 @@ import { daysBetween } from '@/lib/dates';
 import { readJsonRecord } from '@/lib/json';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
+import { visitsBy } from '../members/lists';
 import { passesOf, statusOn, todayAt } from '../passRecords';
 import { linesOf } from '../saleRecords';
 import { rankedCustomers, type Standing } from './standing';
@@ -14,8 +15,7 @@ const daysSince = (time: string | null | undefined) =>
 
 const daysSinceLast = (rows: readonly Row[]) => Math.min(...rows.map((row) => daysSince(row.created_at)));
 
-const daysSinceCheckin = ({ store, customer }: Subject) =>
-  daysSinceLast(store.where('checkins', 'customer_id', customer.id).filter((row) => row.result === 'OK'));
+const daysSinceCheckin = ({ store, customer }: Subject) => daysSinceLast(visitsBy(store, 'customer_id', customer.id));
 
 const bought = ({ store, orders }: Subject, test: (line: Row) => boolean) =>
   orders.some((sale) => linesOf(store, sale).some(test));

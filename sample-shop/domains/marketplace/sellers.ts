@@ -69,6 +69,9 @@ export const sellers: Domain = (shop) => {
     },
   });
 
+  // A seller's page counts these; no sample product has any.
+  resource(shop, 'product-license-keys', { readOnly: true, links: { products: one('products', 'product_id') } });
+
   const book = (sale: Row) => void bookSale(store, sale);
   onOrder(shop, { placed: (_order, sale) => book(sale), moved: book, refunded: book });
 };

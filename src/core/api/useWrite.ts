@@ -1,8 +1,15 @@
 import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import '@/texts/connection';
+import { classifyApiError } from './codedError';
 import { readAgain } from './readAgain';
 import { isUnanswered, RenewalError } from './send';
+
+function mayHaveArrived(error: unknown): boolean {
+  // A lock or a rate limit that the back end names is its own "no", and has its own words.
+  const { status, code } = classifyApiError(error);
+  return isUnanswered(error) && !(error instanceof RenewalError) && !(status === 429 && code);
+}
 
 /**
  * A write, and the keys of what it makes stale. It ends once what is in sight has been read again, so that a form closes
@@ -19,8 +26,7 @@ export function useWrite<Input extends unknown[], Result>(
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {
       refresh();
-      const mayHaveArrived = isUnanswered(error) && !(error instanceof RenewalError);
-      throw mayHaveArrived ? new Error(t('connection.maybeSaved'), { cause: error }) : error;
+      throw mayHaveArrived(error) ? new Error(t('connection.maybeSaved'), { cause: error }) : error;
     });
     await refresh();
     return result;

@@ -1,3 +1,4 @@
+import { isOn } from '@/lib/flags';
 import { isRecord, type JsonRecord } from '@/lib/http';
 import { normalizePosTheme, normalizeStorefrontTheme } from '@/lib/themeIds';
 import { timezoneOf } from './timeZones';
@@ -5,7 +6,6 @@ import { timezoneOf } from './timeZones';
 const textOf = (value: unknown, whenEmpty = ''): string => String(value ?? '') || whenEmpty;
 const numberOf = (value: unknown): number => Number(value ?? 0) || 0;
 const wholeText = (value: unknown): string => String(Math.max(0, Math.round(numberOf(value))));
-const isOne = (value: unknown): boolean => value === true || String(value) === '1';
 const isNotZero = (value: unknown): boolean => numberOf(value) !== 0;
 
 /** One of two words in capitals, the second where the value is anything else. */
@@ -74,9 +74,9 @@ export function toShopProfileForm(record: JsonRecord | null | undefined) {
     storefront_theme: normalizeStorefrontTheme(shop.storefront_theme),
     pos_theme: normalizePosTheme(shop.pos_theme),
     timezone: timezoneOf(shop),
-    is_use_stock: isOne(shop.is_use_stock),
-    is_watermark_product_image: isOne(shop.is_watermark_product_image),
-    is_multivendor: isOne(shop.is_multivendor),
+    is_use_stock: isOn(shop.is_use_stock),
+    is_watermark_product_image: isOn(shop.is_watermark_product_image),
+    is_multivendor: isOn(shop.is_multivendor),
     seller_approval_mode: eitherOf(shop.seller_approval_mode, 'AUTO', 'MANUAL'),
     seller_commission_type: eitherOf(shop.seller_commission_type, 'FLAT', 'PERCENT'),
     seller_commission_value: String(numberOf(shop.seller_commission_value)),
@@ -88,21 +88,21 @@ export function toShopProfileForm(record: JsonRecord | null | undefined) {
     service_label: textOf(shop.service_label),
     address_label: textOf(shop.address_label),
     labels_supported: 'seller_label' in shop,
-    seller_directory_enabled: isOne(shop.seller_directory_enabled),
-    seller_can_manage_bookings: isOne(shop.seller_can_manage_bookings),
+    seller_directory_enabled: isOn(shop.seller_directory_enabled),
+    seller_can_manage_bookings: isOn(shop.seller_can_manage_bookings),
     seller_payout_hold_days: wholeText(shop.seller_payout_hold_days),
     seller_required_documents: parseRequiredDocuments(shop.seller_required_documents),
-    seller_signup_page_enabled: isOne(shop.seller_signup_page_enabled),
+    seller_signup_page_enabled: isOn(shop.seller_signup_page_enabled),
     seller_r18_supported: 'seller_payout_hold_days' in shop,
     attendee_label: textOf(shop.attendee_label),
     customer_terms_version: textOf(shop.customer_terms_version),
     customer_terms_url: textOf(shop.customer_terms_url),
     customer_min_age: textOf(shop.customer_min_age),
     consent_supported: 'customer_terms_version' in shop,
-    reports_enabled: isOne(shop.reports_enabled),
-    seller_profile_private: isOne(shop.seller_profile_private),
-    seller_hide_unverified: isOne(shop.seller_hide_unverified),
-    location_filter_enabled: isOne(shop.location_filter_enabled),
+    reports_enabled: isOn(shop.reports_enabled),
+    seller_profile_private: isOn(shop.seller_profile_private),
+    seller_hide_unverified: isOn(shop.seller_hide_unverified),
+    location_filter_enabled: isOn(shop.location_filter_enabled),
     location_filter_supported: 'location_filter_enabled' in shop,
     trust_supported: 'reports_enabled' in shop,
     pass_label: textOf(shop.pass_label),
@@ -111,7 +111,7 @@ export function toShopProfileForm(record: JsonRecord | null | undefined) {
     resource_label: textOf(shop.resource_label),
     m1_labels_supported: 'pass_label' in shop,
     low_stock_default: shop.low_stock_default == null ? '' : wholeText(shop.low_stock_default),
-    low_stock_alerts: isOne(shop.low_stock_alerts),
+    low_stock_alerts: isOn(shop.low_stock_alerts),
     low_stock_supported: 'low_stock_default' in shop || 'low_stock_alerts' in shop,
     location_province_id: idOf(province),
     location_city_id: idOf(city),

@@ -105,7 +105,7 @@ describe('the second step', () => {
   ])('locked for %s seconds: says %s and takes no code', (retryAfter, wait) => {
     const sent = countRequests('/login/2fa');
     act(() => useAuthStore.setState({ twoFactorFailure: { code: 'TWO_FACTOR_LOCKED', retryAfter } }));
-    expect(screen.getByText(`Terlalu banyak kode salah. Tunggu ${wait}, lalu masuk lagi.`)).toBeTruthy();
+    expect(screen.getByText(`Terlalu banyak kode salah. Tunggu ${wait}, lalu coba lagi.`)).toBeTruthy();
     typeCode('123456');
     fireEvent(code(), 'submitEditing');
     expect(sent).not.toHaveBeenCalled();

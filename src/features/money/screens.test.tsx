@@ -129,7 +129,7 @@ test('an asset is recorded and taken out of use', async () => {
   await press('Oven');
   await press('Masih dipakai');
   await press('Simpan');
-  await screen.findByText('Harga beli Rp 12,5 jt · 2025-01-31 · Nonaktif');
+  await screen.findByText('Harga beli Rp 12,5 jt · 2025-\u206001-\u206031 · Nonaktif');
 });
 
 test('a new bank account is masked here and whole at the till', async () => {

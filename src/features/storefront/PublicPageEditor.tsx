@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -11,6 +11,7 @@ import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -29,25 +30,26 @@ type Props<Page> = {
 };
 
 /** Edits a public page that a shop has one of. The form is taken from the first read: later ones never undo what is typed. */
-export function PublicPageEditor<Page extends object>({ query, write, icon, words, address, placeholders, children }: Props<Page>) {
+export function PublicPageEditor<Page extends object>({
+  query,
+  write,
+  icon,
+  words,
+  address,
+  placeholders,
+  children,
+}: Props<Page>) {
   const t = useT();
   const [form, setForm] = useState<Page>();
   if (!form && query.data) setForm(query.data);
   const [feedback, setFeedback] = useTimedFeedback(3000);
-  const [saving, setSaving] = useState(false);
-  const running = useRef(false);
+  const { busy: saving, run } = useOneAtATime();
 
-  async function save() {
-    if (!form || running.current) return;
-    running.current = true;
-    setSaving(true);
-    await write(form).then(
+  const save = (page: Page) =>
+    write(page).then(
       () => setFeedback({ tone: 'success', message: words.saved }),
       (error) => setFeedback({ tone: 'error', message: failureText(error, words.saveFailed) }),
     );
-    running.current = false;
-    setSaving(false);
-  }
 
   return (
     <DashboardFrame
@@ -56,17 +58,34 @@ export function PublicPageEditor<Page extends object>({ query, write, icon, word
       footer={
         form && (
           <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
-            <Button label={saving ? t('common.saving') : words.save} loading={saving} onPress={save} style={styles.save} />
+            <Button
+              label={saving ? t('common.saving') : words.save}
+              loading={saving}
+              onPress={() => run(() => save(form))}
+              style={styles.save}
+            />
           </StickyActionBar>
         )
       }
     >
       <BentoTile tone="soft" icon={icon} label={words.label} caption={words.caption}>
-        <Button size="sm" variant="surface" icon="external-link" label={words.open} disabled={!address} onPress={() => openLink(address)} style={styles.open} />
+        <Button
+          size="sm"
+          variant="surface"
+          icon="external-link"
+          label={words.open}
+          disabled={!address}
+          onPress={() => openLink(address)}
+          style={styles.open}
+        />
       </BentoTile>
       {!form && query.isLoading && <SkeletonForm fields={placeholders} />}
       {!form && query.error && (
-        <ErrorState title={words.loadFailed} description={failureText(query.error, 'Unknown error')} onRetry={() => query.refetch()} />
+        <ErrorState
+          title={words.loadFailed}
+          description={failureText(query.error, 'Unknown error')}
+          onRetry={() => query.refetch()}
+        />
       )}
       {form && (
         <FadeInContent style={styles.sections}>

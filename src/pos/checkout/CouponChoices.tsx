@@ -80,7 +80,14 @@ function UsesLeft({ row }: { row: CouponRecord | CustomerCoupon }) {
 type ClaimProps = { coupon: CouponRecord | null; onClose: () => void; onClaim: (coupon: CouponRecord) => void };
 
 export const ClaimSheet = ({ coupon, onClose, onClaim }: ClaimProps) => (
-  <ChoiceSheet visible={!!coupon} title="Claim Coupon" maxWidth={420} label="Proceed" onClose={onClose} onConfirm={() => coupon && onClaim(coupon)}>
+  <ChoiceSheet
+    visible={!!coupon}
+    title="Claim Coupon"
+    maxWidth={420}
+    label="Proceed"
+    onClose={onClose}
+    onConfirm={() => coupon && onClaim(coupon)}
+  >
     <Txt>
       Do you want to claim coupon
       <Txt v="bodyBold">{` '${coupon?.coupon_name ?? ''}'`}</Txt>?

@@ -16,7 +16,7 @@ import { COUPON_TYPE_PERCENT, type CouponRecord, couponRuleLabels, hasCouponCap 
 type Props = {
   coupon: CouponRecord;
   /** What stands behind the dashed line. */
-  stub: ReactNode;
+  stub?: ReactNode;
   selected?: boolean;
   dimmed?: boolean;
   /** Without it, a tap does nothing. */
@@ -69,7 +69,7 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
           </Txt>
         )}
       </View>
-      <View style={[styles.stub, { borderLeftColor: color.line }]}>{stub}</View>
+      {stub && <View style={[styles.stub, { borderLeftColor: color.line }]}>{stub}</View>}
     </Tap>
   );
 }

@@ -11,7 +11,9 @@ type Id = number | string;
 
 /** A token that is renewed meanwhile is no reason to ask again. */
 const useCouponList = <Row>(request: typeof getMyCouponsPos, customer_id: Id) =>
-  useRows<Row>(useCallback((done) => request(done, { token: useUserStore.getState().user.token, customer_id }), [request, customer_id]));
+  useRows<Row>(
+    useCallback((done) => request(done, { token: useUserStore.getState().user.token, customer_id }), [request, customer_id]),
+  );
 
 /** The coupons that a customer holds, those still to be claimed, and the claim. */
 export function useCoupons(customer_id: Id) {

@@ -19,7 +19,8 @@ export function useRead<Data>(read: Read<Data>) {
     if (!read) return;
     setKnown((now) => ({ of: read, data: now?.of === read ? now.data : undefined, loading: true, failed: false }));
     const { data, error } = await answerOf(read);
-    if (turn === latest.current) setKnown((now) => ({ of: read, data: error ? now?.data : data, loading: false, failed: !!error }));
+    if (turn === latest.current)
+      setKnown((now) => ({ of: read, data: error ? now?.data : data, loading: false, failed: !!error }));
   }, [read]);
   useEffect(() => void load(), [load]);
   const { data, loading, failed } = known?.of === read ? known : { data: undefined, loading: !!read, failed: false };

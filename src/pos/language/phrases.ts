@@ -15,6 +15,7 @@ import { passes } from './phrases/passes';
 import { receipt } from './phrases/receipt';
 import { settings } from './phrases/settings';
 import { shell } from './phrases/shell';
+import { shopper } from './phrases/shopper';
 import { signin } from './phrases/signin';
 import { tables } from './phrases/tables';
 import { tiles } from './phrases/tiles';
@@ -27,6 +28,7 @@ export type PhrasePair = readonly [id: string, en: string];
  * included. `{{name}}` is filled in after the look-up. Of two pairs with the same text, the later one counts.
  */
 export const PHRASE_PAIRS: readonly PhrasePair[] = [
+  ...shopper,
   ...settings,
   ...feedback,
   ...labels,

@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { AddonSelections } from '@/lib/addonRule';
 import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
 import type { ServerRow } from '@/pos/data/stores';
 import type { TabParams } from '@/pos/home/tabs';
@@ -24,7 +25,7 @@ export type RootStackParams = {
   ShippingLabelPage: May<{ html: string; sales_no: string }>;
   ShippingTrackingPage: May<{ waybillId: string; trackingId: string; shippingServiceName: string }>;
   ArticleDetailPage: May<{ blog_id: Id }>;
-  CheckoutProductPage: May<{ product_id: Id; product_varian_id: Id; product_addons: ServerRow[] }>;
+  CheckoutProductPage: May<{ product_id: Id; product_varian_id: Id; product_addons: AddonSelections }>;
   HowToPayGopayPage: OfOrder;
   HowToPayCashPage: OfOrder;
   HowToPayBankPage: OfOrder;

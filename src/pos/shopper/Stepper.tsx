@@ -21,7 +21,14 @@ export function Stepper({ name, count, least, onStep, onDelete }: Props) {
       {atLeast && onDelete ? (
         <IconButton size={36} variant="danger" icon="trash-2" label={`${t('Remove')} ${name}`} onPress={onDelete} />
       ) : (
-        <IconButton size={36} variant="soft" icon="minus" label={`${t('Decrease')} ${name}`} disabled={atLeast} onPress={() => onStep(-1)} />
+        <IconButton
+          size={36}
+          variant="soft"
+          icon="minus"
+          label={`${t('Decrease')} ${name}`}
+          disabled={atLeast}
+          onPress={() => onStep(-1)}
+        />
       )}
       <Txt v="bodyBold" style={styles.count}>
         {count}

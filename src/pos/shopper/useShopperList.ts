@@ -5,7 +5,10 @@ import { shopperContext, shopUsername } from './shopperSession';
 
 /** One of the shopper's own lists. With a null query it is not asked for. */
 export function useShopperList<Row>(list: ListCall, query: string | null = '') {
-  const read = useCallback((done: Parameters<ListCall>[0]) => list(done, shopperContext(), {}, { query: query ?? '' }), [list, query]);
+  const read = useCallback(
+    (done: Parameters<ListCall>[0]) => list(done, shopperContext(), {}, { query: query ?? '' }),
+    [list, query],
+  );
   return useRows<Row>(query === null ? null : read);
 }
 

@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { contrastRatio } from '../theme/colours';
 import { MOCK_LABEL_KEYS, type MockContext, type MockSpec } from '../theme/records';
 import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
 import { Fitted } from './Fitted';
@@ -55,6 +56,18 @@ test.each(presets.map(({ id }) => id as ThemeId))('%s prices in the shop’s cur
   expect(written(/Rp|undefined/)).toHaveLength(0);
   expect(screen.UNSAFE_getAllByType(Text).filter((text) => text.props.allowFontScaling !== false)).toHaveLength(0);
 });
+
+test.each(['#fef9c3', '#0a1020'])(
+  'no theme writes a word in the bare colour %s where its ground is much the same',
+  (mainColor) => {
+    const faint = presets.filter(({ id, mock }) => {
+      if (contrastRatio(mainColor, mock.surface) >= 3) return false;
+      draw(id as ThemeId, { mainColor });
+      return screen.UNSAFE_getAllByType(Text).some((text) => StyleSheet.flatten(text.props.style).color === mainColor);
+    });
+    expect(faint.map(({ id }) => id)).toEqual([]);
+  },
+);
 
 test('no bundled face is asked for in italics or in another weight, which Android cannot draw', () => {
   const isLost = ({ fontFamily, fontStyle, fontWeight }: TextStyle) => fontFamily?.includes('_') && (fontStyle || fontWeight);

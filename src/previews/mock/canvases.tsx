@@ -5,9 +5,9 @@ import { PAGE_HEIGHT, PAGE_WIDTH } from './texturePaths';
 
 type Drawing = { children: ReactNode };
 
-/** A drawing of a size of its own. */
+/** A drawing of a size of its own. On Android that is cut down to whole points, a thin rule to none, unless it is a minimum too. */
 export const Canvas = (props: Drawing & { width: number; height: number; viewBox?: string }) => (
-  <Svg style={own.canvas} {...props} />
+  <Svg style={[own.canvas, { minWidth: props.width, minHeight: props.height }]} {...props} />
 );
 
 /** A drawing over the whole of its parent, under what follows it. A grid is stretched to fit. */

@@ -1,10 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
 import type { PosThemeId } from '@/lib/themeIds';
 import { buildMockContext } from '../pickers/mockContext';
 import { POS_THEMES } from '../theme/posPresets';
 import type { PosMockSpec } from '../theme/records';
+import { Canvas } from './canvases';
 import { GradientFill, hueStops } from './gradients';
 import { MockFrame } from './MockFrame';
 import { NeonFrame } from './NeonFrame';
@@ -70,4 +71,14 @@ test('two gradients never share a name', () => {
   const [first, second] = screen.UNSAFE_getAllByType(Rect).map((rect) => rect.props.fill);
   expect(first).toMatch(/^url\(#lg[a-z0-9]+\)$/i);
   expect(second).not.toBe(first);
+});
+
+test('a canvas keeps the fractions of its size, or a rule thinner than a point would not be drawn', () => {
+  render(
+    <Canvas width={4.5} height={0.6}>
+      <Path d="M0 0.3H4.5" />
+    </Canvas>,
+  );
+  const { width, height, minWidth = 0, minHeight = 0 } = StyleSheet.flatten(screen.root.props.style);
+  expect([Math.max(width, minWidth), Math.max(height, minHeight)]).toEqual([4.5, 0.6]);
 });

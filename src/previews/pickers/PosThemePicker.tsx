@@ -2,6 +2,7 @@ import '@/texts/themes';
 import { t } from '@/core/i18n/translate';
 import { DEFAULT_POS_THEME_ID, type PosThemeId } from '@/lib/themeIds';
 import { PosMockup } from '../mock/PosMockup';
+import { styles } from '../mock/styles';
 import { POS_THEME_PICKER_ORDER } from '../theme/catalogue';
 import { POS_THEMES } from '../theme/posPresets';
 import { type ShopLook, useMockContexts } from './mockContext';
@@ -29,7 +30,7 @@ export function PosThemePicker({ value, onChange, ...look }: Props) {
             id={id}
             preset={POS_THEMES[id]}
             Mockup={PosMockup}
-            blankAspect={0.62}
+            aspect={styles.frame.aspectRatio}
             context={contexts[index]}
             locale={locale}
             width={width}

@@ -1,6 +1,6 @@
 import '@/texts/themes';
 import { type ComponentType, memo, useCallback, useLayoutEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import type { MockContext, ThemePreset } from '../theme/records';
@@ -16,13 +16,19 @@ export function useSteady<Id>(action: (id: Id) => void) {
   return useCallback((id: Id) => latest.current(id), []);
 }
 
+/** About so much of a card's height is its miniature. */
+const PICTURE_SHARE = 0.75;
+
 type Props<Id, Preset> = {
   id: Id;
   preset: Preset;
   Mockup: ComponentType<{ preset: Preset; context: MockContext }>;
-  /** Until it has a context, the card only keeps its place: about this wide for its height. */
-  blankAspect: number;
+  /** The miniature's width to its height. */
+  aspect: number;
+  /** Until it has one, the card only keeps its place: roughly, or with `exactPlace` as a whole card around a blank. */
   context?: MockContext;
+  exactPlace?: boolean;
+  onLayout?: ViewProps['onLayout'];
   locale: AppLocale;
   width: CardWidth;
   selected: boolean;
@@ -33,8 +39,8 @@ type Props<Id, Preset> = {
 };
 
 function Card<Id, Preset extends ThemePreset>(props: Props<Id, Preset>) {
-  const { id, preset, Mockup, blankAspect, context, locale, onChange, onPreview, previewAvailable, ...card } = props;
-  if (!context) return <View style={{ width: card.width, aspectRatio: blankAspect }} />;
+  const { id, preset, Mockup, aspect, context, exactPlace, locale, onChange, onPreview, previewAvailable, ...card } = props;
+  if (!context && !exactPlace) return <View style={{ width: card.width, aspectRatio: aspect * PICTURE_SHARE }} />;
   const name = t(locale, preset.nameKey);
   return (
     <ThemeOptionCard
@@ -42,7 +48,7 @@ function Card<Id, Preset extends ThemePreset>(props: Props<Id, Preset>) {
       name={name}
       tagline={t(locale, preset.taglineKey)}
       onSelect={() => onChange(id)}
-      mockup={<Mockup preset={preset} context={context} />}
+      mockup={context ? <Mockup preset={preset} context={context} /> : <View style={{ aspectRatio: aspect }} />}
       preview={
         onPreview && {
           label: t(locale, 'shopProfile.theme.preview'),

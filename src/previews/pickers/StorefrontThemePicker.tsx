@@ -1,12 +1,13 @@
 import '@/texts/themes';
-import { Fragment } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Fragment, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
 import type { StorefrontThemeId } from '@/lib/themeIds';
 import { VStack } from '@/ui/primitives/Stacks';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { StorefrontMockup } from '../mock/StorefrontMockup';
+import { styles as mockStyles } from '../mock/styles';
 import { STOREFRONT_THEME_GROUPS } from '../theme/catalogue';
 import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
 import { type ShopLook, useMockContexts } from './mockContext';
@@ -18,14 +19,18 @@ type Props = ShopLook & {
   onChange: (id: StorefrontThemeId) => void;
   onPreview: (id: StorefrontThemeId) => void;
   previewAvailable: boolean;
+  /** How far to scroll for the theme that was chosen at the opening, unless it is in the first row. */
+  onChosenAt?: (y: number) => void;
 };
 
-const ORDER = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
+const ORDER: string[] = STOREFRONT_THEME_GROUPS.flatMap((group) => group.ids);
 
 /** The online shop's themes, in its own colour and with its name. The caller keeps the choice. */
-export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, ...look }: Props) {
+export function StorefrontThemePicker({ value, onChange, onPreview, previewAvailable, onChosenAt, ...look }: Props) {
   const { locale } = look;
-  const contexts = useMockContexts(look, ORDER.length);
+  const [opening] = useState(() => ORDER.indexOf(value));
+  const contexts = useMockContexts(look, ORDER.length, opening);
+  const report = useSteady(({ nativeEvent }: LayoutChangeEvent) => onChosenAt?.(nativeEvent.layout.y));
   const choose = useSteady(onChange);
   const preview = useSteady(onPreview);
   return (
@@ -46,8 +51,11 @@ export function StorefrontThemePicker({ value, onChange, onPreview, previewAvail
                   id={id}
                   preset={STOREFRONT_THEMES[id]}
                   Mockup={StorefrontMockup}
-                  blankAspect={0.5}
+                  aspect={mockStyles.sfFrame.aspectRatio}
                   context={contexts[ORDER.indexOf(id)]}
+                  // Nothing above the chosen card may change its height once that is in sight.
+                  exactPlace={ORDER.indexOf(id) < opening}
+                  onLayout={opening > 1 && id === ORDER[opening] ? report : undefined}
                   locale={locale}
                   width={width}
                   selected={value === id}

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Radius } from '@/core/theme/tokens';
 import { Icon } from '@/kit/Glyph';
+import { useFill } from '@/kit/surface';
 import { Pressable } from '@/ui/primitives/Pressable';
 import { VStack } from '@/ui/primitives/Stacks';
 import { ThemedText } from '@/ui/primitives/Themed';
@@ -19,13 +20,18 @@ type Props = {
   mockup: ReactNode;
   preview?: Preview;
   badge?: string;
+  onLayout?: ViewProps['onLayout'];
 };
 
-export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mockup, preview, badge }: Props) {
+export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mockup, preview, badge, onLayout }: Props) {
   const theme = useTheme();
   const marked = { backgroundColor: theme.accentSoft, borderColor: theme.accent };
+  const fill = useFill();
   return (
-    <View style={[styles.card, { width }, selected ? marked : { backgroundColor: theme.surface, borderColor: theme.cardBorder }]}>
+    <View
+      onLayout={onLayout}
+      style={[styles.card, { width }, selected ? marked : { backgroundColor: fill, borderColor: theme.cardBorder }]}
+    >
       <Pressable
         accessibilityRole="radio"
         accessibilityLabel={badge ? `${name} (${badge}). ${tagline}` : `${name}. ${tagline}`}
@@ -60,14 +66,14 @@ export function ThemeOptionCard({ width, name, tagline, selected, onSelect, mock
           </ThemedText>
         </VStack>
       </Pressable>
-      {preview && <PreviewButton {...preview} />}
+      {preview && <PreviewButton {...preview} fill={selected ? theme.backgroundElement : theme.surface} />}
     </View>
   );
 }
 
-function PreviewButton({ label, ...button }: Preview) {
+function PreviewButton({ label, fill, ...button }: Preview & { fill: string }) {
   const theme = useTheme();
-  const look = { backgroundColor: theme.backgroundElement, borderColor: theme.cardBorder, opacity: button.disabled ? 0.45 : 1 };
+  const look = { backgroundColor: fill, borderColor: theme.cardBorder, opacity: button.disabled ? 0.45 : 1 };
   return (
     <Pressable accessibilityRole="button" {...button} style={[styles.preview, look]}>
       <Icon name="external-link" size={15} color={theme.accent} />

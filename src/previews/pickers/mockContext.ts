@@ -19,18 +19,25 @@ export function buildMockContext({ locale, mainColor, shopName, currency }: Shop
 
 const AT_A_TIME = 4;
 
+/** Gives `wanted` to the few that lack it and are nearest to `first`. */
+function withNextFew(contexts: (MockContext | undefined)[], wanted: MockContext, first: number) {
+  const waiting = contexts.flatMap((context, i) => (context === wanted ? [] : i));
+  const next = waiting.sort((a, b) => Math.abs(a - first) - Math.abs(b - first)).slice(0, AT_A_TIME);
+  return contexts.map((context, i) => (next.includes(i) ? wanted : context));
+}
+
 /**
- * What each of `count` miniatures is drawn with. They take a new context a few at a time, from the top, and have none before
- * their first turn: neither opening a picker nor typing the shop's name beside it waits for dozens of pictures.
+ * What each of `count` miniatures is drawn with. They take a new context a few at a time, outwards from
+ * `first`, and have none before their first turn: neither opening a picker nor typing the shop's name beside it waits for
+ * dozens of pictures.
  */
-export function useMockContexts({ locale, mainColor, shopName, currency }: ShopLook, count: number) {
+export function useMockContexts({ locale, mainColor, shopName, currency }: ShopLook, count: number, first = 0) {
   const wanted = useDeferredValue(
     useMemo(() => buildMockContext({ locale, mainColor, shopName, currency }), [locale, mainColor, shopName, currency]),
   );
-  const [contexts, setContexts] = useState(() => Array.from({ length: count }, (_, i) => (i < AT_A_TIME ? wanted : undefined)));
+  const [contexts, setContexts] = useState(() => withNextFew(Array(count).fill(undefined), wanted, first));
   useEffect(() => {
-    const next = contexts.findIndex((context) => context !== wanted);
-    if (next >= 0) startTransition(() => setContexts([...contexts].fill(wanted, next, next + AT_A_TIME)));
-  }, [contexts, wanted]);
+    if (contexts.some((context) => context !== wanted)) startTransition(() => setContexts(withNextFew(contexts, wanted, first)));
+  }, [contexts, wanted, first]);
   return contexts;
 }

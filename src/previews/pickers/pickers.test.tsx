@@ -1,6 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { DashboardKit } from '@/core/theme/DashboardKit';
+import * as tones from '../mock/tones';
+import { STOREFRONT_THEMES } from '../theme/storefrontPresets';
 import { buildMockContext } from './mockContext';
 import { PosThemePicker } from './PosThemePicker';
 import { StorefrontThemePicker } from './StorefrontThemePicker';
@@ -65,6 +67,21 @@ test('choosing a storefront theme redraws two cards of the 38, and the others st
   expect(cards().flatMap((card, i) => (card === before[i] ? [] : card.name))).toEqual(['Classic', 'Luxe']);
   fireEvent.press(screen.getByLabelText(/^Crayon\./));
   expect(onChange.mock.calls).toEqual([['crayon']]);
+});
+
+test('the storefront picker draws the chosen theme first and says where it is, but not where a later choice is', () => {
+  const drawn = jest.spyOn(tones, 'photoTint');
+  const onChosenAt = jest.fn();
+  render(storefront({ value: 'crayon', onChosenAt }), { wrapper: DashboardKit });
+  const order = [...new Set(drawn.mock.calls.map(([mock]) => mock))];
+  drawn.mockRestore();
+  expect(order.slice(0, 4)).toContain(STOREFRONT_THEMES.crayon.mock);
+
+  screen.rerender(storefront({ value: 'luxe', onChosenAt }));
+  const measured = cards().filter((card) => card.onLayout);
+  expect(measured.map((card) => card.name)).toEqual(['Crayon']);
+  measured[0].onLayout({ nativeEvent: { layout: { y: 5400 } } });
+  expect(onChosenAt.mock.calls).toEqual([[5400]]);
 });
 
 test('previews open only when they are available; else a hint says why not', () => {

@@ -5,7 +5,7 @@ import { BentoRow } from './BentoList';
 /** What a page gives each of its rows. */
 export type MenuRowProps<Row> = { row: Row; onEdit: (row: Row) => void; onMenu: (row: Row) => void };
 
-type Look = Pick<ComponentProps<typeof BentoRow>, 'leading' | 'title' | 'lines' | 'wrap'> & {
+type Look = Pick<ComponentProps<typeof BentoRow>, 'leading' | 'title' | 'lines' | 'wrap' | 'accessibilityLabel'> & {
   /** Before the button: a status, a figure. */
   badge?: ReactNode;
 };

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { CrudListState } from './CrudListState';
 import { CrudFab } from './PageActions';
-import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 
 type Props = {
   pull: { refreshing: boolean; onRefresh: () => unknown };

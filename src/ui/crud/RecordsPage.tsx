@@ -4,10 +4,10 @@ import type { ListPage, ListParams } from '@/core/api/listQuery';
 import type { GlyphName } from '@/kit/Glyph';
 import { BentoRows } from '@/ui/bento/BentoList';
 import type { MenuRowProps } from '@/ui/bento/MenuRow';
-import { useGrowingList } from './useGrowingList';
-import { useRowMenu } from './useRowMenu';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { ListLayout } from './ListLayout';
+import { useGrowingList } from './useGrowingList';
+import { useRowMenu } from './useRowMenu';
 
 type Props<Item, Page> = {
   useList: (params: ListParams) => UseQueryResult<Page & ListPage<Item>>;

@@ -67,7 +67,13 @@ export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onCle
         {!!value && <Button variant="surface" label="Clear" onPress={() => onClear()} style={styles.clear} />}
       </View>
       {allowManualInput && (
-        <Input value={value} onChangeText={onChangeText} accessibilityLabel={label} placeholder={placeholder} autoCapitalize="none" />
+        <Input
+          value={value}
+          onChangeText={onChangeText}
+          accessibilityLabel={label}
+          placeholder={placeholder}
+          autoCapitalize="none"
+        />
       )}
       {!!error && (
         <Txt v="small" color={color.danger}>

@@ -1,4 +1,4 @@
-import { type ReactElement, useMemo } from 'react';
+import { type ReactElement, useMemo, useState } from 'react';
 import { KeyboardAvoidingView, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
@@ -28,6 +28,7 @@ export default function SheetPanel({
   const { width, height } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const { translateY, scrollY, requestClose, scroll, drag } = useSheetMotion(owner, height);
+  const [top, setTop] = useState<number>();
   const fill = { backgroundColor: backgroundColor ?? theme.background };
 
   const dimming = useAnimatedStyle(() => ({
@@ -51,6 +52,8 @@ export default function SheetPanel({
           </Animated.View>
           <GestureDetector gesture={drag}>
             <Animated.View
+              testID="sheet"
+              onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)}
               style={[
                 styles.place,
                 { maxHeight: Math.round(height * maxHeightRatio), maxWidth: width >= 600 ? maxWidth : undefined },
@@ -72,7 +75,7 @@ export default function SheetPanel({
             </Animated.View>
           </GestureDetector>
         </KeyboardAvoidingView>
-        <ModalToasts />
+        <ModalToasts sheetTop={owner.open ? top : undefined} />
       </GestureHandlerRootView>
     </Modal>
   );

@@ -36,5 +36,5 @@ const styles = StyleSheet.create({
   notice: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
   padded: { paddingHorizontal: 14, paddingVertical: 12 },
   icon: { marginTop: 1 },
-  texts: { flex: 1, minWidth: 0, gap: 4 },
+  texts: { flex: 1, minWidth: 0, alignSelf: 'center', gap: 4 },
 });

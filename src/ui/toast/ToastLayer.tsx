@@ -4,13 +4,23 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ToastCard } from './ToastCard';
 import { ToastStackContext } from './toastStack';
 
+/** What a toast of two lines needs. */
+const ROOM = 80;
+
+type Props = {
+  modal?: string;
+  /** The upper edge of an open sheet. Toasts stand above it where they fit: a short sheet's one line may be a secret shown once. */
+  sheetTop?: number;
+};
+
 /** Draws the toasts while its modal is the topmost one, or, without a modal, while none is open. */
-export function ToastLayer({ modal }: { modal?: string }) {
-  const { bottom } = useSafeAreaInsets();
+export function ToastLayer({ modal, sheetTop = 0 }: Props) {
+  const { top, bottom } = useSafeAreaInsets();
   const stack = use(ToastStackContext);
   if (!stack || stack.modals.at(-1) !== modal) return null;
+  const place = sheetTop >= top + ROOM ? { top: 0, height: sheetTop - 8 } : { bottom: 96 + bottom };
   return (
-    <View style={[styles.layer, { bottom: 96 + bottom }]}>
+    <View testID="toasts" style={[styles.layer, place]}>
       {stack.toasts.map((toast) => (
         <ToastCard key={toast.id} toast={toast} onPress={() => stack.dismiss(toast.id)} onGone={() => stack.remove(toast.id)} />
       ))}
@@ -19,11 +29,11 @@ export function ToastLayer({ modal }: { modal?: string }) {
 }
 
 /** A modal covers the whole app, its toasts too: drawn last inside a modal, this shows them there. */
-export function ModalToasts() {
+export function ModalToasts({ sheetTop }: Pick<Props, 'sheetTop'>) {
   const modal = useId();
   const enterModal = use(ToastStackContext)?.enterModal;
   useEffect(() => enterModal?.(modal), [enterModal, modal]);
-  return <ToastLayer modal={modal} />;
+  return <ToastLayer modal={modal} sheetTop={sheetTop} />;
 }
 
 const styles = StyleSheet.create({
@@ -34,6 +44,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 18,
     gap: 8,
     alignItems: 'center',
+    justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },
 });

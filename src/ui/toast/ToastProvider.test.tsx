@@ -55,6 +55,16 @@ test('an open sheet covers the page, so it shows the toasts itself, and hands th
   expect(shown()).toEqual(['Gagal']);
 });
 
+test('toasts stand above a short sheet, and in their usual place over one that fills the screen', async () => {
+  renderKit(page(true));
+  await screen.findByText('Isi');
+  const beginAt = (y: number) => fireEvent(screen.getByTestId('sheet'), 'layout', { nativeEvent: { layout: { y } } });
+  beginAt(400);
+  expect(screen.getByTestId('toasts')).toHaveStyle({ top: 0, height: 392 });
+  beginAt(40);
+  expect(screen.getByTestId('toasts')).not.toHaveStyle({ top: 0 });
+});
+
 test('outside its provider there is nothing to call', () => {
   expect(() => renderKit(<Page />)).toThrow('useToast must be used within a ToastProvider');
 });

@@ -16,12 +16,20 @@ import { bookingErrorMessage, providerErrorMessage } from './errors';
 
 export type BookingsParams = Record<string, string | number | undefined>;
 
+/** Every screen reads a booking's money, so it is a record even where the reply has none. */
+const withMoney = (booking: BookingRecord): BookingRecord => ({ ...booking, money: { ...booking.money } });
+
+export async function fetchBooking(id: number | null): Promise<BookingRecord | null> {
+  const booking = await ask<BookingRecord | undefined>(`bookings/${id}`);
+  return booking?.id ? withMoney(booking) : null;
+}
+
 export const useBookingsQuery = (params: BookingsParams, enabled = true) =>
   useQuery({
     queryKey: [...KEYS.bookings, 'list', params],
     queryFn: async () => {
       const { data, meta } = await call<BookingRecord[]>(withQuery('bookings', params));
-      return { rows: rowsOf(data), meta: meta ?? {} };
+      return { rows: rowsOf(data).map(withMoney), meta: meta ?? {} };
     },
     placeholderData: keepPreviousData,
     enabled,
@@ -30,7 +38,7 @@ export const useBookingsQuery = (params: BookingsParams, enabled = true) =>
 export const useBookingQuery = (id: number | null) =>
   useQuery({
     queryKey: [...KEYS.bookings, 'one', id],
-    queryFn: async () => (await ask<BookingRecord | undefined>(`bookings/${id}`)) ?? null,
+    queryFn: () => fetchBooking(id),
     enabled: !!id,
   });
 

@@ -1,6 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
 import { rowsOf } from '@/lib/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import { bookingErrorMessage } from './errors';
@@ -17,9 +20,20 @@ import {
   type WorkingDay,
 } from './setupRecords';
 
-async function askSettings(method?: string, body?: object): Promise<BookingSettings> {
-  return { ...BOOKING_DEFAULT_SETTINGS, ...(await ask<Partial<BookingSettings>>('booking-settings', method, body)) };
+/** A field that the reply leaves out is as `assumed`, or else has its default. */
+async function askSettings(assumed?: object, method?: string, body?: object): Promise<BookingSettings> {
+  return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...(await ask<Partial<BookingSettings>>('booking-settings', method, body)) };
 }
+
+const inWords = (error: unknown) => Promise.reject(new Error(bookingErrorMessage(error, useLocaleStore.getState().locale)));
+
+/** As they are now, for a write that has to carry them whole. */
+export const fetchSettingsNow = (shown: BookingSettings) => askSettings(shown).catch(inWords);
+
+export const fetchStaffNow = (id: number) =>
+  call(`booking-staff/${id}`)
+    .then((reply) => recordOf<BookingStaff>(reply, ''))
+    .catch(inWords);
 
 export const useBookingSettingsQuery = (enabled = true) =>
   useQuery({ queryKey: KEYS.settings, queryFn: () => askSettings(), enabled });
@@ -27,8 +41,11 @@ export const useBookingSettingsQuery = (enabled = true) =>
 export function useSaveBookingSettingsMutation() {
   const cache = useQueryClient();
   const save = async (payload: object) => {
-    const saved = await askSettings('PUT', payload);
-    cache.setQueryData(KEYS.settings, saved);
+    const shopId = useAuthStore.getState().shop?.id;
+    // Stale from now on, should the reply get lost. Not read again: a failed read would hide the form and its message.
+    cache.invalidateQueries({ queryKey: KEYS.settings, refetchType: 'none' });
+    const saved = await askSettings(payload, 'PUT', payload);
+    if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(KEYS.settings, saved);
     return saved;
   };
   return useWordedWrite(save, [], bookingErrorMessage);

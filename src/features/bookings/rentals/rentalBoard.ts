@@ -61,6 +61,8 @@ export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
 }
 
 export function returnedText(reply: Partial<RentalRecord> | undefined, locale: AppLocale): string {
-  const [fee, refund] = [num(reply?.late_fee), num(reply?.deposit_refunded)];
+  // "Refund Rp 0" would keep the customer's deposit in the drawer.
+  if (reply?.deposit_refunded === undefined) return statusLabel('RETURNED', locale);
+  const [fee, refund] = [num(reply.late_fee), num(reply.deposit_refunded)];
   return t(locale, fee ? 'rentals.returnedLate' : 'rentals.returned', { fee: formatIdr(fee), refund: formatIdr(refund) });
 }

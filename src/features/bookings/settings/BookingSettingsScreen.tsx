@@ -5,7 +5,8 @@ import { Button } from '@/kit/Button';
 import { FieldError } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { ErrorState } from '@/ui/crud/StateBlocks';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useFirstRead } from '@/ui/crud/useFirstRead';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -16,11 +17,11 @@ import '@/texts/bookingWords';
 import '@/texts/common';
 import '@/texts/passPayments';
 import { bookingErrorMessage } from '../records/errors';
-import { useBookingSettingsQuery, useSaveBookingSettingsMutation } from '../records/setupApi';
+import { fetchSettingsNow, useBookingSettingsQuery, useSaveBookingSettingsMutation } from '../records/setupApi';
 import type { BookingSettings } from '../records/setupRecords';
 import { SetupOnly } from '../SetupOnly';
 import { AttendeeCard, CompletionCard, PolicyCard, ProviderCard, RemindersCard } from './SettingsCards';
-import { toForm, toPayload } from './settingsForm';
+import { type BookingSettingsForm, toForm, toPayload } from './settingsForm';
 
 export const BookingSettingsScreen = () => (
   <SetupOnly heading={useT()('booking.set.title')}>
@@ -31,14 +32,16 @@ export const BookingSettingsScreen = () => (
 function SettingsPage() {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
-  const { data, error, isLoading, isRefetching, refetch } = useBookingSettingsQuery();
+  const query = useBookingSettingsQuery();
+  const { data, error, isRefetching, refetch } = query;
+  const isLoading = useFirstRead(query) || query.isLoading;
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       {isLoading && <SkeletonForm fields={6} />}
       {error && (
         <ErrorState title={t('booking.set.loadFailed')} description={bookingErrorMessage(error, locale)} onRetry={refetch} />
       )}
-      {data && <SettingsForm stored={data} isHidden={!!error} />}
+      {data && !isLoading && <SettingsForm stored={data} isHidden={!!error} />}
     </DashboardFrame>
   );
 }
@@ -49,15 +52,24 @@ function SettingsForm({ stored, isHidden }: { stored: BookingSettings; isHidden:
   const locale = useLocaleStore((state) => state.locale);
   const hasPasses = useModuleOn('passes');
   const saveSettings = useSaveBookingSettingsMutation();
-  const form = useCrudForm(toForm(stored));
+  const form = useStoredForm(toForm(stored));
   if (isHidden) return null;
+
+  function bodyOf(values: BookingSettingsForm) {
+    const payload = toPayload(values, locale);
+    if (typeof payload === 'string') throw new Error(payload);
+    return payload;
+  }
 
   const save = () =>
     form.save(
       async () => {
-        const payload = toPayload(form.values, locale);
-        if (typeof payload === 'string') throw new Error(payload);
-        form.set(toForm(await saveSettings(payload)));
+        // A fault in what is typed needs no network to be told.
+        bodyOf(form.values);
+        await form.overStored(
+          async () => toForm(await fetchSettingsNow(stored)),
+          async (values) => form.restart(toForm(await saveSettings(bodyOf(values)))),
+        );
       },
       { successMessage: t('booking.set.saved') },
     );

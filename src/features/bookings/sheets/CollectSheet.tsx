@@ -8,7 +8,9 @@ import { BALANCE_METHODS, methodTabs } from './sheetRules';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
 export function CollectSheet(props: BookingSheetProps) {
-  const { t, locale, booking, values, change, submit, modal } = useBookingSheet(props, () => ({ waive: false, method: 'CASH' }));
+  const { t, locale, booking, values, change, submit, modal } = useBookingSheet(props, () => ({ waive: false, method: 'CASH' }), {
+    movesMoney: true,
+  });
   const collect = useCollectBalanceMutation();
 
   const confirm = () =>

@@ -37,7 +37,7 @@ export function RescheduleSheet(props: BookingSheetProps) {
 
   function confirm() {
     if (!isIsoDay(date)) return refuse(t('booking.rs.dateInvalid'));
-    const chosen = choices.find(({ key }) => key === place);
+    const chosen = choices.find(({ key, disabled }) => key === place && !disabled);
     if (!chosen) return refuse(t('booking.rs.pick'));
     const payload = { date, ...chosen.target, staff_id: staffId ?? undefined, reason: reason.trim() || undefined };
     return submit(async () => {
@@ -53,7 +53,7 @@ export function RescheduleSheet(props: BookingSheetProps) {
     if (error) return <Remark tone="danger" text={bookingErrorMessage(error, locale)} />;
     if (choices.length === 0) return <Txt v="small">{t('booking.rs.noSlots')}</Txt>;
     return choices.map(({ key, target: _, ...chip }) => (
-      <PlaceChip key={key} {...chip} active={key === place} onPress={() => change({ place: key })} />
+      <PlaceChip key={key} {...chip} active={key === place && !chip.disabled} onPress={() => change({ place: key })} />
     ));
   }
 

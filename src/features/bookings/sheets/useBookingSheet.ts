@@ -1,11 +1,18 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
+import { readBeforeWrite } from '@/core/api/client';
+import { readAgain } from '@/core/api/readAgain';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { num } from '@/lib/number';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
 import { useWhileOpen } from '@/ui/crud/useWhileOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/bookingSheets';
+import '@/texts/bookingWords';
 import '@/texts/common';
+import { fetchBooking } from '../records/api';
+import { BOOKING_QUERY_KEYS } from '../records/bookingCall';
 import type { BookingRecord } from '../records/bookingRecord';
 import { bookingErrorMessage } from '../records/errors';
 
@@ -14,6 +21,10 @@ export type BookingSheetProps = { open: boolean; booking: BookingRecord; onClose
 /** What to tell of a write that went well. */
 export type Outcome = { message: string; variant?: 'success' | 'warning'; staysOpen?: boolean };
 
+/** What a sheet's words about money rest on. */
+const moneyTerms = ({ money, pass }: BookingRecord) =>
+  [money.deposit_status, num(money.deposit_amount), num(money.balance_due), pass?.status].join();
+
 /**
  * What the sheets of a booking have in common: fields that start afresh at each opening, and one write whose failure stands
  * in the sheet. They stay mounted, so one that is closed in mid-request and opened again is still busy.
@@ -21,21 +32,27 @@ export type Outcome = { message: string; variant?: 'success' | 'warning'; staysO
 export function useBookingSheet<Values extends object>(
   props: BookingSheetProps,
   defaults: (booking: BookingRecord) => Values,
-  { keepsError = false } = {},
+  { keepsError = false, movesMoney = false } = {},
 ) {
   const { open, onClose } = props;
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const toast = useToast();
+  const cache = useQueryClient();
+  // The host's copy may stay behind: a list keeps its rows when a read fails, and the chosen one when it has left the list.
+  const [newer, setNewer] = useState<{ than: BookingRecord; booking: BookingRecord }>();
+  const latest = newer?.than === props.booking ? newer.booking : props.booking;
   const [sent, setSent] = useState<BookingRecord>();
   // The booking is read again before its write ends: the sheet must not turn against what it has just done.
-  const booking = useWhileOpen(open, sent?.id === props.booking.id ? sent : props.booking);
+  const booking = useWhileOpen(open, sent?.id === props.booking.id ? sent : latest);
 
   const subject = open ? `${booking.id} ${booking.date}` : '';
   const fresh = (turn: number) => ({ subject, turn, values: defaults(booking), error: null as string | null });
   const [form, setForm] = useState(() => fresh(0));
+  // A move whose reply was lost changes the day under the open sheet: the word that it may have gone through stays.
+  const errorStays = keepsError || form.subject.startsWith(`${booking.id} `);
   if (form.subject !== subject)
-    setForm(open ? { ...fresh(form.turn + 1), error: keepsError ? form.error : null } : { ...form, subject });
+    setForm(open ? { ...fresh(form.turn + 1), error: errorStays ? form.error : null } : { ...form, subject });
   const isStillOpen = useIsStillOpen(String(form.turn), open);
   const close = useRef(onClose);
   close.current = onClose;
@@ -43,10 +60,21 @@ export function useBookingSheet<Values extends object>(
   const refuse = (error: string | null) => setForm((now) => ({ ...now, error }));
   const change = (changes: Partial<Values>) => setForm((now) => ({ ...now, values: { ...now.values, ...changes }, error: null }));
 
+  /** The request names no amount: the back end acts on the booking as it is now, which must be what the sheet has said. */
+  async function checkMoney() {
+    const now = await readBeforeWrite(() => fetchBooking(booking.id));
+    if (!now) throw new Error(t('booking.err.generic'));
+    if (moneyTerms(now) === moneyTerms(booking)) return;
+    setNewer({ than: props.booking, booking: now });
+    readAgain(cache, BOOKING_QUERY_KEYS.bookings);
+    throw new Error(t('booking.err.moneyChanged'));
+  }
+
   async function submit(write: () => Promise<Outcome>) {
     refuse(null);
     setSent(booking);
     try {
+      if (movesMoney) await checkMoney();
       const { message, variant = 'success', staysOpen } = await write();
       toast[variant](message);
       if (!staysOpen && isStillOpen()) close.current();

@@ -7,6 +7,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useFirstRead } from '@/ui/crud/useFirstRead';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -46,7 +47,9 @@ export function BookingStaffDetailScreen() {
 function ExistingStaff({ id }: { id: number }) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
-  const { data: staff, error, isLoading, isRefetching, refetch } = useBookingStaffQuery(id);
+  const query = useBookingStaffQuery(id);
+  const { data: staff, error, isRefetching, refetch } = query;
+  const isLoading = useFirstRead(query) || query.isLoading;
   const failure = bookingErrorMessage(error, locale);
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
@@ -58,7 +61,7 @@ function ExistingStaff({ id }: { id: number }) {
       )}
       {!isLoading && !staff && <ErrorState title={t('booking.staff.loadFailed')} description={failure} onRetry={refetch} />}
       {staff && error && <RetryLine message={failure} onRetry={refetch} />}
-      {staff && (
+      {staff && !isLoading && (
         <FadeInContent style={{ gap: 12 }}>
           <StaffProfileForm staff={staff} />
           <StaffServices staff={staff} />

@@ -10,12 +10,12 @@ import { ErrorBanner } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/bookingStaff';
 import '@/texts/bookingWords';
-import { useCreateBookingStaffMutation, useUpdateBookingStaffMutation } from '../records/setupApi';
+import { fetchStaffNow, useCreateBookingStaffMutation, useUpdateBookingStaffMutation } from '../records/setupApi';
 import type { BookingStaff } from '../records/setupRecords';
 import { ServicesField } from './StaffServices';
 import { profileValues, STAFF_COLORS, toProfile } from './staffProfile';
@@ -30,13 +30,16 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
   const logins = useStaffsQuery({ limit: 100 });
   const create = useCreateBookingStaffMutation();
   const update = useUpdateBookingStaffMutation();
-  const form = useCrudForm(profileValues(staff));
-  const { name, color, active, services } = form.values;
+  const form = useStoredForm(profileValues(staff));
+  const { name, color, services } = form.values;
 
   async function write() {
-    const profile = toProfile(form.values);
-    if (staff) return update({ id: staff.id, payload: { ...profile, status: Number(active) } });
-    const created = await create({ ...profile, product_ids: services });
+    if (staff)
+      return form.overStored(
+        async () => profileValues(await fetchStaffNow(staff.id)),
+        (values) => update({ id: staff.id, payload: { ...toProfile(values), status: Number(values.active) } }),
+      );
+    const created = await create({ ...toProfile(form.values), product_ids: services });
     if (created?.id && isStillOpen()) router.replace(`/booking-staff-detail?id=${created.id}`);
   }
   const saveProfile = () =>

@@ -1,8 +1,9 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
+import { readBeforeWrite } from '@/core/api/client';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useT } from '@/core/i18n/translate';
 import type { ShopModuleRow } from '@/core/shop/moduleRows';
-import { useSetModuleMutation } from '@/features/settings/modules/api';
+import { fetchShopModules, useSetModuleMutation } from '@/features/settings/modules/api';
 import type { AppLocale } from '@/lib/texts';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -12,7 +13,7 @@ import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ClockField } from '@/ui/fields/TimeFields';
 import '@/texts/checkins';
-import { LAST_DOOR_CODE_VERSION, settingsBody, settingsErrors, settingsValues } from './checkinSettings';
+import { checkinSettingsOf, LAST_DOOR_CODE_VERSION, settingsBody, settingsErrors, settingsValues } from './checkinSettings';
 
 type Props = {
   row: ShopModuleRow | null | undefined;
@@ -34,10 +35,17 @@ export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }
   const load = useEffectEvent((isOpen: boolean) => (isOpen ? form.open(settingsValues(row?.settings)) : form.close()));
   useLayoutEffect(() => load(loaded !== null), [loaded]);
 
+  /** An old copy would switch the module back, or make door codes good again that have been replaced since. */
+  async function send(shown: ShopModuleRow) {
+    const { key, enabled, settings } = (await readBeforeWrite(fetchShopModules)).find(({ key }) => key === shown.key) ?? shown;
+    const newest = Math.max(version, checkinSettingsOf(settings).door_code_version);
+    await setModule({ key, enabled, settings: settingsBody({ ...form.values, version: newest }) });
+  }
+
   async function save() {
     if (!row) return;
     const write = () =>
-      setModule({ key: row.key, enabled: row.enabled, settings: settingsBody(form.values) }).catch((error) => {
+      send(row).catch((error) => {
         throw new Error(r18ErrorMessage(error, locale));
       });
     const options = { validate: () => settingsErrors(form.values, locale), successMessage: t('m1.ck.set.saved') };

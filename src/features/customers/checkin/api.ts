@@ -5,6 +5,7 @@ import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
 import { PASSES_KEY } from '@/features/customers/passes/api';
+import type { DayRange } from '@/lib/dates';
 import { rowsOf } from '@/lib/reply';
 
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
@@ -58,9 +59,7 @@ export type CheckinRosterSession = {
 /** What became of the booking of someone who has come; `code` says why it was not completed. */
 export type Completion = { completed?: boolean; already_completed?: boolean; code?: string };
 
-/** Both days count. */
-type Range = { from: string; to: string };
-export type CheckinFilter = Range & { result: CheckinRecord['result'] | null };
+export type CheckinFilter = DayRange & { result: CheckinRecord['result'] | null };
 
 const CHECKINS_KEY = ['checkins'] as const;
 const ROSTER_KEY = [...CHECKINS_KEY, 'roster'];
@@ -71,7 +70,7 @@ export const logPath = ({ from, to, result }: CheckinFilter, page: number): stri
 export const useCheckinsQuery = (filter: CheckinFilter, enabled = true) =>
   usePagedQuery([...CHECKINS_KEY, 'list', filter], (page) => r18Call<CheckinRecord[]>(logPath(filter, page)), enabled);
 
-export const useCheckinHeatmapQuery = (range: Range, enabled = true) =>
+export const useCheckinHeatmapQuery = (range: DayRange, enabled = true) =>
   useQuery({
     queryKey: [...CHECKINS_KEY, 'heatmap', range],
     queryFn: async () =>

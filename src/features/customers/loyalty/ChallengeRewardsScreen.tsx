@@ -36,6 +36,8 @@ export function ChallengeRewardsScreen() {
   const { data, error, isLoading, isRefetching, refetch } = useChallengeRewardsQuery();
   const flip = useToggleChallengeRewardMutation();
   const toggling = useOneAtATime();
+  // The back end flips: a switch that may show an old state could do the opposite of what it offers.
+  const locked = toggling.busy || isRefetching || !!error;
   const form = useCrudForm(challengeValues());
   const [search, setSearch] = useState('');
   const [chip, setChip] = useState<'all' | 'active' | 'inactive'>('all');
@@ -57,10 +59,11 @@ export function ChallengeRewardsScreen() {
 
   const openConfig = (challenge: Challenge) => form.open(challengeValues(challenge, challengeName(challenge, locale)));
 
-  const toggle = ({ id, reward }: Challenge) =>
+  const toggle = (challenge: Challenge) =>
     toggling.run(async () => {
+      const { reward } = challenge;
       try {
-        const now = await flip(id);
+        const now = await flip(challenge);
         toast.success(t(isActive(reward) ? 'challenges.deactivated' : 'challenges.activated'));
         if (now && !isActive(reward) && !num(now.reward.qty) && !now.reward.coupon_id) openConfig(now);
       } catch (thrown) {
@@ -74,7 +77,7 @@ export function ChallengeRewardsScreen() {
       key: 'toggle',
       icon: isActive(challenge.reward) ? 'toggle-left' : 'toggle-right',
       label: t(isActive(challenge.reward) ? 'rewards.deactivate' : 'rewards.activate'),
-      disabled: toggling.busy,
+      disabled: locked,
       onPress: () => toggle(challenge),
     },
   ];
@@ -110,7 +113,7 @@ export function ChallengeRewardsScreen() {
           rows={visible}
           Row={ChallengeRow}
           coupons={coupons}
-          busy={toggling.busy}
+          busy={locked}
           onEdit={openConfig}
           onMenu={setMenuOf}
           onToggle={toggle}

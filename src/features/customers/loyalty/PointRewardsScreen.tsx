@@ -9,11 +9,17 @@ import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import '@/texts/loyalty';
-import { LoyaltySummary } from '../LoyaltySummary';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
+import { LoyaltySummary } from '../LoyaltySummary';
 import { ActiveChip } from './fields';
 import { NEW_POINT_REWARD, PointRewardForm } from './PointRewardForm';
-import { type PointReward, useDeletePointRewardMutation, usePointRewardsQuery, useUpdatePointRewardMutation } from './rewardsApi';
+import {
+  fetchPointRewardNow,
+  type PointReward,
+  useDeletePointRewardMutation,
+  usePointRewardsQuery,
+  useUpdatePointRewardMutation,
+} from './rewardsApi';
 import { getRewardStatus, pointRewardTitle, recordToForm, toPayload } from './rules';
 
 export function PointRewardsScreen() {
@@ -25,8 +31,10 @@ export function PointRewardsScreen() {
   const oneTap = useOneTap();
 
   function toggleStatus(reward: PointReward) {
-    const payload = { ...toPayload(recordToForm(reward)), status: getRewardStatus(reward) ? 0 : 1 };
-    oneTap.run(reward.id, () => update({ id: reward.id, payload }), t('pointRewards.updated'));
+    const { id } = reward;
+    const status = getRewardStatus(reward) ? 0 : 1;
+    const write = async () => update({ id, payload: { ...toPayload(recordToForm(await fetchPointRewardNow(id))), status } });
+    oneTap.run(id, write, t('pointRewards.updated'));
   }
 
   return (

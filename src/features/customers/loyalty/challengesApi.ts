@@ -1,8 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { fetchCouponOptions } from '@/features/marketing/coupons/couponOptions';
+import { isOn } from '@/lib/flags';
 
 /** A task that the platform sets for the customers of all shops. */
 type RewardChallengeMaster = {
@@ -36,10 +38,13 @@ const CHALLENGES_KEY = ['challenge-rewards'];
 const fetchList = async <Row>(path: string, relation: string, failure: string) =>
   listOf<Row>(await apiRequest(`${path}?deleted_at:isNull=true&$relations=[${relation}]`), failure);
 
+const fetchRewards = () =>
+  fetchList<RewardChallenge>('reward-challenges', 'mst_reward_challenges', 'Unable to load reward challenges');
+
 async function fetchChallengeRewards() {
   const [masters, rewards, coupons] = await Promise.all([
     fetchList<RewardChallengeMaster>('mst-reward-challenges', 'coupons', 'Unable to load master reward challenges'),
-    fetchList<RewardChallenge>('reward-challenges', 'mst_reward_challenges', 'Unable to load reward challenges'),
+    fetchRewards(),
     fetchCouponOptions(),
   ]);
   const rewardOf = new Map(rewards.map((reward) => [Number(reward.mst_reward_challenge_id), reward]));
@@ -71,8 +76,10 @@ export const useUpdateChallengeRewardMutation = () => useWrite(update, [CHALLENG
 export function useToggleChallengeRewardMutation() {
   const cache = useQueryClient();
   const toggle = useWrite(flip, [CHALLENGES_KEY]);
-  return async (id: number): Promise<Challenge | undefined> => {
-    await toggle(id);
+  return async ({ id, reward: shown }: Challenge): Promise<Challenge | undefined> => {
+    // Flipped on another phone already, it would be flipped back.
+    const now = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
+    await (isOn(now?.status) === isOn(shown.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const read = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);
     return read?.error ? undefined : read?.data?.challenges.find((challenge) => challenge.id === id);
   };

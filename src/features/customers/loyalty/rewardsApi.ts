@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, type ListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
@@ -62,20 +62,28 @@ async function fetchMembershipRewards(params: ListParams) {
   return { ...page, coupons, memberships };
 }
 
+const fetchPointRewardPage = (params: ListParams) =>
+  fetchNewestFirst<PointReward>('reward-points', params, {
+    select: 'reward_points.id, coupons.coupon_name, price_point, reward_type, qty, notes, status, expired_period, coupon_id',
+    relations: '[coupons]',
+    orderBy: 'reward_points.id',
+    filters: {
+      'reward_points.deleted_at:isNull': true,
+      'coupons.coupon_name|price_point|reward_type|notes:ilike': containing(params.search),
+    },
+  });
+
 async function fetchPointRewards(params: ListParams) {
-  const [page, coupons] = await Promise.all([
-    fetchNewestFirst<PointReward>('reward-points', params, {
-      select: 'reward_points.id, coupons.coupon_name, price_point, reward_type, qty, notes, status, expired_period, coupon_id',
-      relations: '[coupons]',
-      orderBy: 'reward_points.id',
-      filters: {
-        'reward_points.deleted_at:isNull': true,
-        'coupons.coupon_name|price_point|reward_type|notes:ilike': containing(params.search),
-      },
-    }),
-    fetchCouponOptions(),
-  ]);
+  const [page, coupons] = await Promise.all([fetchPointRewardPage(params), fetchCouponOptions()]);
   return { ...page, coupons };
+}
+
+/** As it is now, for a write that has to carry it whole. */
+export async function fetchPointRewardNow(id: number): Promise<PointReward> {
+  const { rows } = await readBeforeWrite(() => fetchPointRewardPage({ limit: 0 }));
+  const reward = rows.find((row) => Number(row.id) === Number(id));
+  if (!reward) throw new Error('Unable to update point reward');
+  return reward;
 }
 
 const ofLevels = writesOf<RewardBody & { membership_id: number | null }>('reward-memberships', 'membership reward');

@@ -129,6 +129,19 @@ describe('challenges', () => {
     screen.getByText('Belanja lima kali');
   });
 
+  test('a switch that could not be read again is not flipped back by a second try', async () => {
+    await open();
+    await screen.findByText('Belanja lima kali');
+    const mend = meddle(/mst-reward-challenges/, answerWith(500, {}));
+    await press('Aktifkan Belanja lima kali');
+    await screen.findByText('Challenge diaktifkan');
+    await screen.findByText('Coba lagi');
+    expect(screen.getByLabelText('Aktifkan Belanja lima kali')).toBeDisabled();
+    mend();
+    await press('Coba lagi');
+    expect(await screen.findByLabelText('Nonaktifkan Belanja lima kali')).toBeEnabled();
+  });
+
   test('a refused switch says so', async () => {
     await open();
     const mend = meddle(/toggle-activate/, answerWith(200, { status: false, message: 'Paket Anda belum mencakup ini' }));

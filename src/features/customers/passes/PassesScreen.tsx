@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -39,7 +39,8 @@ export function PassesScreen() {
   const [menuRow, setMenuRow] = useState<CustomerPass>();
   const actionForm = useCrudForm(EMPTY_ACTION);
   const grantForm = useCrudForm(EMPTY_GRANT);
-  const list = usePassesQuery({ ...filterOfChip(chip), q: search });
+  const q = useDeferredValue(search);
+  const list = usePassesQuery({ ...filterOfChip(chip), q });
   const figures = usePassSummaryQuery(isManager);
   const summary = isManager ? figures.data : undefined;
 
@@ -73,7 +74,7 @@ export function PassesScreen() {
         errorTitle={r18ErrorMessage(list.error, locale, t('m1.pass.loadFailed'))}
         onRetry={() => list.refetch()}
         isEmpty={list.rows.length === 0}
-        search={search}
+        search={q}
         emptyIcon="credit-card"
         emptyTitle={t('m1.pass.empty')}
         emptyDescription={t('m1.pass.emptyHint')}

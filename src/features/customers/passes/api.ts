@@ -1,10 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
+import { useRef } from 'react';
 import { listOf, recordOf } from '@/core/api/envelope';
 import { r18Call } from '@/core/api/r18Call';
+import { isUnanswered } from '@/core/api/send';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
+import { useT } from '@/core/i18n/translate';
 import type { PassKind } from '@/lib/passes';
+import '@/texts/passes';
 
 export const PASS_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE', 'EXPIRED', 'CANCELED'] as const;
 export type PassStatus = (typeof PASS_STATUSES)[number];
@@ -127,10 +131,35 @@ export const usePassPlansQuery = (enabled = true) =>
     enabled,
   });
 
-const actOnPass = async ({ id, action, body }: { id: number; action: PassAction; body: object }) =>
-  (await r18Call<CustomerPass>(`passes/${id}/${action}`, 'POST', body)).data;
+/**
+ * Under a request id that it knows, the back end says yes and does nothing. So where a try got no answer and the next one asks
+ * for something else, that yes may be the first one's.
+ */
+function usePassWrite() {
+  const t = useT();
+  const unanswered = useRef<{ request_id: string; asked: string }[]>([]);
+  return useR18Write(
+    async (path: string, body: { request_id?: string }) => {
+      const { request_id } = body;
+      const asked = JSON.stringify({ ...body, reason: undefined });
+      const { data } = await r18Call<CustomerPass>(path, 'POST', body).catch((error) => {
+        if (request_id && isUnanswered(error)) unanswered.current.push({ request_id, asked });
+        throw error;
+      });
+      if (unanswered.current.some((earlier) => earlier.request_id === request_id && earlier.asked !== asked))
+        throw new Error(t('m1.pass.replayed'));
+      return data;
+    },
+    [PASSES_KEY],
+  );
+}
 
-const grantPass = async (grant: PassGrant) => (await r18Call<CustomerPass>('passes/grant', 'POST', grant)).data;
+export function usePassActionMutation() {
+  const write = usePassWrite();
+  return ({ id, action, body }: { id: number; action: PassAction; body: object }) => write(`passes/${id}/${action}`, body);
+}
 
-export const usePassActionMutation = () => useR18Write(actOnPass, [PASSES_KEY]);
-export const useGrantPassMutation = () => useR18Write(grantPass, [PASSES_KEY]);
+export function useGrantPassMutation() {
+  const write = usePassWrite();
+  return (grant: PassGrant) => write('passes/grant', grant);
+}

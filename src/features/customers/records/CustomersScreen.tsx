@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -39,7 +39,7 @@ export function CustomersScreen() {
     if (offersReferral)
       actions.push({
         key: 'referral',
-        icon: 'user-plus',
+        icon: 'gift',
         label: t('customers.referral'),
         onPress: () => setReferralOf(customer),
       });
@@ -80,7 +80,7 @@ function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
   const locale = useLocaleStore((state) => state.locale);
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState<(typeof TABS)[number]>('all');
-  const { page, rows, state, pull, button } = useGrowingList(useCustomersQuery, search);
+  const { page, rows, state, pull, button } = useGrowingList(useCustomersQuery, useDeferredValue(search));
   // The tabs sort out what is loaded; the figures and "show more" count all.
   const shown = tab === 'all' ? rows : rows.filter((customer) => isMember(customer) === (tab === 'member'));
 

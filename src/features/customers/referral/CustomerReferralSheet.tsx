@@ -38,6 +38,10 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
           {t('referral.customer.referredBy', { name: own.referrer?.name || '-' })}
         </NameAndStatus>
       )}
+      {/* Without a word, a failure would read as "came of their own accord". */}
+      {namesakes.isLoadingError && !error && (
+        <RetryLine message={t('referral.customer.referrerFailed')} onRetry={() => namesakes.refetch()} />
+      )}
       {isPending && <SkeletonRows count={2} withIcon={false} />}
       {error && <RetryLine message={referralErrorMessage(error, locale)} onRetry={() => refetch()} />}
       {!error && friends?.rows.length === 0 && <Txt v="small">{t('referral.customer.none')}</Txt>}

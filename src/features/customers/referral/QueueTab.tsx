@@ -29,7 +29,7 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
   const settled = useDebouncedValue(search, 400);
 
   const filter = { review: { status: 'IN_REVIEW' }, waiting: { status: 'QUALIFIED' }, all: { status, q: settled } }[view];
-  const { data, error, isPending, refetch } = useReferralsQuery({ ...filter, page, perPage: 15 });
+  const { data, error, isPending, isPlaceholderData, refetch } = useReferralsQuery({ ...filter, page, perPage: 15 });
   const rows = (data?.rows ?? []).filter((row) => view !== 'waiting' || row.blocked_reason);
   const pages = data?.totalPages ?? 1;
 
@@ -62,7 +62,8 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
         )}
       </SectionCard>
       <CrudListState
-        isLoading={isPending}
+        // What is left of the view before must not pass for this one's "none".
+        isLoading={isPending || (isPlaceholderData && rows.length === 0)}
         skeletonCount={3}
         error={inWords(error)}
         errorTitle={t('referral.queue.loadFailed')}

@@ -13,7 +13,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Notice } from '@/ui/tiles/Notice';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/referral';
-import { useReferralSettingsQuery, useReferralSummaryQuery } from './api';
+import { useReferralRefresh, useReferralSettingsQuery, useReferralSummaryQuery } from './api';
 import { referralErrorMessage } from './codes';
 import { QueueTab } from './QueueTab';
 import { ReportsTab } from './ReportsTab';
@@ -37,6 +37,7 @@ function Content() {
   const inWords = useInWords(referralErrorMessage);
   const settings = useReferralSettingsQuery();
   const summary = useReferralSummaryQuery(null);
+  const refresh = useReferralRefresh();
   const [tab, setTab] = useState<(typeof TABS)[number]>('queue');
 
   const count = intOrNull(summary.data?.review_queue);
@@ -46,7 +47,7 @@ function Content() {
   }));
 
   return (
-    <DashboardFrame refreshing={settings.isRefetching} onRefresh={() => Promise.all([settings.refetch(), summary.refetch()])}>
+    <DashboardFrame refreshing={settings.isRefetching} onRefresh={refresh}>
       <SectionCard title={getRouteText('/referral', locale)?.label ?? 'Referral'} subtitle={t('referral.subtitle')}>
         <ChipTabs tabs={tabs} value={tab} onChange={setTab} scroll />
         {settings.data && !isRunning(settings.data) && (

@@ -1,18 +1,20 @@
 import { useState } from 'react';
+import { useInWords } from '@/core/api/inWords';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/common';
 import '@/texts/referral';
-import { useCouponOptions, useSaveReferralSettingsMutation } from './api';
+import { fetchReferralSettings, useCouponOptions, useSaveReferralSettingsMutation } from './api';
+import { referralErrorMessage } from './codes';
 import { RewardCard } from './RewardCard';
 import type { ReferralSettings } from './records';
 import { offerSentence, settingsBody, settingsProblem, settingsValues } from './settings';
@@ -23,14 +25,21 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const locale = useLocaleStore((state) => state.locale);
   const coupons = useCouponOptions();
   const saveSettings = useSaveReferralSettingsMutation();
-  const form = useCrudForm(settingsValues(settings));
+  const inWords = useInWords(referralErrorMessage);
+  const form = useStoredForm(settingsValues(settings));
   const [problem, setProblem] = useState<ReturnType<typeof settingsProblem>>();
   const error = problem ? t(`referral.validation.${problem}`) : form.error;
+
+  const write = () =>
+    form.overStored(
+      () => fetchReferralSettings().then(settingsValues, (failure) => Promise.reject(inWords(failure))),
+      (values) => saveSettings(settingsBody(values)),
+    );
 
   function save() {
     const found = settingsProblem(form.values);
     setProblem(found);
-    if (!found) form.save(() => saveSettings(settingsBody(form.values)), { successMessage: t('referral.settings.saved') });
+    if (!found) form.save(write, { successMessage: t('referral.settings.saved') });
   }
 
   const field = (name: 'minOrder' | 'window' | 'hold' | 'expiry' | 'capMonth' | 'capTotal' | 'budget') => ({

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import type { DayRange } from '@/lib/dates';
 import { formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import { exportCsv } from '@/platform/shareFile';
@@ -16,7 +17,6 @@ import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/referral';
 import { useTopReferrersQuery } from './api';
 import { referralErrorMessage } from './codes';
-import type { DayRange } from './records';
 import { topReferrersFile } from './reports';
 
 /** The ten who brought the most, to read and to export. */

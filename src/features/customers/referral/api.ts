@@ -1,25 +1,31 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { buildLegacyListQuery } from '@/core/api/listQuery';
+import { readAgain } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import type { DayRange } from '@/lib/dates';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { referralErrorMessage } from './codes';
-import type { DayRange, ReferralAction, ReferralRecord, ReferralSettings, ReferralSummary, TopReferrer } from './records';
+import type { ReferralAction, ReferralRecord, ReferralSettings, ReferralSummary, TopReferrer } from './records';
 
 const ALL = ['referral'] as const;
 
 /** A failure without words gets those of `referralErrorMessage`, in the language of the moment. */
 const NO_WORDS = '';
 
-export const useReferralSettingsQuery = () =>
-  useQuery({
-    queryKey: [...ALL, 'settings'],
-    queryFn: async () => recordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS),
-  });
+/** All that is in sight, so that the queue, its count and the reports tell of the same moment. */
+export function useReferralRefresh() {
+  const cache = useQueryClient();
+  return () => readAgain(cache, ALL);
+}
+
+export const fetchReferralSettings = async () => recordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS);
+
+export const useReferralSettingsQuery = () => useQuery({ queryKey: [...ALL, 'settings'], queryFn: fetchReferralSettings });
 
 export const useSaveReferralSettingsMutation = () =>
   useWordedWrite(

@@ -67,6 +67,3 @@ export type ReferralSummary = {
 export type TopReferrer = { customer_id: number; name?: string | null; code?: string | null } & Partial<
   Record<'invited' | 'ordered' | 'rewarded' | 'revenue' | 'reward_cost', number | null>
 >;
-
-/** Days of the shop's calendar, both included. */
-export type DayRange = { from: string; to: string };

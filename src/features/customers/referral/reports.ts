@@ -1,6 +1,7 @@
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
+import type { DayRange } from '@/lib/dates';
 import { num } from '@/lib/number';
-import type { DayRange, Funnel, TopReferrer } from './records';
+import type { Funnel, TopReferrer } from './records';
 
 const STAGES = [
   ['shared'],

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/shareFile';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -84,7 +84,12 @@ test('what a cap holds back is reached behind a page without any', async () => {
   const { id, ...onHold } = referralOf('Ilham Maulana');
   for (let i = 0; i < 15; i++) testShop().store.add('referrals', onHold);
   await open();
+  await press('Semua');
+  await screen.findAllByText(/Ilham Maulana/);
+  const letGo = holdReplies(/QUALIFIED/);
   await press('Tertahan');
+  expect(screen.queryByText('Tidak ada referral di sini')).not.toBeOnTheScreen();
+  letGo();
   await screen.findByText('Halaman 1 dari 2');
   screen.getByText('Tidak ada referral di sini');
   await press('Berikutnya');
@@ -103,7 +108,10 @@ test('settings are checked, may be refused, and are saved', async () => {
   await type('Jumlah poin', '1.500');
   await press('Aktifkan program referral');
   screen.getByText(/1\.500 poin.*setelah 20 hari/);
-  const mend = meddle(/referral-settings$/, async () => {
+  let asked = 0;
+  const mend = meddle(/referral-settings$/, async (send) => {
+    // The first is the read that the save waits for.
+    if (++asked === 1) return send();
     mend();
     return new Response(JSON.stringify({ status: false, code: 'COUPON_INVALID' }));
   });
@@ -125,7 +133,11 @@ test('a cashier is kept off the page, but sees a customer’s referrals', async 
   testShop().store.change(customer('Sri Wahyuni'), { fullname: 'Joko Susilo Jr' });
   await renderScreen(<CustomersScreen />, { path: '/customers', as: 'kasir@melati.test' });
   await press(/^Aksi lainnya: Joko Susilo$/);
+  const mend = meddle(/referrals\?.*q=/, noLine);
   await press('Referral');
+  await screen.findByText('Gagal memuat siapa yang mengajaknya.');
+  mend();
+  await press('Coba lagi');
   await screen.findByText('Diajak oleh Maya Sari');
   await screen.findByText('Teman yang diajak (1)');
   screen.getByText(customer('Joko Susilo').referral_code);

@@ -6,6 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { FieldError } from '@/ui/bento/FormTile';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/segments';
@@ -39,7 +40,7 @@ export function ConditionCard({ error, onRemove, ...input }: InputProps & { erro
 function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
-  const { options, isLoading } = useSegmentOptions();
+  const { options, isLoading, retry } = useSegmentOptions();
   const name = ruleLabel(key, locale);
   const select = { value, onChange, placeholder: t('segments.choose') };
 
@@ -56,8 +57,14 @@ function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
     return <CrudSelectField {...select} options={statuses} />;
   }
   if (isOptionRule(key)) {
-    const choices = optionsFor(key, options).map(({ id, label }) => ({ value: id, label }));
-    return <CrudSelectField {...select} options={withChosen(choices, value as number | null)} loading={isLoading} searchable />;
+    const list = optionsFor(key, options);
+    const choices = (list ?? []).map(({ id, label }) => ({ value: id, label }));
+    return (
+      <>
+        <CrudSelectField {...select} options={withChosen(choices, value as number | null)} loading={isLoading} searchable />
+        {list === null && <RetryLine message={t('segments.choicesFailed')} onRetry={retry} />}
+      </>
+    );
   }
   const digits = { value: String(value), onChange, accessibilityLabel: name };
   return isSpendRule(key) ? <MoneyField {...digits} /> : <NumberField {...digits} placeholder="0" maxDigits={9} />;

@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { holdReplies, meddle } from '@/testing/meddle';
+import { holdReplies, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -97,4 +97,16 @@ test('its customers are leafed through, and it is deleted', async () => {
   await press('Hapus');
   await screen.findByText('Segmen dihapus');
   await gone('Aksi lainnya: Semua pelanggan');
+});
+
+test('choices that failed say so under their own condition, and are asked for again', async () => {
+  const mend = meddle(/\/memberships\?/, noLine);
+  await open();
+  await press('Tambah segmen');
+  await addCondition('Pernah membeli produk');
+  await addCondition('Level member');
+  await screen.findByText('Pilihannya gagal dimuat.');
+  mend();
+  await press('Coba lagi');
+  await gone('Pilihannya gagal dimuat.');
 });

@@ -14,7 +14,8 @@ import type { SegmentRules } from './rules';
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
 
 export type SegmentOption = { id: number; label: string };
-export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[]>>;
+/** Null is a list that could not be read. */
+export type SegmentOptions = Partial<Record<'memberships' | 'products' | 'categories' | 'passPlans', SegmentOption[] | null>>;
 
 export type SegmentPreview = { count: number; sample: { id: number; fullname?: string | null; phone_masked?: string | null }[] };
 
@@ -31,11 +32,11 @@ const fetchAllSegments = async () =>
 
 type Named = { id: number } & Record<string, unknown>;
 
-/** A list that fails leaves its own picker empty, and no other. */
-const optionsOf = (request: Promise<Named[]>, name: string): Promise<SegmentOption[]> =>
+/** A list that fails takes no other with it. */
+const optionsOf = (request: Promise<Named[]>, name: string): Promise<SegmentOption[] | null> =>
   request.then(
     (rows) => rows.map((row) => ({ id: Number(row.id), label: String(row[name] || `#${row.id}`) })),
-    () => [],
+    () => null,
   );
 
 async function fetchSegmentOptions(): Promise<SegmentOptions> {

@@ -1,10 +1,10 @@
 import { t } from '@/core/i18n/translate';
 import { formatClock } from '@/lib/dates';
-import { tightIdr } from '@/lib/money';
+import { formatRupiah } from '@/lib/money';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/segments';
 import { passStatusLabel } from '../passes/passTexts';
-import type { SegmentOption, SegmentOptions } from './api';
+import type { SegmentOptions } from './api';
 import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleKey, type SegmentRules } from './rules';
 
 export const ruleLabel = (key: RuleKey, locale: AppLocale): string => t(locale, `segments.rule.${key}`);
@@ -19,13 +19,13 @@ const LISTS: Record<OptionRuleKey, keyof SegmentOptions> = {
   pass_product_id: 'passPlans',
 };
 
-export const optionsFor = (key: OptionRuleKey, options?: SegmentOptions): SegmentOption[] => options?.[LISTS[key]] ?? [];
+export const optionsFor = (key: OptionRuleKey, options?: SegmentOptions) => options?.[LISTS[key]];
 
 function valueText(key: RuleKey, value: string | number, locale: AppLocale, options?: SegmentOptions) {
   if (typeof value === 'string') return passStatusLabel(value, locale);
-  if (isOptionRule(key)) return optionsFor(key, options).find(({ id }) => id === value)?.label ?? `#${value}`;
+  if (isOptionRule(key)) return optionsFor(key, options)?.find(({ id }) => id === value)?.label ?? `#${value}`;
   if (key === 'birthday_month') return monthLabel(value, locale);
-  return isSpendRule(key) ? tightIdr(value) : value;
+  return isSpendRule(key) ? formatRupiah(value) : value;
 }
 
 /** One line a rule. */

@@ -3,12 +3,17 @@ import { usePassPlansQuery } from '../passes/api';
 import { type SegmentOptions, useSegmentOptionsQuery } from './api';
 
 /** The levels, products, categories and plans that rules may name. */
-export function useSegmentOptions(): { options: SegmentOptions; isLoading: boolean } {
+export function useSegmentOptions() {
   const lists = useSegmentOptionsQuery();
   const plans = usePassPlansQuery(useModuleOn('passes'));
   const passPlans = plans.data?.map(({ product_id, product_name }) => ({
     id: Number(product_id),
     label: product_name || `#${product_id}`,
   }));
-  return { options: { ...lists.data, passPlans }, isLoading: lists.isLoading || plans.isLoading };
+  const options: SegmentOptions = { ...lists.data, passPlans: plans.isLoadingError ? null : passPlans };
+  return {
+    options,
+    isLoading: lists.isLoading || plans.isLoading,
+    retry: () => Promise.all([lists.refetch(), plans.isLoadingError && plans.refetch()]),
+  };
 }

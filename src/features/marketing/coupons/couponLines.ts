@@ -3,7 +3,7 @@ import { COUPON_TYPE } from '@/core/shop/options';
 import { clockIn, formatClock, formatDay, isIsoDay, localDate, readLocalInstant } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
 import { isOn } from '@/lib/flags';
-import { tightIdr } from '@/lib/money';
+import { formatRupiah } from '@/lib/money';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/coupons';
 import { type CouponRow, payloadOf } from './couponRecord';
@@ -38,10 +38,10 @@ export function couponLines(row: CouponRow, { sellers, categories }: CouponChoic
     id && t(locale, 'r19.cpn.only', { name: choices.find(({ value }) => value === id)?.label ?? t(locale, fallback, { id }) });
   return [
     isPercent && max_amount
-      ? t(locale, 'coupons.discountCapped', { amount: `${amount}%`, cap: tightIdr(max_amount) })
-      : t(locale, 'coupons.discount', { amount: isPercent ? `${amount}%` : tightIdr(amount) }),
+      ? t(locale, 'coupons.discountCapped', { amount: `${amount}%`, cap: formatRupiah(max_amount) })
+      : t(locale, 'coupons.discount', { amount: isPercent ? `${amount}%` : formatRupiah(amount) }),
     dotted(
-      minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: tightIdr(minimum_transaction) }),
+      minimum_transaction > 0 && t(locale, 'coupons.minSpend', { amount: formatRupiah(minimum_transaction) }),
       deadlineText(coupon.expired_date_claim, locale),
     ),
     dotted(

@@ -33,11 +33,17 @@ async function fetchBankOptions(): Promise<BankOption[]> {
   }));
 }
 
-const writes = writesOf<{ bank_id: number; account_no: string; account_name: string }>('bank-accounts', 'bank account');
+type AccountBody = { bank_id: number; account_no: string; account_name: string };
+
+const {
+  create: createBankAccount,
+  update: updateBankAccount,
+  remove: deleteBankAccount,
+} = writesOf<AccountBody>('bank-accounts', 'bank account');
 const ACCOUNTS_KEY = ['bank-accounts'];
 
 export const useBankAccountsQuery = () => useQuery({ queryKey: ACCOUNTS_KEY, queryFn: fetchBankAccounts });
 export const useBankOptionsQuery = () => useQuery({ queryKey: ['mst-banks'], queryFn: fetchBankOptions, staleTime: 300_000 });
-export const useCreateBankAccountMutation = () => useWrite(writes.create, [ACCOUNTS_KEY]);
-export const useUpdateBankAccountMutation = () => useWrite(writes.update, [ACCOUNTS_KEY]);
-export const useDeleteBankAccountMutation = () => useWrite(writes.remove, [ACCOUNTS_KEY]);
+export const useCreateBankAccountMutation = () => useWrite(createBankAccount, [ACCOUNTS_KEY]);
+export const useUpdateBankAccountMutation = () => useWrite(updateBankAccount, [ACCOUNTS_KEY]);
+export const useDeleteBankAccountMutation = () => useWrite(deleteBankAccount, [ACCOUNTS_KEY]);

@@ -63,6 +63,9 @@ export function InventoryScreen() {
   );
 }
 
+/** A line may break after a hyphen, unless a word joiner follows it. */
+const unbrokenDay = (day: string) => day.replace(/-(?=\d)/g, '-\u2060');
+
 function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
   const t = useT();
   const { inventory_name, buy_date, buy_price, current_value } = props.row;
@@ -75,7 +78,7 @@ function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
       title={inventory_name || t('inventory.unnamed')}
       lines={[
         <Txt key="bought" v="small" numberOfLines={2}>
-          {dotted(price, buy_date || '-', !inUse && t('common.inactive'))}
+          {dotted(price, unbrokenDay(buy_date || '-'), !inUse && t('common.inactive'))}
         </Txt>,
         `${t('inventory.now')} ${formatIdr(num(current_value))}`,
       ]}

@@ -6,30 +6,30 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import '@/texts/paymentMethods';
-import { type GatewayProvider, testGateway } from './api';
+import { type GatewayProvider, useTestGatewayMutation } from './api';
 import { type GatewayTestResult, reportTest } from './gatewayForms';
 
 /** Has the gateway judge the keys as they are typed. It lives inside its sheet, so a late answer shows in no other. */
 export function KeyTest({ provider, body }: { provider: GatewayProvider; body: object }) {
   const t = useT();
   const { color } = useUi();
-  const [running, setRunning] = useState(false);
+  const testKeys = useTestGatewayMutation(provider);
+  const { run, busy: running } = useOneAtATime();
   const [last, setLast] = useState<GatewayTestResult & { tested: string }>();
   // A verdict holds for the keys that it was given, not for what is typed over them.
   const tested = JSON.stringify(body);
   const result = last?.tested === tested ? last : undefined;
   const setResult = (verdict: GatewayTestResult) => setLast({ ...verdict, tested });
 
-  async function run() {
-    setRunning(true);
+  async function test() {
     try {
       const words = { valid: t(`paymentMethods.feedback.${provider}Validated`), invalid: t('paymentMethods.keysInvalid') };
-      setResult(reportTest(await testGateway(provider, body), words));
+      setResult(reportTest(await testKeys(body), words));
     } catch (error) {
       setResult({ ok: false, message: failureText(error, t(`paymentMethods.feedback.${provider}ValidateError`)) });
     }
-    setRunning(false);
   }
 
   const ink = result?.ok ? color.success : color.danger;
@@ -40,7 +40,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
         block
         label={t(running ? 'paymentMethods.testing' : `paymentMethods.${provider}.testKeys`)}
         disabled={running}
-        onPress={run}
+        onPress={() => run(test)}
       />
       {/* Its room is kept: at the very end of the form, the answer would else come out of sight. */}
       <View style={styles.room}>

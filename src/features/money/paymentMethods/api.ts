@@ -65,9 +65,11 @@ const saveStripeAccount = async (form: StripeAccountForm) =>
   dataOf(await saveAccount('stripe-shop-accounts', form.id, stripeBody(form)), 'Unable to save Stripe account');
 
 /** Stores nothing, and names no stored account. A "no" is an answer here, so the whole reply is given. */
-export const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
+const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
 
 export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
+/** Not a mutation of the cache, which would keep the keys. */
+export const useTestGatewayMutation = (provider: GatewayProvider) => (body: object) => testGateway(provider, body);
 export const useUpdatePaymentMethodConfigMutation = () => useWrite(updatePaymentMethodConfig, STALE);
 
 /** The list in sight may be behind: after a lost reply, or a change on another phone. */

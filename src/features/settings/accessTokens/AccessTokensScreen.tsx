@@ -79,7 +79,7 @@ export function PersonalAccessTokensScreen() {
           <BentoChip
             key={kind}
             label={t(`personalAccessTokens.${kind}`)}
-            count={count(kind)}
+            count={data && count(kind)}
             tone={kind === 'expired' ? 'warning' : undefined}
             active={kind === filter}
             onPress={() => setFilter(kind)}

@@ -1,5 +1,6 @@
 import { addDays, dayOf, readInstant } from '@/lib/dates';
 import { relativeTime } from '@/lib/relativeTime';
+import { matching } from '@/lib/search';
 import type { AppLocale } from '@/lib/texts';
 import type { PersonalAccessToken } from './api';
 
@@ -14,12 +15,11 @@ export const isExpired = ({ expires_at }: PersonalAccessToken, now = Date.now())
   (readInstant(expires_at) ?? now) < now;
 
 export function findTokens(tokens: PersonalAccessToken[], filter: TokenFilter, search = '', now = Date.now()) {
-  const wanted = search.trim().toLowerCase();
-  return tokens
-    .filter((token) => filter === 'all' || isExpired(token, now) === (filter === 'expired'))
-    .filter((token) =>
-      [tokenName(token), token.token_prefix ?? '', abilitiesText(token)].join(' ').toLowerCase().includes(wanted),
-    );
+  return matching(
+    tokens.filter((token) => filter === 'all' || isExpired(token, now) === (filter === 'expired')),
+    search,
+    (token) => [[tokenName(token), token.token_prefix ?? '', abilitiesText(token)].join(' ')],
+  );
 }
 
 export function relative(value: string | null | undefined, locale: AppLocale, fallback: string): string {

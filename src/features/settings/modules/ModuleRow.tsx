@@ -6,7 +6,6 @@ import { moduleSwitchState, type ShopModuleRow } from '@/core/shop/moduleRows';
 import { useIsOwner } from '@/core/shop/roles';
 import { useShopWords } from '@/core/shop/shopWords';
 import type { GlyphName } from '@/kit/Glyph';
-import { Txt } from '@/kit/Txt';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -70,15 +69,9 @@ export function ModuleRow({ row, rows, busy, onSwitch, onSettings }: Props) {
     <BentoRow
       leading={<BentoIconChip icon={MODULE_ICONS[row.key] ?? 'grid'} tone={row.on ? 'success' : 'soft'} />}
       title={name}
+      wrap
       lines={[
-        ...notes.map(
-          (note) =>
-            note && (
-              <Txt key={note} v="small">
-                {note}
-              </Txt>
-            ),
-        ),
+        ...notes,
         // At the row's end these many words would leave its name no room.
         state === 'shop_type' && (
           <View key="type" style={{ marginTop: 4 }}>

@@ -25,11 +25,11 @@ export function syncSession(build: (modules: unknown) => ShopModules, shopId = s
   if (shop && shop.id === shopId) patchSession({ shop: { ...shop, modules: build(shop.modules) } }, true);
 }
 
-async function fetchShopModules({ signal }: { signal: AbortSignal }): Promise<ShopModuleRow[]> {
+export async function fetchShopModules({ signal }: { signal?: AbortSignal } = {}): Promise<ShopModuleRow[]> {
   const shopId = signedInShopId();
   const { data } = await r18Call('shop-modules');
   const rows = (Array.isArray(data) ? data : []).filter((raw) => typeof raw?.key === 'string').map(normalizeRow);
-  if (rows.length > 0 && !signal.aborted) syncSession(() => modulesFromRows(rows), shopId);
+  if (rows.length > 0 && !signal?.aborted) syncSession(() => modulesFromRows(rows), shopId);
   return rows;
 }
 

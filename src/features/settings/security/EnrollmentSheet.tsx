@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { QrCode } from '@/kit/QrCode';
-import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { buildCsv } from '@/lib/csv';
 import { typedNumber } from '@/lib/typing';
@@ -14,6 +12,7 @@ import { exportCsv } from '@/platform/shareFile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { CheckRow } from '@/ui/fields/CheckRow';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { Inset } from '@/ui/tiles/Inset';
@@ -48,7 +47,11 @@ export function EnrollmentSheet({ flow }: { flow: TwoFactorFlow }) {
         onConfirm={close}
       >
         <RecoveryCodes codes={stage.codes} onCopy={copyCodes} />
-        <SavedTick saved={stage.saved} onChange={(saved) => setStage({ ...stage, saved })} />
+        <CheckRow
+          label={t('twoFactor.codes.saved')}
+          checked={stage.saved}
+          onPress={() => setStage({ ...stage, saved: !stage.saved })}
+        />
       </CrudModal>
     );
   }
@@ -136,25 +139,6 @@ function RecoveryCodes({ codes, onCopy }: { codes: string[]; onCopy: () => void 
   );
 }
 
-function SavedTick({ saved, onChange }: { saved: boolean; onChange: (saved: boolean) => void }) {
-  const label = useT()('twoFactor.codes.saved');
-  const { color } = useUi();
-  return (
-    <Tap
-      accessibilityRole="checkbox"
-      accessibilityLabel={label}
-      accessibilityState={{ checked: saved }}
-      onPress={() => onChange(!saved)}
-      style={styles.tick}
-    >
-      <Icon name={saved ? 'check-square' : 'square'} size={22} color={saved ? color.accent : color.muted} />
-      <Txt v="bodyBold" style={styles.tickText}>
-        {label}
-      </Txt>
-    </Tap>
-  );
-}
-
 const styles = StyleSheet.create({
   qr: { alignSelf: 'center' },
   secret: { fontSize: 14, lineHeight: 26 },
@@ -162,6 +146,4 @@ const styles = StyleSheet.create({
   code: { width: '50%', textAlign: 'center' },
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   grow: { flexGrow: 1 },
-  tick: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48 },
-  tickText: { flex: 1 },
 });

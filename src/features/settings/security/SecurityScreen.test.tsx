@@ -125,3 +125,14 @@ test('an enrolment without its key opens no sheet', async () => {
   stop();
   expect(screen.queryByText('Lanjut')).not.toBeOnTheScreen();
 });
+
+test('after too many wrong codes it says how long to wait, not that the code may have gone through', async () => {
+  await open('owner@kenanga.test');
+  await press('Aktifkan verifikasi dua langkah');
+  await press('Lanjut');
+  const stop = meddle(/2fa\/activate/, answerWith(429, { status: false, code: 'TWO_FACTOR_LOCKED', retry_after: 61 }));
+  await type('Kode 6 digit', '123456');
+  await press('Aktifkan');
+  await screen.findByText(/Tunggu 2 menit/);
+  stop();
+});

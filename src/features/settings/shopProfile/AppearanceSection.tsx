@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { ListRow } from '@/kit/ListRow';
@@ -25,6 +26,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
   const toast = useToast();
   const openPage = useOpenPage();
   const [choosing, setChoosing] = useState(false);
+  const sheetBody = useRef<ScrollView>(null);
   const { form, locale } = props;
   const { pick } = controlsOf(props);
   const hasStore = storefrontUrl(username) !== null;
@@ -60,6 +62,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
         title={t('shopProfile.section.appearance')}
         closeLabel={t('common.close')}
         maxHeightRatio={0.94}
+        scrollRef={sheetBody}
         footer={<Button block label={t('common.done')} onPress={close} />}
       >
         <StorefrontThemePicker
@@ -69,6 +72,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
           shopName={form.shop_name}
           currency={form.shop_currency}
           previewAvailable={hasStore}
+          onChosenAt={(y) => sheetBody.current?.scrollTo({ y, animated: false })}
           onPreview={(theme) => openStore({ preview_theme: theme })}
         />
       </Sheet>

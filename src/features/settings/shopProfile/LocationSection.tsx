@@ -2,6 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { type LocationRecord, useLocationOptionsQuery } from '@/core/shop/profile';
 import { CrudField, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import '@/texts/shopProfile';
 import { controlsOf, type SectionProps } from './formParts';
 import { ShopLocationMap } from './ShopLocationMap';
@@ -14,18 +15,19 @@ type Props = SectionProps & { provinces?: LocationRecord[] };
 export function LocationSection({ provinces, ...props }: Props) {
   const t = useT();
   const { form, setField, locale } = props;
-  const lists = [
-    { data: provinces, isLoading: false },
+  const below = [
     useLocationOptionsQuery('cities', form.location_province_id),
     useLocationOptionsQuery('districts', form.location_city_id),
     useLocationOptionsQuery('villages', form.location_district_id),
   ];
+  const lists = [{ data: provinces, isLoading: false }, ...below];
+  const unread = below.filter((list) => list.isError && !list.data);
 
   /** Only the village is saved: left standing, the old one would outvote the new province. */
   function choose(level: number, id: number) {
     if (id === form[FIELDS[level]]) return;
     setField(FIELDS[level], id);
-    for (const below of FIELDS.slice(level + 1)) setField(below, undefined);
+    for (const field of FIELDS.slice(level + 1)) setField(field, undefined);
   }
 
   function villageHint() {
@@ -43,6 +45,9 @@ export function LocationSection({ provinces, ...props }: Props) {
         placeholder={t('shopProfile.addressPh')}
         multiline
       />
+      {unread.length > 0 && (
+        <RetryLine message={t('shopProfile.placesFailed')} onRetry={() => Promise.all(unread.map((list) => list.refetch()))} />
+      )}
       {LEVELS.map((name, level) => (
         <CrudSelectField
           key={name}

@@ -13,6 +13,8 @@ import { ShopProfileScreen } from './ShopProfileScreen';
 
 const mockRun = jest.fn();
 jest.mock('@/platform/location');
+jest.mock('@/platform/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///logo' }] }));
+jest.mock('@/platform/files', () => ({ toFormPart: async () => new Blob(['logo']) }));
 jest.mock('react-native-webview', () => ({
   WebView: ({ ref, ...props }: { ref: { current: unknown } }) => {
     ref.current = { injectJavaScript: mockRun };
@@ -117,9 +119,17 @@ test('the pin follows the map, the phone and a discard, and never bounces back',
   );
 });
 
-const Header = () => <Txt>{`Di ${useShopIdentity().shopName}`}</Txt>;
+function Header() {
+  const { shopName, logoUri } = useShopIdentity();
+  return (
+    <>
+      <Txt>{`Di ${shopName}`}</Txt>
+      <Txt>{`Logo ${logoUri}`}</Txt>
+    </>
+  );
+}
 
-test('headers take the new name once it is saved', async () => {
+test('headers take the new name and picture once they are saved', async () => {
   await renderScreen(
     <>
       <Header />
@@ -128,9 +138,12 @@ test('headers take the new name once it is saved', async () => {
     { path: '/shop-profile', as: 'owner@kenanga.test' },
   );
   await type('Nama toko', 'Kenanga Jaya');
+  await act(async () => fireEvent.press(screen.getAllByRole('button', { name: /^(Unggah|Ganti) gambar/ })[0]));
+  await screen.findAllByLabelText('Remove image');
   await screen.findByText('Di Warung Kenanga');
   await save();
   await screen.findByText('Di Kenanga Jaya');
+  screen.getByText(new RegExp(`^Logo .*${stored('kenanga').shop_profile_picture}$`));
 });
 
 test('a save keeps what somebody else has changed since the form was opened', async () => {
@@ -171,4 +184,26 @@ test('a save that still waits when its user signs out does not reach the next sh
   await screen.findByText('Session ended');
   stop();
   expect(posted).not.toHaveBeenCalled();
+});
+
+test('seller settings that went unsent with the marketplace off do not pass for saved', async () => {
+  stored().seller_min_withdrawal = 60_000;
+  await open();
+  await type('Minimal penarikan', '75.000');
+  await press('Terima penjual lain');
+  await save();
+  await press('Terima penjual lain');
+  await screen.findByDisplayValue('60.000');
+});
+
+test('places that could not be read say so, and are read again', async () => {
+  const stop = meddle(/mst-location-cities/, answerWith(200, { status: false }));
+  await open();
+  await press(/^Provinsi/);
+  await press('Bali');
+  await screen.findByText('Daftar wilayah gagal dimuat.', {}, { timeout: 5000 });
+  stop();
+  await press('Coba lagi');
+  await press(/^Kota/);
+  await screen.findByText(/Denpasar/);
 });

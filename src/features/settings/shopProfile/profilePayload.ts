@@ -84,12 +84,10 @@ export function sessionFieldsOf(form: ShopProfileForm, flags: ModuleFlags) {
 
 type Field = keyof ShopProfileForm;
 
+const PLACES: Field[] = ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'];
+
 /** Fields that mean something only together. */
-const TOGETHER: Field[][] = [
-  ['seller_commission_type', 'seller_commission_value'],
-  ['latitude', 'longitude'],
-  ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'],
-];
+const TOGETHER: Field[][] = [['seller_commission_type', 'seller_commission_value'], ['latitude', 'longitude'], PLACES];
 
 /** `base`, with what was edited between `before` and `after` laid over it. */
 export function withEdits(base: ShopProfileForm, before: ShopProfileForm, after: ShopProfileForm): ShopProfileForm {
@@ -97,4 +95,10 @@ export function withEdits(base: ShopProfileForm, before: ShopProfileForm, after:
     .filter((field) => JSON.stringify(before[field]) !== JSON.stringify(after[field]))
     .flatMap((field) => TOGETHER.find((group) => group.includes(field)) ?? [field]);
   return { ...base, ...Object.fromEntries(edited.map((field) => [field, after[field]])) };
+}
+
+/** The shop after a save of `form` as `body`: what that left out, like the seller settings of a closed marketplace, is as it was. */
+export function afterSave(stored: ShopProfileForm, form: ShopProfileForm, body: object): ShopProfileForm {
+  const saved = Object.entries(form).filter(([field]) => field in body || PLACES.includes(field as Field));
+  return { ...stored, ...Object.fromEntries(saved) };
 }

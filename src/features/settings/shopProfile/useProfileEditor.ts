@@ -14,7 +14,7 @@ import '@/texts/shopProfile';
 import { validateR19Settings } from './customerTerms';
 import type { SetField } from './formParts';
 import { validateM1Labels } from './moduleLabels';
-import { buildShopProfileUpdate, sessionFieldsOf, withEdits } from './profilePayload';
+import { afterSave, buildShopProfileUpdate, sessionFieldsOf, withEdits } from './profilePayload';
 import { validateR18Settings } from './sellerSettings';
 
 /** The shop as it is stored now. A reply without one reads as a blank form, which must never be sent back. */
@@ -59,8 +59,10 @@ export function useProfileEditor(locale: AppLocale) {
     try {
       // The whole form goes back, so all that was not edited here is taken from the shop as it is now.
       const stored = await storedForm(userId);
-      sent = withEdits(stored, before, edited);
-      await update.mutateAsync(buildShopProfileUpdate(sent, { owner, canWriteTrust, flags, saved: stored }));
+      const wanted = withEdits(stored, before, edited);
+      const body = buildShopProfileUpdate(wanted, { owner, canWriteTrust, flags, saved: stored });
+      await update.mutateAsync(body);
+      sent = afterSave(stored, wanted, body);
     } catch (error) {
       return setFeedback({
         tone: 'error',

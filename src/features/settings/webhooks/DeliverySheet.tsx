@@ -1,9 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
-import { formatShopDateTime } from '@/lib/dates';
 import { rowsOf } from '@/lib/reply';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -12,11 +9,11 @@ import { ThemedText } from '@/ui/primitives/Themed';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import '@/texts/webhooks';
 import { Answer, answerFigures } from './Answer';
 import { useRedeliverMutation, useWebhookDeliveryQuery, type WebhookDelivery } from './api';
 import { DeliveryStatus } from './DeliveryStatus';
-import { failInWords } from './errorText';
 
 type Id = WebhookDelivery['id'];
 
@@ -28,7 +25,7 @@ export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => 
   const oneTap = useOneTap();
 
   async function doRedeliver({ id: again }: WebhookDelivery) {
-    if (await oneTap.run(again, () => redeliver(again).catch(failInWords), t('webhooks.redelivered'))) onClose(id);
+    if (await oneTap.run(again, () => redeliver(again), t('webhooks.redelivered'))) onClose(id);
   }
 
   return (
@@ -50,8 +47,7 @@ export function DeliverySheet({ id, onClose }: { id?: Id; onClose: (id?: Id) => 
 
 function Detail({ delivery }: { delivery: WebhookDelivery }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
-  const zone = useShopTimezone();
+  const timeOf = useShopTime();
   return (
     <>
       <DeliveryStatus status={delivery.status} />
@@ -66,7 +62,7 @@ function Detail({ delivery }: { delivery: WebhookDelivery }) {
           <Txt v="smallBold">
             {t('webhooks.attemptLine', { n: attempt.attempt_no, ...answerFigures(attempt.status_code, attempt.latency_ms) })}
           </Txt>
-          <Txt v="tiny">{formatShopDateTime(attempt.created_at, zone, locale)}</Txt>
+          <Txt v="tiny">{timeOf(attempt.created_at)}</Txt>
           <Answer answer={attempt} lines={4} />
         </Inset>
       ))}

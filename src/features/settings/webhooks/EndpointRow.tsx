@@ -1,13 +1,11 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatShopDateTime } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
 import { num } from '@/lib/number';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/webhooks';
 import type { WebhookEndpoint } from './api';
@@ -24,8 +22,7 @@ const WELLS = { danger: 'danger', warning: 'warning', neutral: 'warning', info: 
 export function EndpointRow({ switchingIds, testingId, onSwitch, ...props }: Props) {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
-  const zone = useShopTimezone();
+  const timeOf = useShopTime();
   const { id, url, events, is_active, consecutive_failures, stats, last_success_at } = props.row;
   const { key, tone } = endpointHealth(props.row);
   const title = endpointTitle(props.row);
@@ -33,7 +30,7 @@ export function EndpointRow({ switchingIds, testingId, onSwitch, ...props }: Pro
   const sends = events.includes(ALL_EVENTS) ? t('webhooks.allEvents') : t('webhooks.eventCount', { count: events.length });
   const lately = stats
     ? t('webhooks.stats', { ok: num(stats.succeeded_24h), failed: num(stats.failed_24h), pending: num(stats.pending) })
-    : t('webhooks.lastSuccess', { when: formatShopDateTime(last_success_at, zone, locale) });
+    : t('webhooks.lastSuccess', { when: timeOf(last_success_at) });
   return (
     <MenuRow
       {...props}

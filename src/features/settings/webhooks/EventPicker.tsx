@@ -1,10 +1,8 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
-import { useUi } from '@/kit/KitProvider';
-import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { CheckRow } from '@/ui/fields/CheckRow';
 import '@/texts/webhooks';
 import type { WebhookMeta } from './api';
 import { ALL_EVENTS, groupEvents, pressEvent } from './endpointRules';
@@ -34,37 +32,4 @@ export function EventPicker({ meta, value, onChange }: Props) {
   );
 }
 
-function CheckRow({
-  label,
-  hint,
-  checked,
-  onPress,
-}: {
-  label: string;
-  hint?: string | null;
-  checked: boolean;
-  onPress: () => void;
-}) {
-  const { color } = useUi();
-  return (
-    <Tap
-      accessibilityRole="checkbox"
-      accessibilityLabel={label}
-      accessibilityState={{ checked }}
-      onPress={onPress}
-      style={styles.row}
-    >
-      <Icon name={checked ? 'check-square' : 'square'} size={20} color={checked ? color.accent : color.muted} />
-      <View style={styles.words}>
-        <Txt v="bodyBold">{label}</Txt>
-        {!!hint && <Txt v="small">{hint}</Txt>}
-      </View>
-    </Tap>
-  );
-}
-
-const styles = StyleSheet.create({
-  group: { marginTop: 10 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 4 },
-  words: { flex: 1 },
-});
+const styles = StyleSheet.create({ group: { marginTop: 10 } });

@@ -5,7 +5,6 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/webhooks';
 import { useRotateWebhookSecretMutation, type WebhookEndpoint } from './api';
-import { failInWords } from './errorText';
 import type { ShownSecret } from './WebhookForm';
 
 export const rotationValues = (endpoint?: WebhookEndpoint) => ({
@@ -23,7 +22,7 @@ export function RotationSheet({ form, onSecret }: Props) {
   const { id, url, overlapHours } = form.values;
 
   async function write() {
-    const rotated = await rotate({ id, overlapHours }).catch(failInWords);
+    const rotated = await rotate({ id, overlapHours });
     onSecret({ secret: rotated?.secret, url, rotated: true });
   }
 

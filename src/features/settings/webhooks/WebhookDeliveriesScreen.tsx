@@ -1,12 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useShopTimezone } from '@/core/shop/timeZones';
 import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
-import { formatShopDateTime } from '@/lib/dates';
 import { num } from '@/lib/number';
 import { idParam } from '@/lib/routeParams';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -14,6 +11,7 @@ import { BentoNote } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { Pager } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/webhooks';
 import { answerFigures } from './Answer';
@@ -79,7 +77,7 @@ function DeliveriesContent({ endpointId }: { endpointId?: number }) {
       >
         <BentoRows rows={rows} Row={DeliveryRow} onOpen={setSelected} />
       </CrudListState>
-      {rows.length > 0 && (
+      {rows.length > 0 && !error && (
         <Pager page={page} pages={Math.ceil(num(data?.total) / PAGE_SIZE)} onPage={(to) => setView({ status, kind, page: to })} />
       )}
 
@@ -91,9 +89,7 @@ function DeliveriesContent({ endpointId }: { endpointId?: number }) {
 
 function DeliveryRow({ row, onOpen }: { row: WebhookDelivery; onOpen: (id: WebhookDelivery['id']) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
-  const zone = useShopTimezone();
-  const when = (time?: string | null) => formatShopDateTime(time, zone, locale);
+  const timeOf = useShopTime();
   const figures = {
     ...answerFigures(row.last_status_code, row.last_latency_ms),
     attempts: num(row.attempts),
@@ -113,8 +109,8 @@ function DeliveryRow({ row, onOpen }: { row: WebhookDelivery; onOpen: (id: Webho
       <Txt v="small">{t('webhooks.deliveryLine', figures)}</Txt>
       <Txt v="tiny">
         {row.status === 'pending' && row.next_attempt_at
-          ? t('webhooks.nextAttempt', { when: when(row.next_attempt_at) })
-          : when(row.created_at)}
+          ? t('webhooks.nextAttempt', { when: timeOf(row.next_attempt_at) })
+          : timeOf(row.created_at)}
       </Txt>
     </PressBox>
   );

@@ -10,7 +10,6 @@ import '@/texts/webhooks';
 import { useSaveWebhookMutation, type WebhookEndpoint, type WebhookMeta } from './api';
 import { EventPicker } from './EventPicker';
 import { ALL_EVENTS } from './endpointRules';
-import { failInWords } from './errorText';
 
 export type ShownSecret = { secret?: string | null; url: string; rotated: boolean };
 
@@ -32,9 +31,7 @@ export function WebhookForm({ form, meta, onSecret }: Props) {
   const url = form.values.url.trim();
 
   async function write() {
-    const saved = await saveEndpoint({ id, payload: { url, description: description.trim(), events, is_active } }).catch(
-      failInWords,
-    );
+    const saved = await saveEndpoint({ id, payload: { url, description: description.trim(), events, is_active } });
     if (!id) onSecret({ secret: saved?.secret, url, rotated: false });
   }
   const validate = () => ({

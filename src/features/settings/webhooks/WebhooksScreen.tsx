@@ -26,7 +26,6 @@ import {
 } from './api';
 import { EndpointRow } from './EndpointRow';
 import { endpointTitle, isFailing, isQuotaReached } from './endpointRules';
-import { failInWords } from './errorText';
 import { NotForCashiers } from './NotForCashiers';
 import { RotationSheet, rotationValues } from './RotationSheet';
 import { useTestSend } from './useTestSend';
@@ -61,14 +60,14 @@ function WebhooksContent() {
   const switchTo = ({ id }: WebhookEndpoint, is_active: boolean) =>
     switching.run(
       id,
-      () => saveEndpoint({ id, payload: { is_active } }).catch(failInWords),
+      () => saveEndpoint({ id, payload: { is_active } }),
       t(is_active ? 'webhooks.enabled' : 'webhooks.disabled'),
     );
   const menu = useRowMenu({
     titleOf: endpointTitle,
     nameOf: (endpoint) => endpoint.url,
     onEdit: edit,
-    onDelete: (id) => deleteEndpoint(id).catch(failInWords),
+    onDelete: deleteEndpoint,
     deleteTitle: t('webhooks.deleteTitle'),
     deletedMessage: t('webhooks.deleted'),
     more: (endpoint) => [

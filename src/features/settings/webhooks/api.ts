@@ -1,12 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf, recordOf } from '@/core/api/envelope';
-import { useWrite } from '@/core/api/useWrite';
+import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { isOn } from '@/lib/flags';
 import { isRecord } from '@/lib/http';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
+import { errorText } from './errorText';
 
 export type WebhookEndpoint = {
   id: number;
@@ -114,8 +115,8 @@ export const useWebhookDeliveryQuery = (id?: WebhookDelivery['id']) =>
 
 /** What a write brings goes to its caller alone, so no cache ever holds a signing secret. */
 const STALE = [['webhooks']];
-export const useSaveWebhookMutation = () => useWrite(saveEndpoint, STALE);
-export const useDeleteWebhookMutation = () => useWrite(deleteEndpoint, STALE);
-export const useRotateWebhookSecretMutation = () => useWrite(rotateSecret, STALE);
-export const useTestWebhookMutation = () => useWrite(testEndpoint, STALE);
-export const useRedeliverMutation = () => useWrite(redeliver, STALE);
+export const useSaveWebhookMutation = () => useWordedWrite(saveEndpoint, STALE, errorText);
+export const useDeleteWebhookMutation = () => useWordedWrite(deleteEndpoint, STALE, errorText);
+export const useRotateWebhookSecretMutation = () => useWordedWrite(rotateSecret, STALE, errorText);
+export const useTestWebhookMutation = () => useWordedWrite(testEndpoint, STALE, errorText);
+export const useRedeliverMutation = () => useWordedWrite(redeliver, STALE, errorText);

@@ -1,6 +1,5 @@
 import { classifyApiError } from '@/core/api/codedError';
 import { ApiError } from '@/core/api/envelope';
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/webhooks';
@@ -13,7 +12,7 @@ const CODES: Record<string, string> = {
 };
 
 export function errorText(error: unknown, locale: AppLocale): string {
-  // A write turned away as one too many comes wrapped as one that may have gone through.
+  // A write turned away as one too many, without a code, comes wrapped as one that may have gone through.
   const { status, code, forbidden } = classifyApiError(
     error instanceof Error && error.cause instanceof ApiError ? error.cause : error,
   );
@@ -21,9 +20,4 @@ export function errorText(error: unknown, locale: AppLocale): string {
   if (CODES[code]) return t(locale, CODES[code]);
   if (status === 429) return t(locale, CODES.RATE_LIMITED);
   return classifyApiError(error).message || t(locale, 'webhooks.error.generic');
-}
-
-/** For the `catch` of a write, so that its form or toast shows those words. */
-export function failInWords(error: unknown): never {
-  throw new Error(errorText(error, useLocaleStore.getState().locale));
 }

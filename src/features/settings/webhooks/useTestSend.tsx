@@ -1,21 +1,19 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/webhooks';
 import { Answer, answerFigures } from './Answer';
 import { useTestWebhookMutation, type WebhookEndpoint, type WebhookTestResult } from './api';
-import { errorText } from './errorText';
 
 /** Has a test event sent to an endpoint. `sheet` shows how it answered, and belongs in the page. */
 export function useTestSend() {
   const t = useT();
   const toast = useToast();
-  const locale = useLocaleStore((state) => state.locale);
   const testEndpoint = useTestWebhookMutation();
   const [runningId, setRunningId] = useState<number>();
   const [result, setResult] = useState<WebhookTestResult & { url: string }>();
@@ -25,7 +23,7 @@ export function useTestSend() {
     try {
       setResult({ ...(await testEndpoint(id)), url });
     } catch (error) {
-      toast.error(errorText(error, locale));
+      toast.error(failureText(error, t('webhooks.error.generic')));
     }
     setRunningId(undefined);
   }

@@ -30,7 +30,13 @@ export function AppsScreen() {
         {t('apps.heading')}
       </Txt>
       {APP_CARDS.map((card) => (
-        <App key={card.name} card={card} active={!card.dataGate || isSetUp[card.dataGate]} loading={links.isLoading || catalog.isLoading} username={links.data?.shop_username ?? ''} />
+        <App
+          key={card.name}
+          card={card}
+          active={!card.dataGate || isSetUp[card.dataGate]}
+          loading={links.isLoading || catalog.isLoading}
+          username={links.data?.shop_username ?? ''}
+        />
       ))}
     </DashboardFrame>
   );
@@ -39,7 +45,11 @@ export function AppsScreen() {
 function App({ card, active, loading, username }: { card: AppCard; active: boolean; loading: boolean; username: string }) {
   const t = useT();
   const openPage = useOpenPage();
-  const { name, open, gradient: [from, to] } = card;
+  const {
+    name,
+    open,
+    gradient: [from, to],
+  } = card;
   const button = (label: string) => ({ label, accessibilityLabel: `${label} ${name}`, style: styles.grow });
 
   return (
@@ -67,7 +77,12 @@ function App({ card, active, loading, username }: { card: AppCard; active: boole
         </View>
       ) : (
         <View style={styles.row}>
-          {active && <Button {...button(t('apps.open'))} onPress={() => (typeof open === 'string' ? openPage(open) : openLink(open(username)))} />}
+          {active && (
+            <Button
+              {...button(t('apps.open'))}
+              onPress={() => (typeof open === 'string' ? openPage(open) : openLink(open(username)))}
+            />
+          )}
           <Button {...button(t('apps.manage'))} variant="soft" onPress={() => openPage(card.secondary)} />
         </View>
       )}

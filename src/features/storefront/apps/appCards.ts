@@ -16,9 +16,46 @@ export type AppCard = {
 };
 
 export const APP_CARDS: AppCard[] = [
-  { name: 'Korvanta Store', desc: 'apps.desc.store', icon: 'shopping-bag', gradient: ['#5b53ff', '#3f37cc'], open: (username) => storefrontUrl(username) ?? `${PRODUCT_SITE}/`, secondary: '/shop-profile' },
-  { name: 'Korvanta AI', desc: 'apps.desc.ai', icon: 'star', gradient: ['#7c6bff', '#5449ff'], open: '/ask-ai', secondary: '/ai-settings' },
-  { name: 'Korvanta Link', desc: 'apps.desc.link', icon: 'link', gradient: ['#6366f1', '#4338ca'], dataGate: 'links', open: (username) => LINK_SITE + username, secondary: '/shop-links' },
-  { name: 'Korvanta Catalog', desc: 'apps.desc.catalog', icon: 'book-open', gradient: ['#22b8cf', '#0e7490'], dataGate: 'catalog', open: (username) => CATALOG_SITE + username, secondary: '/shop-catalogs' },
-  { name: 'Korvanta POS', desc: 'apps.desc.pos', icon: 'monitor', gradient: ['#f59e0b', '#ea8a04'], open: '/pos', secondary: '/pos-config' },
+  {
+    name: 'Korvanta Store',
+    desc: 'apps.desc.store',
+    icon: 'shopping-bag',
+    gradient: ['#5b53ff', '#3f37cc'],
+    open: (username) => storefrontUrl(username) ?? `${PRODUCT_SITE}/`,
+    secondary: '/shop-profile',
+  },
+  {
+    name: 'Korvanta AI',
+    desc: 'apps.desc.ai',
+    icon: 'star',
+    gradient: ['#7c6bff', '#5449ff'],
+    open: '/ask-ai',
+    secondary: '/ai-settings',
+  },
+  {
+    name: 'Korvanta Link',
+    desc: 'apps.desc.link',
+    icon: 'link',
+    gradient: ['#6366f1', '#4338ca'],
+    dataGate: 'links',
+    open: (username) => LINK_SITE + username,
+    secondary: '/shop-links',
+  },
+  {
+    name: 'Korvanta Catalog',
+    desc: 'apps.desc.catalog',
+    icon: 'book-open',
+    gradient: ['#22b8cf', '#0e7490'],
+    dataGate: 'catalog',
+    open: (username) => CATALOG_SITE + username,
+    secondary: '/shop-catalogs',
+  },
+  {
+    name: 'Korvanta POS',
+    desc: 'apps.desc.pos',
+    icon: 'monitor',
+    gradient: ['#f59e0b', '#ea8a04'],
+    open: '/pos',
+    secondary: '/pos-config',
+  },
 ];

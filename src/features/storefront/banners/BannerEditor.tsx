@@ -17,9 +17,21 @@ import { type BannerPage, type BannerType, type StoreBanner, useCreateBannerMuta
 
 /** What a banner can open: the keys of its texts, and what there is to choose from. */
 const TARGETS = {
-  PRODUCT: { name: 'banners.typeProduct', choose: 'banners.chooseProduct', options: (page?: BannerPage) => optionsOf(page?.products, (row) => row.product_name) },
-  PRODUCT_CATEGORY: { name: 'banners.typeCategory', choose: 'banners.chooseCategory', options: (page?: BannerPage) => optionsOf(page?.productCategories, (row) => row.product_category_name) },
-  BLOG: { name: 'banners.typeBlog', choose: 'banners.chooseBlog', options: (page?: BannerPage) => optionsOf(page?.blogs, (row) => row.title) },
+  PRODUCT: {
+    name: 'banners.typeProduct',
+    choose: 'banners.chooseProduct',
+    options: (page?: BannerPage) => optionsOf(page?.products, (row) => row.product_name),
+  },
+  PRODUCT_CATEGORY: {
+    name: 'banners.typeCategory',
+    choose: 'banners.chooseCategory',
+    options: (page?: BannerPage) => optionsOf(page?.productCategories, (row) => row.product_category_name),
+  },
+  BLOG: {
+    name: 'banners.typeBlog',
+    choose: 'banners.chooseBlog',
+    options: (page?: BannerPage) => optionsOf(page?.blogs, (row) => row.title),
+  },
 };
 
 export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE.PRODUCT] ?? TARGETS.PRODUCT;
@@ -40,13 +52,24 @@ export function BannerEditor({ form, page }: { form: CrudForm<BannerForm>; page?
   const t = useT();
   const writes = { create: useCreateBannerMutation(), update: useUpdateBannerMutation() };
   const { title, type, type_id, is_splash, order, image_url } = form.values;
-  const payload = { title: title.trim(), type, type_id, is_splash: Number(is_splash), order: num(order), image_url: image_url.trim() || null };
+  const payload = {
+    title: title.trim(),
+    type,
+    type_id,
+    is_splash: Number(is_splash),
+    order: num(order),
+    image_url: image_url.trim() || null,
+  };
   const target = targetOf(type);
 
   return (
     <ContentModal kind="banners" form={form} payload={payload} required={{ type_id: type_id || null }} {...writes}>
       <FormTile title={t('banners.tileImage')} hint={t('banners.tileImageHint')}>
-        <CrudImageUploadField {...form.text('image_url')} label={t('banners.image')} onClear={() => form.set({ image_url: '' })} />
+        <CrudImageUploadField
+          {...form.text('image_url')}
+          label={t('banners.image')}
+          onClear={() => form.set({ image_url: '' })}
+        />
         <CrudTextField {...form.text('title')} label={t('banners.title')} placeholder={t('banners.titlePh')} />
       </FormTile>
       <FormTile title={t('banners.tileTarget')}>
@@ -56,7 +79,13 @@ export function BannerEditor({ form, page }: { form: CrudForm<BannerForm>; page?
           // The id of a product would name some other article.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
-        <CrudSelectField {...form.pick('type_id')} label={t('banners.target')} placeholder={t(target.choose)} options={target.options(page)} required />
+        <CrudSelectField
+          {...form.pick('type_id')}
+          label={t('banners.target')}
+          placeholder={t(target.choose)}
+          options={target.options(page)}
+          required
+        />
       </FormTile>
       <FormTile title={t('banners.tileDisplay')}>
         <NumberField {...form.pick('order')} label={t('banners.order')} helperText={t('banners.orderHint')} maxDigits={6} />

@@ -27,7 +27,11 @@ function Slide({ row, onEdit }: Props & { row: StoreBanner }) {
   const uri = resolveMediaUrl(row.image_url);
   const title = row.title || t('banners.untitled');
   return (
-    <Tap accessibilityLabel={title} onPress={() => onEdit(row)} style={[styles.slide, lift, { backgroundColor: color.primarySoft }]}>
+    <Tap
+      accessibilityLabel={title}
+      onPress={() => onEdit(row)}
+      style={[styles.slide, lift, { backgroundColor: color.primarySoft }]}
+    >
       <View style={styles.inside}>
         {uri ? (
           <Image source={{ uri }} resizeMethod="resize" style={StyleSheet.absoluteFill} />

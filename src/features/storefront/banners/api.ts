@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { fetchPage } from '../contentList';
 import type { BANNER_TYPE } from '@/core/shop/options';
 import { allOf, fetchProductNames, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import { fetchPage } from '../contentList';
 
 export type BannerType = keyof typeof BANNER_TYPE;
 
@@ -44,7 +44,8 @@ async function fetchBanners(params: ListParams) {
 
 export type BannerPage = Awaited<ReturnType<typeof fetchBanners>>;
 
-export const useBannerQuery = (params: ListParams = {}) => useQuery({ queryKey: [...key, params], queryFn: () => fetchBanners(params) });
+export const useBannerQuery = (params: ListParams = {}) =>
+  useQuery({ queryKey: [...key, params], queryFn: () => fetchBanners(params) });
 export const useCreateBannerMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBannerMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBannerMutation = () => useWrite(writes.remove, [key]);

@@ -8,7 +8,13 @@ import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/storeContent';
 import { ContentModal } from '../ContentModal';
 import { ContentPage } from '../ContentPage';
-import { type BlogCategory, useBlogCategoriesQuery, useCreateBlogCategoryMutation, useDeleteBlogCategoryMutation, useUpdateBlogCategoryMutation } from './categoriesApi';
+import {
+  type BlogCategory,
+  useBlogCategoriesQuery,
+  useCreateBlogCategoryMutation,
+  useDeleteBlogCategoryMutation,
+  useUpdateBlogCategoryMutation,
+} from './categoriesApi';
 
 const valuesOf = (category?: BlogCategory) => ({ id: category?.id, category_name: category?.category_name ?? '' });
 
@@ -38,7 +44,12 @@ export function BlogCategoriesScreen() {
       {() => (
         <ContentModal kind="blogCategories" form={form} payload={payload} required={payload} {...writes}>
           <FormTile title={t('blogCategories.tile')}>
-            <CrudTextField {...form.text('category_name')} label={t('blogCategories.name')} placeholder={t('blogCategories.namePh')} required />
+            <CrudTextField
+              {...form.text('category_name')}
+              label={t('blogCategories.name')}
+              placeholder={t('blogCategories.namePh')}
+              required
+            />
           </FormTile>
         </ContentModal>
       )}
@@ -48,5 +59,7 @@ export function BlogCategoriesScreen() {
 
 function CategoryRow(props: MenuRowProps<BlogCategory>) {
   const t = useT();
-  return <MenuRow {...props} leading={<BentoIconChip icon="grid" />} title={props.row.category_name || t('blogCategories.unnamed')} />;
+  return (
+    <MenuRow {...props} leading={<BentoIconChip icon="grid" />} title={props.row.category_name || t('blogCategories.unnamed')} />
+  );
 }

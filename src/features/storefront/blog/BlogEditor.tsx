@@ -56,7 +56,13 @@ export function BlogEditor({ form, categories }: Props) {
           <View style={styles.body}>
             <CrudChoiceGroup {...form.toggle('previewing')} options={modes} />
             {previewing ? (
-              <View style={[styles.tall, styles.preview, { backgroundColor: color.surface, borderColor: color.divider, borderRadius: Math.min(radius.input, 20) }]}>
+              <View
+                style={[
+                  styles.tall,
+                  styles.preview,
+                  { backgroundColor: color.surface, borderColor: color.divider, borderRadius: Math.min(radius.input, 20) },
+                ]}
+              >
                 <Article text={article} />
               </View>
             ) : (
@@ -73,7 +79,13 @@ export function BlogEditor({ form, categories }: Props) {
           options={optionsOf(categories, (category) => category.category_name)}
           allowClear
         />
-        <CrudTextField {...form.text('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} placeholder="YYYY-MM-DD" autoCapitalize="none" />
+        <CrudTextField
+          {...form.text('date')}
+          label={t('blogs.date')}
+          helperText={t('blogs.dateHint')}
+          placeholder="YYYY-MM-DD"
+          autoCapitalize="none"
+        />
         <CrudImageUploadField {...form.text('image_url')} label={t('blogs.cover')} onClear={() => form.set({ image_url: '' })} />
       </FormTile>
     </ContentModal>

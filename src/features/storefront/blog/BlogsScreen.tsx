@@ -22,7 +22,8 @@ export function BlogsScreen() {
   const [read, setRead] = useState<BlogPost>();
 
   const openCreate = (values = fromRecord()) => form.open({ ...values, id: undefined, date: localDate() });
-  const duplicate = (post: BlogPost) => openCreate({ ...fromRecord(post), title: `${post.title ?? ''} ${t('blogs.copySuffix')}`.trim() });
+  const duplicate = (post: BlogPost) =>
+    openCreate({ ...fromRecord(post), title: `${post.title ?? ''} ${t('blogs.copySuffix')}`.trim() });
 
   return (
     <ContentPage

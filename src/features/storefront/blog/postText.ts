@@ -17,4 +17,7 @@ function shownDate(date: string, locale: AppLocale): string {
 
 /** "Resep · 16 Okt 2026" */
 export const bylineOf = ({ blog_categories, date }: Pick<BlogPost, 'blog_categories' | 'date'>, locale: AppLocale) =>
-  dotted(blog_categories?.category_name || t(locale, 'blogs.noCategory'), date ? shownDate(date, locale) : t(locale, 'blogs.noDate'));
+  dotted(
+    blog_categories?.category_name || t(locale, 'blogs.noCategory'),
+    date ? shownDate(date, locale) : t(locale, 'blogs.noDate'),
+  );

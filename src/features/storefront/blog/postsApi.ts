@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { fetchPage } from '../contentList';
 import { allOf } from '@/features/catalogue/products/optionLists';
+import { fetchPage } from '../contentList';
 import type { BlogCategory } from './categoriesApi';
 
 export type BlogPost = {
@@ -23,7 +23,8 @@ const writes = writesOf<Omit<BlogPost, 'id' | 'blog_categories'>>('blogs', 'blog
 async function fetchBlogs(params: ListParams) {
   const [page, categories] = await Promise.all([
     fetchPage<BlogPost>('blogs', params, {
-      select: 'blogs.id, blogs.title, blog_category_id, blog_categories.category_name, blogs.article, blogs.date, blogs.image_url',
+      select:
+        'blogs.id, blogs.title, blog_category_id, blog_categories.category_name, blogs.article, blogs.date, blogs.image_url',
       relations: '[blog_categories]',
       relationsType: 'join',
       orderBy: 'blogs.date',
@@ -35,7 +36,8 @@ async function fetchBlogs(params: ListParams) {
   return { ...page, categories };
 }
 
-export const useBlogsQuery = (params: ListParams = {}) => useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params) });
+export const useBlogsQuery = (params: ListParams = {}) =>
+  useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params) });
 export const useCreateBlogMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBlogMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBlogMutation = () => useWrite(writes.remove, [key]);

@@ -3,7 +3,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { tightIdr } from '@/lib/money';
+import { formatRupiah } from '@/lib/money';
 import { num } from '@/lib/number';
 import { FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -23,7 +23,6 @@ export function CartSheet({ cart, onClose }: { cart?: StorefrontCart; onClose: (
       {cart && (
         <FormTile title={t('carts.contents')} hint={`#${cart.id} · ${t('carts.lastActivity')} ${lastActivity(cart, locale)}`}>
           {lines.map((line, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: lines have no id, and never move
             <View key={place} style={styles.line}>
               <Txt numberOfLines={2} style={styles.name}>
                 {lineName(line) || t('carts.product')}
@@ -36,7 +35,7 @@ export function CartSheet({ cart, onClose }: { cart?: StorefrontCart; onClose: (
             <Txt v="bodyBold" style={styles.name}>
               {t('carts.total')}
             </Txt>
-            <Txt v="heading">{tightIdr(num(cart.total))}</Txt>
+            <Txt v="heading">{formatRupiah(num(cart.total))}</Txt>
           </View>
         </FormTile>
       )}

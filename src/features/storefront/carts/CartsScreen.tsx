@@ -4,7 +4,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
-import { tightIdr } from '@/lib/money';
+import { formatRupiah } from '@/lib/money';
 import { num } from '@/lib/number';
 import { matching } from '@/lib/search';
 import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
@@ -50,10 +50,22 @@ export function CartsScreen() {
       summary={
         <BentoGrid>
           <BentoCell>
-            <BentoTile tone="accent" icon="shopping-cart" label={t('carts.open')} value={countOf(active)} caption={`${items} ${t('carts.items')}`} />
+            <BentoTile
+              tone="accent"
+              icon="shopping-cart"
+              label={t('carts.open')}
+              value={countOf(active)}
+              caption={`${items} ${t('carts.items')}`}
+            />
           </BentoCell>
           <BentoCell>
-            <BentoTile tone={abandoned.length ? 'warning' : 'surface'} icon="shopping-cart" label={t('carts.abandoned')} value={countOf(abandoned)} caption={t('carts.abandonedCaption')} />
+            <BentoTile
+              tone={abandoned.length ? 'warning' : 'surface'}
+              icon="shopping-cart"
+              label={t('carts.abandoned')}
+              value={countOf(abandoned)}
+              caption={t('carts.abandonedCaption')}
+            />
           </BentoCell>
         </BentoGrid>
       }
@@ -96,7 +108,7 @@ function CartRow({ row, readAt, onOpen }: RowProps) {
       wrap
       trailing={
         <View style={styles.figures}>
-          <Txt v="bodyBold">{tightIdr(num(row.total))}</Txt>
+          <Txt v="bodyBold">{formatRupiah(num(row.total))}</Txt>
           <StatusChip label={t(abandoned ? 'carts.abandoned' : 'carts.active')} tone={abandoned ? 'warning' : 'success'} />
         </View>
       }

@@ -46,7 +46,12 @@ export function ShopCatalogsScreen() {
             />
           </CrudFormSection>
           <CrudFormSection title={t('shopCatalog.publicLink')}>
-            <CrudTextField {...named(t('shopCatalog.username'))} value={form.shop_username} editable={false} autoCapitalize="none" />
+            <CrudTextField
+              {...named(t('shopCatalog.username'))}
+              value={form.shop_username}
+              editable={false}
+              autoCapitalize="none"
+            />
           </CrudFormSection>
           <CrudFieldHint>{t('shopCatalog.hint')}</CrudFieldHint>
         </>

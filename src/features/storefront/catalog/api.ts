@@ -16,7 +16,10 @@ async function fetchShopCatalog(userId?: number): Promise<ShopCatalog> {
 }
 
 const updateShopCatalog = async ({ title, file }: ShopCatalog) =>
-  dataOf(await apiRequest('shop-catalogs', { method: 'POST', body: { title, file: file || null } }), 'Unable to update shop catalog');
+  dataOf(
+    await apiRequest('shop-catalogs', { method: 'POST', body: { title, file: file || null } }),
+    'Unable to update shop catalog',
+  );
 
 export const useShopCatalogsQuery = (userId?: number) =>
   useQuery({ queryKey: ['shop-catalogs', userId], queryFn: () => fetchShopCatalog(userId), enabled: !!userId });

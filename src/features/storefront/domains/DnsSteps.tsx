@@ -14,7 +14,8 @@ export function DnsSteps({ domain: { dns, status } }: { domain: CustomDomain }) 
       {status === 'active' && (
         <Notice>
           <Txt v="small">
-            Ownership verified ✓ — now make sure your domain points to us (step 1). SSL activates automatically within a minute of it reaching us.
+            Ownership verified ✓ — now make sure your domain points to us (step 1). SSL activates automatically within a minute of
+            it reaching us.
           </Txt>
         </Notice>
       )}

@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -9,6 +8,7 @@ import { dotted } from '@/lib/dotted';
 import { isOn } from '@/lib/flags';
 import { openLink } from '@/platform/openLink';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -19,17 +19,8 @@ import { type CustomDomain, isLive, isRecentlyLive, statusLine } from './domainS
 /** One button's call: it runs once at a time, and says so only when it fails. */
 function useCall(call: () => Promise<unknown>, fallback: string) {
   const toast = useToast();
-  const running = useRef(false);
-  const [disabled, setDisabled] = useState(false);
-  async function onPress() {
-    if (running.current) return;
-    running.current = true;
-    setDisabled(true);
-    await call().catch((error) => toast.error(failureText(error, fallback)));
-    running.current = false;
-    setDisabled(false);
-  }
-  return { disabled, onPress };
+  const { busy, run } = useOneAtATime();
+  return { disabled: busy, onPress: () => run(call).catch((error) => toast.error(failureText(error, fallback))) };
 }
 
 export function DomainCard({ domain, now }: { domain: CustomDomain; now: number }) {

@@ -17,12 +17,14 @@ export const useCustomDomainsQuery = () =>
 
 const post = (id: number, step: string) => apiRequest(`custom-domains/${id}/${step}`, { method: 'POST' });
 
-const add = async (domain: string) => dataOf(await apiRequest('custom-domains', { method: 'POST', body: { domain } }), 'Unable to add domain');
+const add = async (domain: string) =>
+  dataOf(await apiRequest('custom-domains', { method: 'POST', body: { domain } }), 'Unable to add domain');
 /** A check that finds nothing may come as a refusal: what it found is the answer either way. */
 const verify = async (id: number): Promise<DomainVerifyResult> => (await post(id, 'verify')).data ?? {};
 const refreshSsl = async (id: number) => dataOf(await post(id, 'refresh-ssl'), 'Unable to check the SSL status');
 const setPrimary = async (id: number) => dataOf(await post(id, 'primary'), 'Unable to set the primary domain');
-const remove = async (id: number) => dataOf(await apiRequest(`custom-domains/${id}`, { method: 'DELETE' }), 'Unable to remove the domain');
+const remove = async (id: number) =>
+  dataOf(await apiRequest(`custom-domains/${id}`, { method: 'DELETE' }), 'Unable to remove the domain');
 
 export const useAddDomainMutation = () => useWrite(add, [key]);
 export const useVerifyDomainMutation = () => useWrite(verify, [key]);

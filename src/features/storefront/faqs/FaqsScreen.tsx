@@ -32,7 +32,14 @@ export function FaqsScreen() {
         <ContentModal kind="faqs" form={form} payload={payload} required={payload} {...writes}>
           <FormTile title={t('faqs.tile')} hint={t('faqs.tileHint')}>
             <CrudTextField {...form.text('question')} label={t('faqs.question')} placeholder={t('faqs.questionPh')} required />
-            <CrudTextField {...form.text('answer')} label={t('faqs.answer')} placeholder={t('faqs.answerPh')} style={TALL} multiline required />
+            <CrudTextField
+              {...form.text('answer')}
+              label={t('faqs.answer')}
+              placeholder={t('faqs.answerPh')}
+              style={TALL}
+              multiline
+              required
+            />
           </FormTile>
         </ContentModal>
       )}

@@ -17,7 +17,8 @@ const fetchFaqs = (params: ListParams) =>
     filters: { 'faqs.deleted_at:isNull': true, 'question:ilike': containing(params.search) },
   });
 
-export const useFaqsQuery = (params: ListParams = {}) => useQuery({ queryKey: [...key, params], queryFn: () => fetchFaqs(params) });
+export const useFaqsQuery = (params: ListParams = {}) =>
+  useQuery({ queryKey: [...key, params], queryFn: () => fetchFaqs(params) });
 export const useCreateFaqMutation = () => useWrite(writes.create, [key]);
 export const useUpdateFaqMutation = () => useWrite(writes.update, [key]);
 export const useDeleteFaqMutation = () => useWrite(writes.remove, [key]);

@@ -20,10 +20,18 @@ export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange
     <CrudFormSection title={t('shopLinks.customLinks')}>
       <Button size="sm" variant="soft" icon="plus" label={t('shopLinks.addLink')} onPress={addLink} style={styles.button} />
       {links.map((_, place) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a link is known by its number alone
         <View key={place} style={[styles.link, { borderColor: color.divider }]}>
-          <CrudTextField {...field(place, 'title')} label={`Link ${place + 1} title`} placeholder={t('shopLinks.linkTitlePlaceholder')} />
-          <CrudTextField {...field(place, 'link')} label={`Link ${place + 1} URL`} placeholder={t('shopLinks.linkUrlPlaceholder')} autoCapitalize="none" />
+          <CrudTextField
+            {...field(place, 'title')}
+            label={`Link ${place + 1} title`}
+            placeholder={t('shopLinks.linkTitlePlaceholder')}
+          />
+          <CrudTextField
+            {...field(place, 'link')}
+            label={`Link ${place + 1} URL`}
+            placeholder={t('shopLinks.linkUrlPlaceholder')}
+            autoCapitalize="none"
+          />
           <Button
             size="sm"
             variant="danger"

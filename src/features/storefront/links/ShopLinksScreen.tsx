@@ -56,8 +56,22 @@ function Sections({ form, set }: { form: ShopLinksPage; set: SetForm<ShopLinksPa
       <CrudFormSection title={t('shopLinks.page')}>
         <CrudTextField {...field('title', 'Title')} />
         <CrudTextField {...field('sub_title', 'Subtitle')} multiline />
-        <CrudSelectField label="Theme" placeholder="Default" options={SHOP_LINK_THEME_OPTIONS} value={form.theme} onChange={(theme) => set({ theme: theme ?? 'default' })} allowClear />
-        <CrudSelectField label={t('shopLinks.layoutStyle')} placeholder="Not selected" options={SHOP_LINK_LAYOUT_STYLE_OPTIONS} value={form.layout_style} onChange={(style) => set({ layout_style: style ?? '' })} allowClear />
+        <CrudSelectField
+          label="Theme"
+          placeholder="Default"
+          options={SHOP_LINK_THEME_OPTIONS}
+          value={form.theme}
+          onChange={(theme) => set({ theme: theme ?? 'default' })}
+          allowClear
+        />
+        <CrudSelectField
+          label={t('shopLinks.layoutStyle')}
+          placeholder="Not selected"
+          options={SHOP_LINK_LAYOUT_STYLE_OPTIONS}
+          value={form.layout_style}
+          onChange={(style) => set({ layout_style: style ?? '' })}
+          allowClear
+        />
       </CrudFormSection>
       <CrudFormSection title={t('shopLinks.colors')}>
         <Chip
@@ -76,7 +90,10 @@ function Sections({ form, set }: { form: ShopLinksPage; set: SetForm<ShopLinksPa
       </CrudFormSection>
       <CrudFormSection title={t('shopLinks.images')}>
         <CrudImageUploadField {...field('image_url', t('shopLinks.profileImagePath'))} onClear={() => set({ image_url: '' })} />
-        <CrudImageUploadField {...field('background_url', t('shopLinks.backgroundImagePath'))} onClear={() => set({ background_url: '' })} />
+        <CrudImageUploadField
+          {...field('background_url', t('shopLinks.backgroundImagePath'))}
+          onClear={() => set({ background_url: '' })}
+        />
       </CrudFormSection>
       <CustomLinks links={form.data_link} onChange={(data_link) => set({ data_link })} />
       <CrudFormSection title={t('shopLinks.social')}>

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
+import { ONBOARDING_QUERY_KEY } from '@/features/home/onboardingApi';
 import { linksBody, readLinksPage, type ShopLinksPage, type ShopWithLinks } from './linksPage';
 
 async function fetchShopLinks(userId?: number) {
@@ -14,4 +15,4 @@ const updateShopLinks = async (page: ShopLinksPage) =>
 
 export const useShopLinksQuery = (userId?: number) =>
   useQuery({ queryKey: ['shop-links', userId], queryFn: () => fetchShopLinks(userId), enabled: !!userId });
-export const useUpdateShopLinksMutation = () => useWrite(updateShopLinks, [['shop-links']]);
+export const useUpdateShopLinksMutation = () => useWrite(updateShopLinks, [['shop-links'], ONBOARDING_QUERY_KEY]);

@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import { tightIdr } from '@/lib/money';
+import { formatRupiah } from '@/lib/money';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
@@ -15,10 +15,16 @@ export function CourierRow({ toggling, onToggle, ...props }: Props) {
   return (
     <MenuRow
       {...props}
-      leading={logo_url ? <BentoThumb uri={logo_url} size={44} radius={14} /> : <BentoIconChip icon="truck" tone={is_active ? 'success' : 'soft'} />}
+      leading={
+        logo_url ? (
+          <BentoThumb uri={logo_url} size={44} radius={14} />
+        ) : (
+          <BentoIconChip icon="truck" tone={is_active ? 'success' : 'soft'} />
+        )
+      }
       title={delivery_name}
       lines={[
-        fee ? `${t('shippingOptions.fee')} ${tightIdr(fee)}` : t('shippingOptions.free'),
+        fee ? `${t('shippingOptions.fee')} ${formatRupiah(fee)}` : t('shippingOptions.free'),
         t(is_active ? 'shippingOptions.active' : 'shippingOptions.inactive'),
       ]}
       wrap

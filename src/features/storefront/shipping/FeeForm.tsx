@@ -9,7 +9,11 @@ import { MoneyField } from '@/ui/fields/NumberField';
 import '@/texts/shippingOptions';
 import { type ShippingOption, useUpdateShippingFeeMutation } from './api';
 
-export const feeValues = (courier?: ShippingOption) => ({ id: courier?.id, delivery_name: courier?.delivery_name, fee: wholeText(courier?.fee) });
+export const feeValues = (courier?: ShippingOption) => ({
+  id: courier?.id,
+  delivery_name: courier?.delivery_name,
+  fee: wholeText(courier?.fee),
+});
 
 export function FeeForm({ form }: { form: CrudForm<ReturnType<typeof feeValues>> }) {
   const t = useT();
@@ -25,7 +29,11 @@ export function FeeForm({ form }: { form: CrudForm<ReturnType<typeof feeValues>>
     });
 
   return (
-    <CrudModal {...form.modal} title={delivery_name ? `${t('shippingOptions.editFee')} · ${delivery_name}` : t('shippingOptions.modalTitle')} onConfirm={saveFee}>
+    <CrudModal
+      {...form.modal}
+      title={delivery_name ? `${t('shippingOptions.editFee')} · ${delivery_name}` : t('shippingOptions.modalTitle')}
+      onConfirm={saveFee}
+    >
       <FormTile title={t('shippingOptions.feeTile')} hint={t('shippingOptions.feeHint')}>
         <MoneyField {...form.pick('fee')} label={t('shippingOptions.feeLabel')} required />
       </FormTile>

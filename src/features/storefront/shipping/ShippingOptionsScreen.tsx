@@ -67,7 +67,13 @@ export function ShippingOptionsScreen() {
       chips={
         <BentoChipRow>
           {FILTERS.map((key) => (
-            <BentoChip key={key} label={t(`shippingOptions.${key}`)} count={data && groups[key].length} active={key === filter} onPress={() => setFilter(key)} />
+            <BentoChip
+              key={key}
+              label={t(`shippingOptions.${key}`)}
+              count={data && groups[key].length}
+              active={key === filter}
+              onPress={() => setFilter(key)}
+            />
           ))}
         </BentoChipRow>
       }
@@ -81,12 +87,26 @@ export function ShippingOptionsScreen() {
         emptyTitle: t('shippingOptions.emptyTitle'),
         emptyDescription: t(search.trim() || filter !== 'all' ? 'shippingOptions.emptyDescription' : 'shippingOptions.emptyDesc'),
       }}
-      rows={<BentoRows rows={visible} Row={CourierRow} toggling={oneTap.busy} onEdit={edit} onMenu={({ id }) => setChosenId(id)} onToggle={toggle} />}
+      rows={
+        <BentoRows
+          rows={visible}
+          Row={CourierRow}
+          toggling={oneTap.busy}
+          onEdit={edit}
+          onMenu={({ id }) => setChosenId(id)}
+          onToggle={toggle}
+        />
+      }
     >
       {button}
       {all.length > 0 && !error && <BentoNote>{t('shippingOptions.note')}</BentoNote>}
       <FeeForm form={form} />
-      <CrudActionSheet open={!!chosen} title={chosen?.delivery_name} actions={chosen ? actionsOf(chosen) : []} onClose={() => setChosenId(undefined)} />
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen?.delivery_name}
+        actions={chosen ? actionsOf(chosen) : []}
+        onClose={() => setChosenId(undefined)}
+      />
     </ListLayout>
   );
 }

@@ -17,12 +17,21 @@ export function mergeCouriers(couriers: Courier[], settings: Setting[]): Shippin
   const byCourier = new Map(settings.map((setting) => [Number(setting.mst_delivery_id), setting]));
   return couriers.map(({ id, delivery_name, logo_url }) => {
     const setting = byCourier.get(Number(id));
-    return { id, delivery_name: delivery_name || 'Unnamed delivery', logo_url: logo_url || undefined, is_active: isOn(setting?.status), fee: num(setting?.fee) };
+    return {
+      id,
+      delivery_name: delivery_name || 'Unnamed delivery',
+      logo_url: logo_url || undefined,
+      is_active: isOn(setting?.status),
+      fee: num(setting?.fee),
+    };
   });
 }
 
 async function fetchShippingOptions() {
-  const [couriers, settings] = await Promise.all([apiRequest('mst-delivery?deleted_at:isNull=true'), apiRequest('deliveries?deleted_at:isNull=true')]);
+  const [couriers, settings] = await Promise.all([
+    apiRequest('mst-delivery?deleted_at:isNull=true'),
+    apiRequest('deliveries?deleted_at:isNull=true'),
+  ]);
   return mergeCouriers(listOf(couriers, 'Unable to load shipping methods'), listOf(settings, 'Unable to load delivery settings'));
 }
 

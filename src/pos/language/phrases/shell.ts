@@ -18,8 +18,6 @@ export const shell: PhrasePair[] = [
   ['{{count}} belum dibaca', '{{count}} unread'],
   ['Keluar', 'Logout'],
   ['Admin', 'Admin'],
-  ['Halaman ini masih dibuat', 'This page is still being built'],
-  ['Halaman ini hadir di pembaruan berikutnya.', 'It will come with an update.'],
   ['Bahasa', 'Language'],
   ['Bahasa Indonesia', 'Bahasa Indonesia'],
   ['English', 'English'],

@@ -22,12 +22,20 @@ export function AboutPage() {
     <ShopperPage title="About" maxWidth={760}>
       <Card padded={false} style={styles.card}>
         <View style={[styles.cover, { backgroundColor: cover ? color.subtle : color.primarySoft }]}>
-          {cover ? <AppImage source={{ uri: cover }} alt="" style={StyleSheet.absoluteFill} /> : <Icon name="shopping-bag" size={48} color={color.accent} />}
+          {cover ? (
+            <AppImage source={{ uri: cover }} alt="" style={StyleSheet.absoluteFill} />
+          ) : (
+            <Icon name="shopping-bag" size={48} color={color.accent} />
+          )}
         </View>
         <View style={styles.shop}>
           <View style={[styles.frame, { backgroundColor: color.surface, borderRadius: radius.icon + 6 }]}>
             {shop.shop_profile_picture_s3 ? (
-              <AppImage source={{ uri: shop.shop_profile_picture_s3 }} alt="" style={[styles.picture, { borderRadius: radius.icon + 2 }]} />
+              <AppImage
+                source={{ uri: shop.shop_profile_picture_s3 }}
+                alt=""
+                style={[styles.picture, { borderRadius: radius.icon + 2 }]}
+              />
             ) : (
               <Avatar size={72} text={initialsOf(shop.shop_name) || 'K'} />
             )}

@@ -17,7 +17,12 @@ export function AccountForm({ title, submit, children }: Props) {
   const [busy, run] = useOneAtATime();
   const send = () => run(true, async () => setReply(await submit()));
   return (
-    <ShopperPage title={title} maxWidth={520} busy={!!busy} actions={<Button size="lg" block icon="check" label="Submit" loading={!!busy} onPress={send} />}>
+    <ShopperPage
+      title={title}
+      maxWidth={520}
+      busy={!!busy}
+      actions={<Button size="lg" block icon="check" label="Submit" loading={!!busy} onPress={send} />}
+    >
       <ResponseBanner response={reply} />
       <Card>{children}</Card>
     </ShopperPage>

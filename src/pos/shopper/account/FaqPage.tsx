@@ -28,13 +28,24 @@ export function FaqPage() {
 
   return (
     <ShopperPage title="FAQ" maxWidth={760}>
-      <SearchField value={typed} placeholder="Search..." onChangeText={change} onSubmit={() => (typed === search ? faqs.load() : setSearch(typed))} />
+      <SearchField
+        value={typed}
+        placeholder="Search..."
+        onChangeText={change}
+        onSubmit={() => (typed === search ? faqs.load() : setSearch(typed))}
+      />
       {faqs.loading && <ActivityIndicator color={color.accent} />}
       <NotRead of={faqs} />
       {faqs.rows.length > 0 ? (
         <Card padded={false} style={styles.card}>
           {faqs.rows.map((faq, i) => (
-            <Entry key={i} {...faq} first={i === 0} open={open === faq.question} onPress={() => setOpen(open === faq.question ? undefined : faq.question)} />
+            <Entry
+              key={i}
+              {...faq}
+              first={i === 0}
+              open={open === faq.question}
+              onPress={() => setOpen(open === faq.question ? undefined : faq.question)}
+            />
           ))}
         </Card>
       ) : (
@@ -48,7 +59,13 @@ function Entry({ question, answer, first, open, onPress }: Faq & { first: boolea
   const { color } = useUi();
   return (
     <View style={!first && { borderTopWidth: 1, borderTopColor: color.divider }}>
-      <Tap accessibilityLabel={question} accessibilityState={{ expanded: open }} onPress={onPress} pressedStyle={{ backgroundColor: color.subtle }} style={styles.head}>
+      <Tap
+        accessibilityLabel={question}
+        accessibilityState={{ expanded: open }}
+        onPress={onPress}
+        pressedStyle={{ backgroundColor: color.subtle }}
+        style={styles.head}
+      >
         <IconWell icon="help-circle" size={34} tone={open ? 'primary' : 4} />
         <Txt v="bodyBold" style={styles.question}>
           {question}

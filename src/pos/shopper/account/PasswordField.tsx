@@ -19,8 +19,15 @@ export function PasswordField({ label, ...input }: Props) {
         autoCorrect={false}
         left={<Icon name="lock" size={17} color={color.faint} />}
         right={
-          <IconButton variant="plain" size={40} icon={shown ? 'eye-off' : 'eye'} label={shown ? 'Hide password' : 'Show password'}
-            color={color.muted} onPress={() => setShown(!shown)} style={styles.eye} />
+          <IconButton
+            variant="plain"
+            size={40}
+            icon={shown ? 'eye-off' : 'eye'}
+            label={shown ? 'Hide password' : 'Show password'}
+            color={color.muted}
+            onPress={() => setShown(!shown)}
+            style={styles.eye}
+          />
         }
       />
     </Field>

@@ -35,7 +35,11 @@ export function RegisterPage() {
     const { confirmation, ...body } = values;
     if (Object.values(body).includes('')) return PosAlerts.info('fullname/email/username/password is empty');
     if (body.password !== confirmation) return PosAlerts.info('password and confirm password is not match');
-    const answer = await posAsk({ method: 'post', url: `${builtIn()}${store({ shop_username: shopUsername() })}/register`, body });
+    const answer = await posAsk({
+      method: 'post',
+      url: `${builtIn()}${store({ shop_username: shopUsername() })}/register`,
+      body,
+    });
     const said = saidIn(answer);
     if (!said || Object.keys(said).length === 0) return PosAlerts.error(PosAlerts.apiErrorMessage(null, answer.error));
     const done = said.status === true;
@@ -73,8 +77,19 @@ export function RegisterPage() {
         <Button size="lg" block label="Register" onPress={() => run(true, submitRegister)} />
         <Button block variant="ghost" label="Already Have an Account?" onPress={() => push('LoginPage')} style={styles.known} />
       </Card>
-      <Sheet visible={result.open} title={result.done ? 'Success' : 'Failed'} maxWidth={400} onClose={close}
-        footer={result.done ? <Button size="lg" block label="Login" onPress={signIn} /> : <Button size="lg" block variant="surface" label="Close" onPress={close} />}>
+      <Sheet
+        visible={result.open}
+        title={result.done ? 'Success' : 'Failed'}
+        maxWidth={400}
+        onClose={close}
+        footer={
+          result.done ? (
+            <Button size="lg" block label="Login" onPress={signIn} />
+          ) : (
+            <Button size="lg" block variant="surface" label="Close" onPress={close} />
+          )
+        }
+      >
         <Txt>{result.text}</Txt>
       </Sheet>
     </ShopperPage>

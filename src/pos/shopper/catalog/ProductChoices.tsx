@@ -19,14 +19,24 @@ export function VariantChips({ slides, imageNo, setImageNo }: VariantProps) {
       {slides.map(
         ({ url, variant }, i) =>
           (i === 0 || variant) && (
-            <Chip key={i} icon={url ? <OrderThumb uri={url} size={22} radius={6} /> : undefined} label={variant ? (variant.product_variant_name ?? '') : 'Standard'} active={variant === shown} onPress={() => setImageNo(i + 1)} />
+            <Chip
+              key={i}
+              icon={url ? <OrderThumb uri={url} size={22} radius={6} /> : undefined}
+              label={variant ? (variant.product_variant_name ?? '') : 'Standard'}
+              active={variant === shown}
+              onPress={() => setImageNo(i + 1)}
+            />
           ),
       )}
     </ScrollView>
   );
 }
 
-type AddonProps = { group: AddonGroupLink; addons: AddonSelection; setAddons: (change: (now: AddonSelection) => AddonSelection) => void };
+type AddonProps = {
+  group: AddonGroupLink;
+  addons: AddonSelection;
+  setAddons: (change: (now: AddonSelection) => AddonSelection) => void;
+};
 
 export function AddonOptions({ group, addons, setAddons }: AddonProps) {
   const money = useMoney();

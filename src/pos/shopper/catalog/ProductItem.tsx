@@ -20,7 +20,11 @@ export const ProductItem = memo(function ProductItem({ product }: { product: Web
   const side = cardSide(useWindowDimensions().width);
   const discounted = !!Number(product.discount_price);
   return (
-    <Tap accessibilityLabel={product.product_name ?? ''} onPress={() => push('ProductDetailPage', { product_id: product.id })} style={[styles.card, { width: side, borderRadius: ui.radius.tile }, raised(ui)]}>
+    <Tap
+      accessibilityLabel={product.product_name ?? ''}
+      onPress={() => push('ProductDetailPage', { product_id: product.id })}
+      style={[styles.card, { width: side, borderRadius: ui.radius.tile }, raised(ui)]}
+    >
       <OrderThumb uri={lastMainImage(product.product_images)?.url ?? undefined} width="100%" height={side} radius={0} />
       <View style={styles.texts}>
         <Txt v="bodyBold" style={styles.centred}>

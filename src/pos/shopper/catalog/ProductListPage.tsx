@@ -32,9 +32,20 @@ export function ProductListPage() {
         </Txt>
         <IconButton icon="sliders" label="Filter" size={40} onPress={() => setFiltering(true)} />
       </View>
-      <ChipRow items={SORTS.map(({ key, label }) => ({ key, label }))} value={sort} onChange={setSort} contentStyle={styles.sorts} />
+      <ChipRow
+        items={SORTS.map(({ key, label }) => ({ key, label }))}
+        value={sort}
+        onChange={setSort}
+        contentStyle={styles.sorts}
+      />
       {category > 0 && (
-        <Chip active icon="x-circle" label={categories.rows.find(({ id }) => Number(id) === category)?.product_category_name ?? 'Category'} onPress={() => setCategory(0)} style={styles.chosen} />
+        <Chip
+          active
+          icon="x-circle"
+          label={categories.rows.find(({ id }) => Number(id) === category)?.product_category_name ?? 'Category'}
+          onPress={() => setCategory(0)}
+          style={styles.chosen}
+        />
       )}
       <NotRead of={products} />
     </View>
@@ -60,11 +71,21 @@ export function ProductListPage() {
         columnWrapperStyle={styles.pair}
         contentContainerStyle={styles.list}
       />
-      <Sheet visible={filtering} title="Filter" onClose={() => setFiltering(false)} footer={<Button size="lg" block label="OK" onPress={() => setFiltering(false)} />}>
+      <Sheet
+        visible={filtering}
+        title="Filter"
+        onClose={() => setFiltering(false)}
+        footer={<Button size="lg" block label="OK" onPress={() => setFiltering(false)} />}
+      >
         <Field label="Categories">
           <RadioRow label="Semua" checked={!category} onPress={() => setCategory(0)} />
           {categories.rows.map(({ id, product_category_name }) => (
-            <RadioRow key={id} label={product_category_name ?? ''} checked={Number(id) === category} onPress={() => setCategory(Number(id))} />
+            <RadioRow
+              key={id}
+              label={product_category_name ?? ''}
+              checked={Number(id) === category}
+              onPress={() => setCategory(Number(id))}
+            />
           ))}
           <NotRead of={categories} />
         </Field>

@@ -12,7 +12,11 @@ export function SearchBasic({ valueSearch = '' }: { valueSearch?: string }) {
   const { box } = useFieldLook();
   const push = usePushPage();
   return (
-    <Tap accessibilityLabel="Search Product..." onPress={() => push('SearchPage', { valueSearch })} style={[styles.bar, { borderRadius: radius.input }, box]}>
+    <Tap
+      accessibilityLabel="Search Product..."
+      onPress={() => push('SearchPage', { valueSearch })}
+      style={[styles.bar, { borderRadius: radius.input }, box]}
+    >
       <Icon name="search" size={18} color={color.accent} />
       <Txt numberOfLines={1} color={valueSearch ? undefined : color.faint} style={styles.text}>
         {valueSearch || 'Search Product...'}

@@ -23,7 +23,9 @@ export function WishlistPage() {
             <Txt v="heading">Categories</Txt>
             <NotRead of={categories} />
             <ScrollView horizontal showsHorizontalScrollIndicator={false}>
-              {ROUNDS.flatMap((round) => categories.rows.map((category) => <CategoryTile key={`${round}-${category.id}`} category={category} />))}
+              {ROUNDS.flatMap((round) =>
+                categories.rows.map((category) => <CategoryTile key={`${round}-${category.id}`} category={category} />),
+              )}
             </ScrollView>
             <Txt v="heading">Products</Txt>
             <SearchBasic />

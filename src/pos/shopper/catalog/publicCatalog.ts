@@ -35,10 +35,12 @@ export const productsQuery = (sort: SortKey, search?: string, category?: Id): st
     .filter(Boolean)
     .join('&');
 
-export const useProducts = (query: string) => useRows<WebProduct>(useCallback((done) => read(done, 'products', `?${query}`), [query]));
+export const useProducts = (query: string) =>
+  useRows<WebProduct>(useCallback((done) => read(done, 'products', `?${query}`), [query]));
 
 const IN_DETAIL = relations('product_addons.addons.addon_details,wishlist,product_images,product_categories,product_variants');
-export const useProduct = (id: Id) => useRead<WebProduct>(useCallback((done) => read(done, 'products', `/${part(id)}?${IN_DETAIL}`), [id]));
+export const useProduct = (id: Id) =>
+  useRead<WebProduct>(useCallback((done) => read(done, 'products', `/${part(id)}?${IN_DETAIL}`), [id]));
 
 /** By name; with a limit, the first so many. */
 export function useCategories(limit?: number) {

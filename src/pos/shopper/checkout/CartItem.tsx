@@ -39,7 +39,11 @@ export function CartItem({ line, checked, onCheck, onWritten }: Props) {
     <Card style={styles.card}>
       <CheckBox name={name} checked={checked} onChange={onCheck} />
       <View style={styles.line}>
-        <Tap accessibilityLabel={name} onPress={() => push('ProductDetailPage', { product_id: line.products?.id })} style={styles.face}>
+        <Tap
+          accessibilityLabel={name}
+          onPress={() => push('ProductDetailPage', { product_id: line.products?.id })}
+          style={styles.face}
+        >
           <LineFace line={line} />
         </Tap>
         <Stepper name={name} count={qty} least={1} onStep={step} onDelete={fetchDeleteCart} />
@@ -53,7 +57,13 @@ type CheckProps = { name: string; checked: boolean; onChange: (checked: boolean)
 export function CheckBox({ name, checked, onChange, labelled }: CheckProps) {
   const { color } = useUi();
   return (
-    <Tap accessibilityRole="checkbox" accessibilityLabel={name} accessibilityState={{ checked }} onPress={() => onChange(!checked)} style={styles.check}>
+    <Tap
+      accessibilityRole="checkbox"
+      accessibilityLabel={name}
+      accessibilityState={{ checked }}
+      onPress={() => onChange(!checked)}
+      style={styles.check}
+    >
       <Icon name={checked ? 'check-square' : 'square'} size={22} color={checked ? color.accent : color.faint} />
       {labelled && <Txt v="tiny">{name}</Txt>}
     </Tap>

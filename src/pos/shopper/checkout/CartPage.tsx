@@ -29,13 +29,24 @@ export function CartPage() {
         right={<IconButton icon="heart" label="Wishlist" onPress={() => push('WishlistPage')} />}
         actions={
           <TotalBar total={total} before={<CheckBox labelled name="Select All" checked={all} onChange={selectAll} />}>
-            <Button size="lg" label="Checkout" disabled={!total} onPress={() => push('CheckoutCartPage', { cart_ids: checked.map(({ id }) => id) })} />
+            <Button
+              size="lg"
+              label="Checkout"
+              disabled={!total}
+              onPress={() => push('CheckoutCartPage', { cart_ids: checked.map(({ id }) => id) })}
+            />
           </TotalBar>
         }
       >
         <Listed list={cart}>
           {(line) => (
-            <CartItem key={line.id} line={line} checked={!!checkedCart[line.id]} onCheck={(on) => setCheckedCart((now) => ({ ...now, [line.id]: on }))} onWritten={cart.load} />
+            <CartItem
+              key={line.id}
+              line={line}
+              checked={!!checkedCart[line.id]}
+              onCheck={(on) => setCheckedCart((now) => ({ ...now, [line.id]: on }))}
+              onWritten={cart.load}
+            />
           )}
         </Listed>
       </ShopperPage>

@@ -22,7 +22,13 @@ export function CheckoutCartPage() {
 
   return (
     <ForShopper>
-      <CheckoutScreen read={cart} lines={cart.rows} goodsOf={cartGoods} onOrdered={onOrdered} renderLine={(line) => <CartLine line={line} onWritten={cart.load} />} />
+      <CheckoutScreen
+        read={cart}
+        lines={cart.rows}
+        goodsOf={cartGoods}
+        onOrdered={onOrdered}
+        renderLine={(line) => <CartLine line={line} onWritten={cart.load} />}
+      />
     </ForShopper>
   );
 }

@@ -39,7 +39,12 @@ export function CheckoutScreen({ read, renderLine, ...purchase }: Props) {
         {lines.map((line) => (
           <View key={line.id} style={styles.line}>
             {renderLine(line)}
-            <Input placeholder="notes" accessibilityLabel="notes" value={checkout.notes[line.id] ?? ''} onChangeText={(text) => checkout.setNote(line.id, text)} />
+            <Input
+              placeholder="notes"
+              accessibilityLabel="notes"
+              value={checkout.notes[line.id] ?? ''}
+              onChangeText={(text) => checkout.setNote(line.id, text)}
+            />
           </View>
         ))}
       </Section>

@@ -23,7 +23,12 @@ export const ShippingSection = ({ checkout: { deliveries } }: Props) => (
     <SectionTitle title="Shipping" style={styles.title} />
     <Listed list={deliveries} empty={null}>
       {({ id, mst_deliveries }) => (
-        <RadioRow key={id} label={mst_deliveries?.delivery_name ?? ''} checked={id === deliveries.chosen?.id} onPress={() => deliveries.pick(id)} />
+        <RadioRow
+          key={id}
+          label={mst_deliveries?.delivery_name ?? ''}
+          checked={id === deliveries.chosen?.id}
+          onPress={() => deliveries.pick(id)}
+        />
       )}
     </Listed>
   </View>
@@ -37,7 +42,11 @@ export function CouponSection({ checkout: { choices, totals } }: Props) {
     <View>
       <SectionTitle title="Coupon" style={styles.title} />
       {choices.coupon ? (
-        <CouponTicket coupon={choices.coupon.coupons ?? {}} onPress={choose} stub={<Icon name="chevron-right" size={20} color={color.muted} />} />
+        <CouponTicket
+          coupon={choices.coupon.coupons ?? {}}
+          onPress={choose}
+          stub={<Icon name="chevron-right" size={20} color={color.muted} />}
+        />
       ) : (
         <ListRow icon="tag" title="Choose Coupon" onPress={choose} />
       )}
@@ -56,7 +65,11 @@ export function PaymentsSection({ checkout: { payments, choices, balance, setUse
         <Listed list={payments} empty={null}>
           {(method) => (
             <View key={method.id} style={wide && styles.half}>
-              <RadioRow label={method.mst_payments?.payment_name ?? ''} checked={method === payments.chosen} onPress={() => payments.pick(method.id)}>
+              <RadioRow
+                label={method.mst_payments?.payment_name ?? ''}
+                checked={method === payments.chosen}
+                onPress={() => payments.pick(method.id)}
+              >
                 <View style={styles.fee}>
                   <Txt v="small">{feeOf(method) ? `+${money(method.fee)}` : 'free'}</Txt>
                   <OutsidePicture uri={method.mst_payments?.url} width={56} height={20} />
@@ -67,7 +80,12 @@ export function PaymentsSection({ checkout: { payments, choices, balance, setUse
         </Listed>
       </View>
       {balance !== 0 && (
-        <RadioRow role="checkbox" label={formatTemplate(t('Use Points? ({points} points)'), { points: balance })} checked={choices.usePoints} onPress={() => setUsePoints(!choices.usePoints)} />
+        <RadioRow
+          role="checkbox"
+          label={formatTemplate(t('Use Points? ({points} points)'), { points: balance })}
+          checked={choices.usePoints}
+          onPress={() => setUsePoints(!choices.usePoints)}
+        />
       )}
     </View>
   );

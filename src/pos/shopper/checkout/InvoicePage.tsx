@@ -73,7 +73,11 @@ function InvoiceScreen() {
         <View style={styles.rule} />
         <Row {...invoice.total} strong />
         {controls && (
-          <Tap onPress={() => run(true, printToFile)} accessibilityLabel="Download PDF" style={[styles.download, { backgroundColor: color.primary }]}>
+          <Tap
+            onPress={() => run(true, printToFile)}
+            accessibilityLabel="Download PDF"
+            style={[styles.download, { backgroundColor: color.primary }]}
+          >
             <Text style={[styles.text, styles.bold, { color: onPrimary(color.primary) }]}>Download PDF</Text>
           </Tap>
         )}

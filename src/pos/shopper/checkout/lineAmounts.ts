@@ -13,7 +13,8 @@ export type ShopperLine = {
   addon_data?: AddonSelections | null;
 };
 
-export const sellingPrice = (product?: PosCatalogProduct | null): number => Number(product?.discount_price) || Number(product?.price) || 0;
+export const sellingPrice = (product?: PosCatalogProduct | null): number =>
+  Number(product?.discount_price) || Number(product?.price) || 0;
 
 /** Of one piece. */
 export const addonTotal = (addons?: AddonSelections | null): number =>
@@ -23,6 +24,8 @@ export const addonTotal = (addons?: AddonSelections | null): number =>
 
 /** One piece with its add-ons. A variant knows nothing of its product's discount. */
 export const pieceAmount = (line: ShopperLine): number =>
-  (line.product_varian_id ? Number(line.product_variants?.price) || 0 : sellingPrice(line.products)) + addonTotal(line.addon_data);
+  (line.product_varian_id ? Number(line.product_variants?.price) || 0 : sellingPrice(line.products)) +
+  addonTotal(line.addon_data);
 
-export const subtotalOf = (lines: readonly ShopperLine[]): number => lines.reduce((sum, line) => sum + pieceAmount(line) * Number(line.qty), 0);
+export const subtotalOf = (lines: readonly ShopperLine[]): number =>
+  lines.reduce((sum, line) => sum + pieceAmount(line) * Number(line.qty), 0);

@@ -6,7 +6,8 @@ import type { ShopperLine } from './lineAmounts';
 
 /** The cart is read with the till's token, and written with the shopper's. */
 
-export const readLines = (done: PosCallback<ShopperLine[]>, query = '') => allCart(done, { token: useUserStore.getState().user.token }, { query });
+export const readLines = (done: PosCallback<ShopperLine[]>, query = '') =>
+  allCart(done, { token: useUserStore.getState().user.token }, { query });
 
 /** The whole cart, which other screens then see too. */
 export const fetchCart = (done?: PosCallback<ShopperLine[]>) =>
@@ -15,4 +16,5 @@ export const fetchCart = (done?: PosCallback<ShopperLine[]>) =>
     done?.(rows, reply, error);
   });
 
-export const fetchUpdateCart = (cart_id: number, qty: number) => answerOf((done) => updateCart(done, { ...shopperContext(), cart_id }, { qty }));
+export const fetchUpdateCart = (cart_id: number, qty: number) =>
+  answerOf((done) => updateCart(done, { ...shopperContext(), cart_id }, { qty }));

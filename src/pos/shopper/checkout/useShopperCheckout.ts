@@ -51,7 +51,8 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     useOrderGlobalStore.getState().setOrderGlobal(newCartSession() + newCartSession());
     onOrdered?.(placed);
     // A refresh would drop the coupon of an order that may still have to be sent again.
-    if (!placed) return PosAlerts.error('The order may have gone through. Check your orders before you order again.', 'No answer');
+    if (!placed)
+      return PosAlerts.error('The order may have gone through. Check your orders before you order again.', 'No answer');
     refetchDataCustomer();
     push('TransactionDetailPage', { sales_id: data?.sales_id });
   }

@@ -20,7 +20,9 @@ export function totalsOf(subtotal: number, { delivery, payment, coupon, usePoint
   return { subtotal, discount, grandTotal, points, due: grandTotal - points };
 }
 
-export const cartGoods = (lines: ShopperLine[], notes: Notes) => ({ carts: lines.map(({ id }) => ({ id, notes: notes[id] || null })) });
+export const cartGoods = (lines: ShopperLine[], notes: Notes) => ({
+  carts: lines.map(({ id }) => ({ id, notes: notes[id] || null })),
+});
 
 export const productGoods = (lines: ShopperLine[], notes: Notes) => ({
   products: lines.map(({ id, qty, product_variants, addon_data }) => ({

@@ -29,7 +29,9 @@ function Coupons() {
       <Segmented options={COUPON_TABS} value={tab} onChange={setTab} />
       <View>
         {tab === 'mine' ? (
-          <Listed list={mine}>{(row) => <HeldTicket key={row.id} row={row} totalCart={isFromCheckout ? totalCart : undefined} />}</Listed>
+          <Listed list={mine}>
+            {(row) => <HeldTicket key={row.id} row={row} totalCart={isFromCheckout ? totalCart : undefined} />}
+          </Listed>
         ) : (
           <Listed list={available}>{(coupon) => <ClaimableTicket key={coupon.id} coupon={coupon} onClaim={setAsked} />}</Listed>
         )}

@@ -16,7 +16,7 @@ const GAP = 10;
 /** Browsers do not tell when a swipe has ended: a row that has not moved for this long has settled. */
 const SETTLED_MS = 150;
 
-type Props = { levels: MemberLevel[]; /** -1 for none. */ selected: number; onSelect: (index: number) => void };
+type Props = { levels: MemberLevel[] /** -1 for none. */; selected: number; onSelect: (index: number) => void };
 
 /** The levels as cards to swipe through. The one that the row rests on, or that is tapped, is selected. */
 export function LevelRow({ levels, selected, onSelect }: Props) {
@@ -57,14 +57,29 @@ export function LevelRow({ levels, selected, onSelect }: Props) {
   );
 }
 
-function LevelCard({ level, width, selected, onPress }: { level: MemberLevel; width: number; selected: boolean; onPress: () => void }) {
+function LevelCard({
+  level,
+  width,
+  selected,
+  onPress,
+}: {
+  level: MemberLevel;
+  width: number;
+  selected: boolean;
+  onPress: () => void;
+}) {
   const { color, radius } = useUi();
   const t = useTranslate();
   const money = useMoney();
   const fill = level.color || color.primary;
   const ink = onPrimary(fill);
   return (
-    <Tap accessibilityLabel={level.membership_name} accessibilityState={{ selected }} onPress={onPress} style={[styles.level, { width, backgroundColor: fill, borderRadius: radius.card }]}>
+    <Tap
+      accessibilityLabel={level.membership_name}
+      accessibilityState={{ selected }}
+      onPress={onPress}
+      style={[styles.level, { width, backgroundColor: fill, borderRadius: radius.card }]}
+    >
       <View style={styles.stars}>
         {Array.from({ length: Number(level.grade) || 0 }, (_, star) => (
           <Icon key={star} name="star" size={24} color={ink} />
@@ -90,7 +105,12 @@ export function OwnLevel({ level, next, spent }: { level: MemberLevel; next?: Me
         {`${t('Total Transaction:')} `}
         <Txt v="bodyBold">{money(spent)}</Txt>
       </Txt>
-      <View accessibilityRole="progressbar" accessibilityLabel={(next ?? level).membership_name} aria-valuenow={Math.round(percent)} style={[styles.track, { backgroundColor: color.subtle }]}>
+      <View
+        accessibilityRole="progressbar"
+        accessibilityLabel={(next ?? level).membership_name}
+        aria-valuenow={Math.round(percent)}
+        style={[styles.track, { backgroundColor: color.subtle }]}
+      >
         <View style={[styles.fill, { width: `${percent}%`, backgroundColor: level.color || color.primary }]} />
       </View>
       <Txt v="bodyBold">{formatTemplate(t('{amount} remaining'), { amount: money(remaining) })}</Txt>

@@ -48,7 +48,14 @@ function Points() {
         <StubAction open={affordable} label="Exchange" />
       </>
     );
-    return <CouponTicket key={reward.id} coupon={reward.coupons ?? {}} stub={stub} onPress={affordable ? () => setAsked(reward) : undefined} />;
+    return (
+      <CouponTicket
+        key={reward.id}
+        coupon={reward.coupons ?? {}}
+        stub={stub}
+        onPress={affordable ? () => setAsked(reward) : undefined}
+      />
+    );
   }
 
   return (
@@ -59,11 +66,25 @@ function Points() {
       </Card>
       <Segmented options={TABS} value={tab} onChange={setTab} />
       <View>
-        {tab === 'usages' ? <Listed list={usages}>{(row) => <Usage key={row.id} row={row} />}</Listed> : <Listed list={rewards}>{rewardTicket}</Listed>}
+        {tab === 'usages' ? (
+          <Listed list={usages}>{(row) => <Usage key={row.id} row={row} />}</Listed>
+        ) : (
+          <Listed list={rewards}>{rewardTicket}</Listed>
+        )}
       </View>
-      <ChoiceSheet visible={!!asked} title="Exchange Points" maxWidth={400} label="Proceed" onClose={() => setAsked(null)} onConfirm={() => asked && submitExchange(asked.id)}>
+      <ChoiceSheet
+        visible={!!asked}
+        title="Exchange Points"
+        maxWidth={400}
+        label="Proceed"
+        onClose={() => setAsked(null)}
+        onConfirm={() => asked && submitExchange(asked.id)}
+      >
         <Txt>
-          {formatTemplate(t("Do you want to exchange '{coupon}' using {points} points?"), { coupon: asked?.coupons?.coupon_name ?? '', points: asked?.price_point ?? 0 })}
+          {formatTemplate(t("Do you want to exchange '{coupon}' using {points} points?"), {
+            coupon: asked?.coupons?.coupon_name ?? '',
+            points: asked?.price_point ?? 0,
+          })}
         </Txt>
       </ChoiceSheet>
     </ShopperPage>

@@ -7,7 +7,13 @@ type Amount = number | string | null;
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
 type Translate = (text: string) => string;
 
-export type PointHistoryEntry = { id: number; type?: string; amount?: Amount; source?: string | null; created_at?: string } & Partial<
+export type PointHistoryEntry = {
+  id: number;
+  type?: string;
+  amount?: Amount;
+  source?: string | null;
+  created_at?: string;
+} & Partial<
   Record<'sales_id_earn' | 'sales_id_spend' | 'reward_membership_id' | 'reward_challenge_id' | 'reward_point_id', Amount> & {
     sales_earns: Named<'sales_no'>;
     sales_spends: Named<'sales_no'>;
@@ -19,14 +25,25 @@ export type PointHistoryEntry = { id: number; type?: string; amount?: Amount; so
 
 export type PointReward = { id: number; price_point?: Amount; coupons?: CouponRecord | null };
 
-export type MemberLevel = { id: number; membership_name?: string; grade?: Amount; color?: string | null; minimum_transaction?: Amount };
+export type MemberLevel = {
+  id: number;
+  membership_name?: string;
+  grade?: Amount;
+  color?: string | null;
+  minimum_transaction?: Amount;
+};
 
 /** Any type but "COUPON" gives points. */
 type Reward = { id: number; reward_type?: string; qty?: Amount; coupons?: CouponRecord | null };
 export type MembershipReward = Reward & { is_claimed?: unknown };
-export type RewardChallenge = Reward & { is_qty_percent?: unknown; max_amount?: Amount; mst_reward_challenges?: Named<'title' | 'description' | 'url'> };
+export type RewardChallenge = Reward & {
+  is_qty_percent?: unknown;
+  max_amount?: Amount;
+  mst_reward_challenges?: Named<'title' | 'description' | 'url'>;
+};
 
-export const pointsText = (points: Amount | undefined, t: Translate) => formatTemplate(t('{points} Points'), { points: Number(points) || 0 });
+export const pointsText = (points: Amount | undefined, t: Translate) =>
+  formatTemplate(t('{points} Points'), { points: Number(points) || 0 });
 
 /** What the points were earned with, or spent on. */
 export function referenceOf(row: PointHistoryEntry, t: Translate): string {

@@ -11,7 +11,8 @@ export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
   const claim = (id: number) =>
     run(true, async () => {
       const { error } = await answerOf((done) => call(done, shopperContext(), {}, id));
-      if (wentUnanswered(error)) PosAlerts.error('It may have gone through. Check your points and coupons before you try again.', 'No answer');
+      if (wentUnanswered(error))
+        PosAlerts.error('It may have gone through. Check your points and coupons before you try again.', 'No answer');
       for (const { load } of lists) load();
       await refetchDataCustomer();
     });

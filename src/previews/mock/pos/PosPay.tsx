@@ -1,8 +1,5 @@
-import { inkOnPrimary } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
-import { GradientFill, hueStops } from '../gradients';
 import { type Kinds, kindOf, Nothing } from '../kinds';
-import { styles } from '../styles';
 import { INKS, surfaceOf } from './parts';
 import { InkBarPay, OrderBar, PlainPay } from './payBars';
 import { KeypadPay, LedgerPay, PillKeysPay, ReceiptPay } from './paySheets';
@@ -16,13 +13,9 @@ const KINDS: Kinds<PosPieceProps> = {
   neo: (piece) => (
     <OrderBar {...piece} ink={INKS.neo} style={[surfaceOf(piece.m), { backgroundColor: INKS.neo.fill, paddingLeft: 1.5 }]} />
   ),
-  inverse: (piece) => <OrderBar {...piece} ink={{ fill: piece.m.text, on: piece.m.selectedFill ?? piece.m.surface }} />,
+  inverse: OrderBar,
   huge: (piece) => <OrderBar {...piece} amountSize={12} />,
-  gradient: (piece) => (
-    <OrderBar {...piece} ink={{ fill: piece.main, on: inkOnPrimary(piece.main) }} style={styles.clip}>
-      <GradientFill stops={hueStops(piece.main, -35)} direction="horizontal" />
-    </OrderBar>
-  ),
+  gradient: OrderBar,
   receipt: ReceiptPay,
   keypad: KeypadPay,
   pillKeys: PillKeysPay,

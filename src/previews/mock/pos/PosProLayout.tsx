@@ -49,9 +49,12 @@ const Sidebar = ({ m, main, ctx }: PosPieceProps) => (
             <Line color={m.line} width="85%" height={1.8} />
           )}
         </View>
-        <Label font={m.bodyFont} size={3.8} color={m.textMuted} style={styles.tabular}>
-          {String(count)}
-        </Label>
+        {/* Beside a count, a longer word would be cut after two letters. */}
+        {(i > 0 || ctx.labels.all.length <= 3) && (
+          <Label font={m.bodyFont} size={3.8} color={m.textMuted} style={styles.tabular}>
+            {String(count)}
+          </Label>
+        )}
       </Row>
     ))}
   </View>

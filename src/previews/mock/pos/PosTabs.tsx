@@ -5,6 +5,7 @@ import { HardShadow, Line } from '../boxes';
 import { Label, Row } from '../elements';
 import { type Kinds, kindOf, Nothing } from '../kinds';
 import { styles } from '../styles';
+import { pageAccent } from '../tones';
 import { PosBubbleTabs, PosCategoryBlocks, PosDashedTabs, PosDropdownTabs, PosGlassTabs, PosRingTabs } from './tabRows';
 
 type TabProps = PosPieceProps & { active: boolean; placeholder: number };
@@ -14,9 +15,9 @@ type Chip = { box: ViewStyle; fill?: string; label?: string; size?: number; bar?
 
 const CHIPS: Record<string, (tab: TabProps) => Chip> = {
   pill: ({ m, active }) => ({ box: { borderRadius: 999, borderColor: m.border, borderWidth: active ? 0 : 1 } }),
-  underline: ({ main, active }) => ({
+  underline: ({ m, main, active }) => ({
     box: { paddingHorizontal: 1, backgroundColor: 'transparent', borderColor: main, borderBottomWidth: active ? 1.5 : 0 },
-    label: main,
+    label: pageAccent(m, main),
   }),
   bigPill: ({ active }) => ({
     box: { height: 15, paddingHorizontal: 8, borderRadius: 999, ...(!active && styles.softShadow) },

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { CATEGORY_HUES } from '@/lib/posThemes';
-import { mixOver, readableAccent, shiftHue, tintOverWhite } from '../../theme/colours';
+import { readableAccent, shiftHue, tintOverWhite } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { type Kinds, kindOf } from '../kinds';
 import { HUE_STEPS, nth, PASTEL_COLORS, PASTEL_INK_COLORS } from '../palettes';
@@ -17,21 +17,12 @@ function washed({ main, index }: TileProps, share: number, turns = HUE_STEPS) {
 
 const KINDS: Kinds<TileProps> = {
   // Its second row lies under the floating bars, where it must not vie with them.
-  bento: (tile) => <Card {...tile} style={tile.index >= tile.m.columns && { opacity: 0.35 }} />,
-  classic: (tile) => <Card {...tile} style={styles.lightShadow} />,
-  compact: (tile) => <Card {...tile} narrow addSize={12} />,
+  bento: (tile) => (tile.index < tile.m.columns ? <Card {...tile} /> : <Card {...tile} photoOnly style={{ opacity: 0.35 }} />),
+  classic: (tile) => <Card {...tile} longName style={styles.lightShadow} />,
+  compact: (tile) => <Card {...tile} narrow longName addSize={12} />,
   touch: (tile) => <Card {...tile} addSize={12} />,
-  midnight: (tile) => {
-    const photo = nth(PHOTO_COLORS, tile.index);
-    return <Card {...tile} ink={INKS.midnight} picture={{ ground: mixOver(photo, tile.m.surface, 0.3), figure: photo }} />;
-  },
-  mono: (tile) => (
-    <Card
-      {...tile}
-      accent="#000000"
-      picture={{ ground: nth(['#E5E5E5', '#F0F0F0', '#F0F0F0', '#E5E5E5'], tile.index), figure: '#000000' }}
-    />
-  ),
+  midnight: (tile) => <Card {...tile} longName ink={INKS.midnight} />,
+  mono: Card,
   neo: (tile) => (
     <Card
       {...tile}
@@ -45,7 +36,7 @@ const KINDS: Kinds<TileProps> = {
   hue: (tile) => <HueCard {...tile} hue={nth(tile.m.palette ?? CATEGORY_HUES, nth([1, 3, 5, 2], tile.index))} />,
   glass: (tile) => <Card {...tile} style={styles.softShadow} picture={washed(tile, 0.3, [0, 40, -35, 80])} />,
   tag: (tile) => (
-    <Card {...tile} narrow style={styles.dashed} picture={{ ground: tile.m.line }}>
+    <Card {...tile} narrow style={styles.dashed}>
       <TagPicture {...tile} />
     </Card>
   ),

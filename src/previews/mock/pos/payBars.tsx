@@ -18,10 +18,10 @@ export const PlainPay = (piece: PosPieceProps) => (
   </Dock>
 );
 
-type Look = BoxProps & { ink?: Ink; upper?: boolean; amountSize?: number };
+type Look = Pick<BoxProps, 'style'> & { ink?: Ink; upper?: boolean; amountSize?: number };
 
-/** The running till's order bar: a count, a word and the amount, on a strip of the page. Children lie under them. */
-export function OrderBar({ ink, style, children, upper, amountSize = 8, ...piece }: PosPieceProps & Look) {
+/** The running till's order bar: a count, a word and the amount, on a strip of the page. */
+export function OrderBar({ ink, style, upper, amountSize = 8, ...piece }: PosPieceProps & Look) {
   const { m } = piece;
   const { fill, on } = ink ?? inkOf(m);
   const size = Math.min(m.payHeight - 6, 14);
@@ -35,7 +35,6 @@ export function OrderBar({ ink, style, children, upper, amountSize = 8, ...piece
   return (
     <Dock style={{ padding: m.padding, paddingTop: 3, backgroundColor: m.pattern ? undefined : screenColour(piece) }}>
       <PayButton {...piece} style={[{ backgroundColor: fill, paddingLeft: Math.min((m.payHeight - size) / 2, 6) }, style]}>
-        {children}
         <PayPair {...piece} color={on} before={count} gap={3.5} upper={upper} amountSize={amountSize} />
       </PayButton>
     </Dock>

@@ -19,9 +19,11 @@ const NAME_WIDTHS = ['78%', '58%', '66%', '84%'] as const;
 type Look = {
   picture?: { ground: string; figure?: string };
   ink?: Ink;
-  accent?: string;
   nameColor?: string;
   addSize?: number;
+  /** A name of two lines. */
+  longName?: boolean;
+  photoOnly?: boolean;
   /** Three or more to a row: the add button goes under the price. */
   narrow?: boolean;
 };
@@ -41,7 +43,7 @@ export function Card(props: TileProps & Look & BoxProps) {
     nameColor = withAlpha(m.text, 0.45),
   } = props;
   const { ground, figure = '#FFFFFF' } = props.picture ?? { ground: nth(PHOTO_COLORS, index) };
-  const accent = props.accent ?? readableAccent(main, m.surface, m.dark ? 6 : 3);
+  const accent = readableAccent(main, m.surface, m.dark ? 6 : 3);
   const inset = narrow ? 2 : 2.5;
   const ring = Math.max(1, m.borderWidth);
   const inner = Math.max(0, m.radius.card - inset);
@@ -56,12 +58,13 @@ export function Card(props: TileProps & Look & BoxProps) {
       ]}
     >
       <View style={[styles.ctaButton, styles.clip, { aspectRatio: m.imageAspect, borderRadius: inner, backgroundColor: ground }]}>
-        {children ?? <Photo index={index} color={figure} size={(narrow ? 19 : 26) / m.imageAspect} faint={m.dark} />}
+        {children ?? <Photo index={index} color={figure} size={(narrow ? 19 : 26) / m.imageAspect} />}
         {index === 0 && <Count {...props} ink={ink} />}
       </View>
       {/* Clear of a round card's corners. */}
-      <View style={{ gap: 2.5, padding: inner / 5, paddingTop: 0 }}>
+      <View style={[{ gap: 2.5, padding: inner / 5, paddingTop: 0 }, props.photoOnly && { display: 'none' }]}>
         <Line color={nameColor} width={nth(NAME_WIDTHS, index)} height={narrow ? 1.8 : 2.2} />
+        {props.longName && <Line color={nameColor} width="36%" height={narrow ? 1.8 : 2.2} />}
         <View style={narrow ? { gap: 1.5 } : [styles.row, styles.center, styles.between]}>
           <Label font={m.headingFont} size={(narrow ? 5 : 6) * m.fontScale} color={m.text}>
             {priceOf(ctx)}
@@ -81,9 +84,9 @@ export function Card(props: TileProps & Look & BoxProps) {
   );
 }
 
-const Photo = ({ index, color, size, faint }: { index: number; color: string; size: number; faint?: boolean }) => (
+const Photo = ({ index, color, size }: { index: number; color: string; size: number }) => (
   <>
-    <View style={[own.light, index % 2 ? own.lightAbove : own.lightBelow, { opacity: faint ? 0.05 : 0.22 }]} />
+    <View style={[own.light, index % 2 ? own.lightAbove : own.lightBelow]} />
     <MockGlyph name={nth(PRODUCTS, index)} size={size} color={color} />
   </>
 );
@@ -99,7 +102,7 @@ const Count = ({ m, ink }: PosPieceProps & { ink: Ink }) => (
 /** In place of a photo, the product on a paper tag. */
 export const TagPicture = ({ m, index }: TileProps) => (
   <View style={[styles.ctaButton, own.tag]}>
-    <PriceTagShape paper={m.surface} ink={m.surface} page={m.line} ring={m.text} />
+    <PriceTagShape paper={m.surface} ink={m.surface} page={nth(PHOTO_COLORS, index)} ring={m.text} />
     <MockGlyph name={nth(PRODUCTS, index)} size={11} color={m.text} />
   </View>
 );
@@ -127,7 +130,7 @@ export function HueCard(props: TileProps & { hue: string }) {
 }
 
 const own = StyleSheet.create({
-  light: { position: 'absolute', width: '70%', aspectRatio: 1, borderRadius: 999, backgroundColor: '#FFFFFF' },
+  light: { position: 'absolute', width: '70%', aspectRatio: 1, borderRadius: 999, backgroundColor: '#FFFFFF', opacity: 0.22 },
   lightAbove: { top: '-35%', right: '-12%' },
   lightBelow: { bottom: '-45%', left: '-14%' },
   count: { position: 'absolute', top: 1.5, right: 1.5, width: 7.5, height: 7.5, borderRadius: 4 },

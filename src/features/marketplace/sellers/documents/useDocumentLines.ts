@@ -1,7 +1,8 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
-import { formatUtcDateTime, todayInZone } from '@/lib/dates';
+import { todayInZone } from '@/lib/dates';
+import { useShopTime } from '@/ui/hooks/useShopTime';
 import '@/texts/sellerDocuments';
 import type { SellerDocument } from './api';
 import { documentValidity } from './rules';
@@ -10,7 +11,8 @@ import { documentValidity } from './rules';
 export function useDocumentLines(document: SellerDocument) {
   const locale = useLocaleStore((state) => state.locale);
   const zone = useShopTimezone();
-  const date = formatUtcDateTime(document.updated_at || document.created_at, locale, zone);
+  const shopTime = useShopTime();
+  const date = shopTime(document.updated_at || document.created_at);
   return {
     uploaded: `${t(locale, 'r18.ver.uploaded', { date })} · ${t(locale, 'r18.ver.revision', { n: document.revision })}`,
     validity: documentValidity(document, todayInZone(zone), locale),

@@ -1,6 +1,6 @@
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
+import type { DayRange } from '@/lib/dates';
 import type { CommissionLedgerEntry, CommissionPeriodSummary } from '../records';
-import type { Days } from './periods';
 
 const SUMMARY: CsvColumn<CommissionPeriodSummary>[] = [
   ['period_start', (row) => row.bucket],
@@ -23,12 +23,12 @@ const LEDGER: CsvColumn<CommissionLedgerEntry>[] = [
   ['note', (row) => safeCell(row.note)],
 ];
 
-export const summaryCsv = ({ from, to }: Days, rows: CommissionPeriodSummary[]): CsvFile => ({
+export const summaryCsv = ({ from, to }: DayRange, rows: CommissionPeriodSummary[]): CsvFile => ({
   name: `commission-${from}-${to}.csv`,
   text: buildCsv(SUMMARY, rows),
 });
 
-export const ledgerCsv = ({ from, to }: Days, rows: CommissionLedgerEntry[]): CsvFile => ({
+export const ledgerCsv = ({ from, to }: DayRange, rows: CommissionLedgerEntry[]): CsvFile => ({
   name: `commission-ledger-${from}-${to}.csv`,
   text: buildCsv(LEDGER, rows),
 });

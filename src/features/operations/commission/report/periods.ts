@@ -1,12 +1,10 @@
-import { addDays, formatDay, isIsoDay, presetRange, shopToday } from '@/lib/dates';
+import { addDays, type DayRange, formatDay, isIsoDay, presetRange, shopToday } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
-
-export type Days = { from: string; to: string };
 
 export const PRESETS = ['last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 export type Preset = (typeof PRESETS)[number];
 
-export const daysInWords = ({ from, to }: Days, locale: AppLocale) => ({
+export const daysInWords = ({ from, to }: DayRange, locale: AppLocale) => ({
   from: formatDay(from, locale),
   to: formatDay(to, locale),
 });
@@ -14,7 +12,7 @@ export const daysInWords = ({ from, to }: Days, locale: AppLocale) => ({
 export type PayoutChoice = 'lastMonth' | 'last7' | 'custom';
 
 /** The days of a payout; null unless they exist, are in order and have ended. Its seven days end yesterday. */
-export function payoutDays(choice: PayoutChoice, typed: Days, zone: string, now = Date.now()): Days | null {
+export function payoutDays(choice: PayoutChoice, typed: DayRange, zone: string, now = Date.now()): DayRange | null {
   const today = shopToday(zone, now);
   if (choice === 'lastMonth') return presetRange(choice, zone, now);
   if (choice === 'last7') return { from: addDays(today, -7), to: addDays(today, -1) };

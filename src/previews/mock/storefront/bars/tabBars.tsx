@@ -41,7 +41,7 @@ export const TAB_BARS: Kinds = {
     <Dock fill={m.surface}>
       <DashedRule color={m.border} />
       <Row gap={6} style={{ height: 16, paddingHorizontal: m.gap }}>
-        <Label font={m.headingFont} size={6} color={main}>
+        <Label font={m.headingFont} size={6} color={readableAccent(main, m.surface)}>
           {'>~/home'}
         </Label>
         <Label font={m.bodyFont} size={6} color={m.textMuted}>

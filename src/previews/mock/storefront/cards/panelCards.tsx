@@ -7,7 +7,7 @@ import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { HUE_STEPS, nth } from '../../palettes';
 import { styles } from '../../styles';
-import { BLACK, pageOf, SPROUT, WHITE } from '../../tones';
+import { BLACK, pageAccent, pageOf, SPROUT, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { AddToCart, innerRadius, OldPrice, Panel, Picture, PriceRow, Quiet, RoundAdd, RoundPlus, Strong } from './cardParts';
 
@@ -19,7 +19,7 @@ export const PANEL_CARDS: Kinds<CardProps> = {
       <Picture m={m} fill={tint} radius={1}>
         {first && (
           <Column fill={pageOf(m)} style={[styles.cornerBadge, own.flag]}>
-            <Strong m={m} size={4.5} color={main}>
+            <Strong m={m} size={4.5} color={pageAccent(m, main)}>
               [PROMO]
             </Strong>
           </Column>

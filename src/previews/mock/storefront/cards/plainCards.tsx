@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { readableOn } from '../../../theme/colours';
+import { readableAccent, readableOn } from '../../../theme/colours';
 import { HardShadow, Line } from '../../boxes';
 import { Column, JAKARTA, outline, Pill, ROUND, Row, ruleBelow } from '../../elements';
 import type { Kinds } from '../../kinds';
 import { MockGlyph } from '../../MockGlyph';
 import { styles } from '../../styles';
-import { BLACK, WHITE } from '../../tones';
+import { BLACK, pageAccent, WHITE } from '../../tones';
 import type { CardProps } from '../cardValues';
 import { Bare, innerRadius, OldPrice, Panel, Picture, Quiet, RoundPlus, Strong } from './cardParts';
 
@@ -13,7 +13,7 @@ export const DefaultCard = ({ m, main, tint, price }: CardProps) => (
   <Panel m={m} gap={2} bordered>
     <Picture m={m} fill={tint} radius={innerRadius(m, 2)} />
     <Line color={m.line} width="70%" />
-    <Quiet m={m} family={JAKARTA} size={8} color={main}>
+    <Quiet m={m} family={JAKARTA} size={8} color={readableAccent(main, m.surface)}>
       {price}
     </Quiet>
     <Pill height={7} radius={m.radius.button} fill={main} />
@@ -39,7 +39,7 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
         <RoundPlus m={m} main={main} ink={readableOn(main)} style={own.cornerAdd} />
       </Picture>
       <Line color={m.line} width="70%" />
-      <Strong m={m} size={8.5} color={main}>
+      <Strong m={m} size={8.5} color={readableAccent(main, m.surface)}>
         {price}
       </Strong>
     </Panel>
@@ -60,11 +60,11 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
     <Bare gap={3} centred>
       <Picture m={m} fill={tint} />
       <Line color={m.textMuted} width="66%" height={2} align="center" />
-      <Strong m={m} size={7.5} spacing={0.6} color={main}>
+      <Strong m={m} size={7.5} spacing={0.6} color={pageAccent(m, main)}>
         {price}
       </Strong>
-      <Pill height={11} radius={0} style={[styles.fullWidth, outline(main)]}>
-        <Quiet m={m} family={JAKARTA} size={5} spacing={2} color={main} upper>
+      <Pill height={11} radius={0} style={[styles.fullWidth, outline(pageAccent(m, main))]}>
+        <Quiet m={m} family={JAKARTA} size={5} spacing={2} color={pageAccent(m, main)} upper>
           {ctx.labels.add}
         </Quiet>
       </Pill>
@@ -99,7 +99,7 @@ export const PLAIN_CARDS: Kinds<CardProps> = {
       <Column gap={1.5} style={own.body}>
         <Line color={m.line} width="90%" height={2} />
         <Line color={m.line} width="55%" height={2} />
-        <Strong m={m} size={8} color={main}>
+        <Strong m={m} size={8} color={readableAccent(main, m.surface)}>
           {price}
         </Strong>
         <OldPrice m={m} ctx={ctx} />

@@ -23,7 +23,7 @@ export const SHAPED_CARDS: Kinds<CardProps> = {
       <Strong m={m} size={7.5}>
         {ctx.labels.product}
       </Strong>
-      <Quiet m={m} family={JAKARTA_BOLD} size={6.5} color={main}>
+      <Quiet m={m} family={JAKARTA_BOLD} size={6.5} color={readableAccent(main, m.surface)}>
         {price}
       </Quiet>
     </Panel>

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { inkOnPrimary, readableOn, tintOverWhite } from '../../../theme/colours';
+import { inkOnPrimary, readableAccent, readableOn, tintOverWhite } from '../../../theme/colours';
 import type { MockSpec } from '../../../theme/records';
 import { ROUND } from '../../elements';
 import { BLACK, CHALK, CRAYON_INK, FAINT_CHALK, MARKER } from '../../tones';
@@ -31,7 +31,7 @@ export const CHIP_STYLES: Record<string, ChipStyle> = {
   }),
   outline: (m, main) => ({
     box: { borderRadius: m.radius.chip, borderWidth: 1 },
-    active: { fill: tintOverWhite(main, 0.08), border: main, ink: main },
+    active: { fill: tintOverWhite(main, 0.08), border: main, ink: readableAccent(main, tintOverWhite(main, 0.08)) },
     other: { fill: m.surface, border: m.border, ink: m.line },
   }),
   square: (m, main) => ({
@@ -47,7 +47,7 @@ export const CHIP_STYLES: Record<string, ChipStyle> = {
   }),
   gray: (m, main) => ({
     box: OUTLINED_PILL,
-    active: { fill: m.surface, border: main, ink: main },
+    active: { fill: m.surface, border: main, ink: readableAccent(main, m.surface) },
     other: { fill: '#E4E6EA', border: 'transparent', ink: '#BDBDBD' },
   }),
   pillOutline: (m) => ({

@@ -145,7 +145,7 @@ export const SfBubbleChips = ({ m, main, ctx }: PieceProps) => (
 export const SfFlagChips = ({ m, main, ctx }: PieceProps) => (
   <Row gap={3}>
     <Pill height={10} inset={3} radius={2} style={[styles.dashed, { borderColor: main }]}>
-      <Label font={m.headingFont} size={5.5} color={main}>{`--${ctx.labels.all.toLowerCase()}`}</Label>
+      <Label font={m.headingFont} size={5.5} color={pageAccent(m, main)}>{`--${ctx.labels.all.toLowerCase()}`}</Label>
     </Pill>
     {[12, 16].map((width) => (
       <Pill key={width} height={10} inset={3} radius={2} gap={1.5} style={[styles.dashed, { borderColor: m.border }]}>

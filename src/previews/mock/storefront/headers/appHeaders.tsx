@@ -7,7 +7,7 @@ import { MockGlyph } from '../../MockGlyph';
 import { HUE_STEPS } from '../../palettes';
 import { Slant } from '../../Slant';
 import { styles } from '../../styles';
-import { CARBON, WHITE } from '../../tones';
+import { CARBON, pageAccent, WHITE } from '../../tones';
 import { shopSlug } from '../words';
 import { BetweenEnds, Name, RoundIcon, topBand } from './headerParts';
 
@@ -18,7 +18,7 @@ export const APP_HEADERS: Kinds = {
   terminal: ({ m, main, ctx }) => (
     <Column>
       <Row gap={3} style={topBand(m.gap, 5)}>
-        <Label font={m.headingFont} size={7} color={main}>
+        <Label font={m.headingFont} size={7} color={pageAccent(m, main)}>
           $
         </Label>
         <Label font={m.headingFont} size={7} color={m.text} wide>{`~/${shopSlug(ctx.shopName)}`}</Label>
@@ -109,7 +109,7 @@ export const APP_HEADERS: Kinds = {
   spotlight: ({ m, ctx }) => (
     <Row>
       <View style={own.spotlightBag} />
-      <Name m={m} ctx={ctx} size={12} style={styles.textCenter} />
+      <Name m={m} ctx={ctx} size={12} style={[styles.textCenter, { marginHorizontal: 3 }]} />
       <Pill height={12} gap={1.5} style={[own.spotlightBag, outline(m.text, 0.8)]}>
         <MockGlyph name="shopping-bag" size={7} color={m.text} />
         <Label font={m.bodyFont} size={5.5} color={m.text}>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { inkOnPrimary, tintOverWhite, withAlpha } from '../../../theme/colours';
+import { inkOnPrimary, readableAccent, tintOverWhite, withAlpha } from '../../../theme/colours';
 import { DashedRule, MenuIcon } from '../../boxes';
 import { Column, edgeToEdge, glow, outline, Row, Spot } from '../../elements';
 import { Leaf, Sparkle } from '../../glyphs';
@@ -18,21 +18,25 @@ const Diamond = () => <MockText style={[styles.diamond, { color: GOLD }]}>◆</M
 
 /** Headers with a motif: sparkles, gold, lace, neon, twine. */
 export const ORNAMENTED_HEADERS: Kinds = {
-  bubble: ({ m, main, ctx }) => (
-    <Row gap={3}>
-      <Spot size={13} fill={tintOverWhite(main, 0.16)}>
-        <MockGlyph name="favorite" size={7} color={main} />
-      </Spot>
-      <Row gap={2} style={[styles.flex, styles.ctaButton]}>
-        <Sparkle size={5} color={main} />
-        <Name m={m} ctx={ctx} size={9.5} wide={false} style={styles.shrink} />
-        <Sparkle size={5} color={main} />
+  bubble: ({ m, main, ctx }) => {
+    const fill = tintOverWhite(main, 0.16);
+    const ink = readableAccent(main, fill, 3);
+    return (
+      <Row gap={3}>
+        <Spot size={13} fill={fill}>
+          <MockGlyph name="favorite" size={7} color={ink} />
+        </Spot>
+        <Row gap={2} style={[styles.flex, styles.ctaButton]}>
+          <Sparkle size={5} color={main} />
+          <Name m={m} ctx={ctx} size={9.5} wide={false} style={styles.shrink} />
+          <Sparkle size={5} color={main} />
+        </Row>
+        <Spot size={13} fill={fill}>
+          <MockGlyph name="shopping-bag" size={7} color={ink} />
+        </Spot>
       </Row>
-      <Spot size={13} fill={tintOverWhite(main, 0.16)}>
-        <MockGlyph name="shopping-bag" size={7} color={main} />
-      </Spot>
-    </Row>
-  ),
+    );
+  },
 
   masthead: ({ m, ctx }) => (
     <Column gap={3}>

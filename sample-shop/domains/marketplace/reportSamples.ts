@@ -1,0 +1,71 @@
+import { hoursAgo } from '../../data/times';
+import type { Domain } from '../../shop';
+import type { Row, Store } from '../../store';
+import { lineOf, saleOf } from '../bookings/standing';
+import { addSeller, bookSale } from './sellerBook';
+import { addReport } from './shopReports';
+
+const closed = (status: string, hours: number, resolution_note: string) => ({
+  status,
+  resolved_at: hoursAgo(hours),
+  resolution_note,
+});
+
+const ABOUT_SELLERS: [seller: string, hours: number, category: string, message: string, more?: object][] = [
+  [
+    'Madu Hutan Lestari',
+    400,
+    'OTHER',
+    'Botol madunya bocor, isinya tinggal separuh.',
+    closed('RESOLVED', 380, 'Dana sudah dikembalikan.'),
+  ],
+  [
+    'Camilan Mang Ujang',
+    200,
+    'OTHER',
+    'Keripiknya kurang pedas.',
+    { ...closed('DISMISSED', 190, 'Soal selera.'), customer_id: null },
+  ],
+  ['Madu Hutan Lestari', 90, 'FRAUD', 'Ditulis madu murni, tapi rasanya seperti sirup gula.', { status: 'REVIEWING' }],
+  ['Camilan Mang Ujang', 26, 'CONDUCT', 'Saya tanya kapan dikirim, malah dijawab dengan kasar.'],
+  [
+    'Dapur Bu Sari',
+    2,
+    'SAFETY',
+    'Ada jamur di dasar toples, padahal kedaluwarsanya masih dua bulan lagi. Anak saya sempat makan.',
+  ],
+];
+
+/** The salon's massages were sold for a partner. She can be suspended once the salon is made a marketplace. */
+function addSalonReports(store: Store, own: Row) {
+  const name = (table: string, id: number, column: string) => store.find(table, id)?.[column];
+  const bookings = store.where('booking_details', 'shop_id', own.id);
+  const massages = bookings.filter((row) => name('products', row.product_id, 'product_name') === 'Pijat Relaksasi 60 Menit');
+  const partner = addSeller(store, own, {
+    display_name: 'Maya Pijat Sehat',
+    email: 'maya@pijatsehat.test',
+    phone: '081227730914',
+  });
+  for (const booking of massages) {
+    store.change(lineOf(store, booking), { seller_id: partner.id });
+    bookSale(store, saleOf(store, booking), saleOf(store, booking).created_at);
+  }
+
+  const of = (customer: string) => ({
+    booking: bookings.find((row) => name('customers', row.customer_id, 'fullname') === customer)!,
+  });
+  const rushed = 'Potongannya terburu-buru dan tidak rata.';
+  addReport(store, of('Dian Permata'), { category: 'CONDUCT', message: rushed, status: 'REVIEWING', created_at: hoursAgo(8) });
+  const waited = 'Saya menunggu satu jam, terapisnya tidak datang dan tidak bisa dihubungi.';
+  addReport(store, of('Ilham Maulana'), { category: 'NO_SHOW', message: waited, created_at: hoursAgo(6) });
+}
+
+/** Reports about Toko Melati's sellers in every status, and about two of the salon's bookings. */
+export const reportSamples: Domain = ({ store }) => {
+  for (const [i, [name, hours, category, message, more]] of ABOUT_SELLERS.entries()) {
+    const [seller] = store.where('sellers', 'display_name', name);
+    const customer_id = store.where('customers', 'shop_id', seller.shop_id)[i].id;
+    addReport(store, { seller }, { category, message, customer_id, created_at: hoursAgo(hours), ...more });
+  }
+  addSalonReports(store, store.where('shops', 'shop_username', 'anggrek')[0]);
+};

@@ -1,0 +1,29 @@
+import { createShop } from '../../createShop';
+import { visit } from '../../visit';
+import { linesOf } from '../saleRecords';
+
+test('a sale earns once it is paid, is held for the shop’s days, and is taken back on the terms that it earned by', async () => {
+  const shop = createShop();
+  const { store } = shop;
+  const ask = await visit(shop, 'owner@melati.test');
+  await ask('shop', 'POST', { seller_payout_hold_days: 3 });
+  const [{ id: product_id, seller_id }] = store.where('products', 'product_name', 'Kue Nastar Bu Sari');
+  const balance = async () => (await ask(`sellers/${seller_id}/balance`)).data;
+  const before = await balance();
+
+  const line = (await ask('pos/cart', 'POST', { cart_session: 'a', product_id, qty: 3 })).data;
+  const payment_id = store.where('payments', 'shop_id', 1)[0].id;
+  const sale = (await ask('pos/order', 'POST', { carts: [{ id: line.id }], payment_id })).data;
+  expect(await balance()).toEqual(before);
+
+  for (const status of ['PAID', 'DELIVERED']) await ask(`sales/${sale.id}`, 'PUT', { status });
+  expect(await balance()).toMatchObject({ available: before.available, pending: 3 * 42_500 });
+
+  await ask(`sellers/${seller_id}`, 'PUT', { commission_type: 'PERCENT', commission_value: 50 });
+  await ask('sales-refunds', 'POST', { sales_id: sale.id, items: [{ sales_detail_id: linesOf(store, sale)[0].id, qty: 1 }] });
+  expect(await balance()).toMatchObject({ available: before.available, pending: 2 * 42_500 });
+
+  await ask(`sales/${sale.id}`, 'PUT', { status: 'CANCELED' });
+  expect(await balance()).toEqual(before);
+  expect((await ask(`sellers/${seller_id}/ledger?per_page=1`)).data).toMatchObject([{ balance_after: before.total }]);
+});

@@ -1,0 +1,51 @@
+import type { Context } from 'hono';
+import { Refusal, type Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { rankedCustomers } from '../customers/standing';
+
+/** Shoppers of a shop's online store. They sign in there, not in this app: tests and scripts open their sessions here. */
+
+export function shopInPath({ store }: Shop, c: Context): Row {
+  const [own] = store.where('shops', 'shop_username', c.req.param('shop'));
+  if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
+  return own;
+}
+
+export function profileOf(store: Store, customer: Row): Row {
+  const { standingOf } = rankedCustomers(store, store.find('shops', customer.shop_id)!);
+  return { ...customer, total_transaction: standingOf(customer).total_spent };
+}
+
+/** Answers the session as the app keeps it. */
+export function openShopperSession({ store }: Shop, customer: Row) {
+  const { token } = store.add('shopper-sessions', {
+    customer_id: customer.id,
+    token: `shopper-${Math.random().toString(36).slice(2)}`,
+  });
+  return { token: token as string, refresh_token: `${token}-refresh`, customer: profileOf(store, customer) };
+}
+
+function customerAsking({ store }: Shop, c: Context): Row | undefined {
+  const [session] = store.where('shopper-sessions', 'token', c.req.header('Authorization')?.replace(/^Bearer /i, ''));
+  return session && store.find('customers', session.customer_id);
+}
+
+/** Refuses whoever is not a shopper of the shop in the path: its staff, too. */
+export function shopperOf(shop: Shop, c: Context) {
+  const own = shopInPath(shop, c);
+  const customer = customerAsking(shop, c);
+  if (customer?.shop_id !== own.id) throw new Refusal(401, undefined, 'Masuk sebagai pembeli terlebih dahulu');
+  return { own, customer: customer as Row };
+}
+
+/** Stands where an order names who sold it. */
+export const NO_STAFF = {} as Row;
+
+export type Buyer = { shop: Row; user: Row; cart_session?: string };
+
+/** For the till's paths that shoppers share. A shopper has one cart, and never names it. */
+export function staffOrShopper(shop: Shop, c: Context): Buyer {
+  const customer = customerAsking(shop, c);
+  if (!customer) return shop.caller(c);
+  return { shop: shop.store.find('shops', customer.shop_id)!, user: NO_STAFF, cart_session: `shopper${customer.id}` };
+}

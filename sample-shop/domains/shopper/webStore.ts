@@ -1,0 +1,56 @@
+import type { Context } from 'hono';
+import { listRows, showRow } from '../../list';
+import { bodyOf, type Domain, ok } from '../../shop';
+import { many, type Row } from '../../store';
+import { ofShop } from '../customers/standing';
+import { publicProduct } from '../publicProduct';
+import { readTillOrder, takeOrder } from '../tillOrders';
+import { NO_STAFF, shopInPath, shopperOf } from './session';
+
+/** What anybody may read of a shop's online store, and a shopper's order. */
+export const webStore: Domain = (shop) => {
+  const { api, store } = shop;
+  store.link('products', { wishlist: many('wishlists', 'product_id') });
+
+  function listed(c: Context, table: string, more: Record<string, string> = {}): Row[] {
+    const query = new URLSearchParams({ ...c.req.query(), ...more });
+    return listRows(store, table, ofShop(store, table, shopInPath(shop, c)), query, ['product_name']).data;
+  }
+  const forShoppers = ({ cost_price, product_variants, ...row }: Row): Row => ({
+    ...row,
+    ...(product_variants && { product_variants: product_variants.map(forShoppers) }),
+  });
+
+  api.get('/web/products/:shop', (c) =>
+    c.json(ok(listed(c, 'products', { is_ingredient: '0', search: c.req.query('product_name:search') ?? '' }).map(forShoppers))),
+  );
+  api.get('/web/products/:shop/:id{[0-9]+}', (c) =>
+    c.json(ok(forShoppers(showRow(store, 'products', publicProduct(shop, c), new URL(c.req.url).searchParams)))),
+  );
+  api.get('/web/product-categories/:shop', (c) =>
+    c.json(ok(listed(c, 'product-categories').map((row) => ({ ...row, image_url_s3: row.image_url })))),
+  );
+
+  for (const table of ['faqs', 'blog-categories']) api.get(`/web/:shop/${table}`, (c) => c.json(ok(listed(c, table))));
+  /** Articles are written in Markdown and read as HTML. */
+  api.get('/web/:shop/blogs', async (c) => {
+    const { marked } = await import('marked');
+    const blogs = listed(c, 'blogs', { $relations: '[blog_categories]' });
+    return c.json(ok(blogs.map((blog) => ({ ...blog, url: blog.image_url, article: marked.parse(blog.article ?? '') }))));
+  });
+
+  api.post('/web/:shop/order', async (c) => {
+    const { own, customer } = shopperOf(shop, c);
+    const { products, ...sent } = await bodyOf(c);
+    // What is bought at once passes through rows of a cart, which are gone again whatever comes of the order.
+    const passing = (Array.isArray(products) ? products : []).map(({ id, ...line }) =>
+      store.add('carts', { ...line, shop_id: own.id, product_id: id }),
+    );
+    try {
+      const body = { carts: passing, ...sent, customer_id: customer.id };
+      return c.json(ok(takeOrder(shop, readTillOrder(shop, { shop: own, user: NO_STAFF }, body))), 201);
+    } finally {
+      for (const { id } of passing) store.drop('carts', id);
+    }
+  });
+};

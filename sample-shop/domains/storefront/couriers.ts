@@ -1,0 +1,28 @@
+import type { Context } from 'hono';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+
+/** Which couriers a shop offers, and at what fee: the same rows that its tills show and charge. */
+export const couriers: Domain = (shop) => {
+  const { api, store } = shop;
+
+  /** The path names the platform's courier; the shop's own row is made when it is first needed. */
+  function settingOf(c: Context) {
+    const { shop: own } = shop.caller(c);
+    const { id, delivery_name } = shop.rowFor(own, 'mst-delivery', c.req.param('id'));
+    return (
+      store.where('deliveries', 'shop_id', own.id).find((row) => row.mst_delivery_id === id && !row.deleted_at) ??
+      store.add('deliveries', { shop_id: own.id, mst_delivery_id: id, delivery_name, status: 0, fee: 0 })
+    );
+  }
+
+  api.post('/deliveries/toggle-activate/:id', (c) => {
+    const setting = settingOf(c);
+    return c.json(ok(store.change(setting, { status: setting.status ? 0 : 1 })));
+  });
+
+  api.post('/deliveries/update-fee/:id', async (c) => {
+    const { fee } = await bodyOf(c);
+    if (typeof fee !== 'number' || fee < 0) throw new Refusal(422, 'VALIDATION_ERROR', 'Ongkir tidak valid', { field: 'fee' });
+    return c.json(ok(store.change(settingOf(c), { fee })));
+  });
+};

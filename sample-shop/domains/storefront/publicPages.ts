@@ -1,0 +1,34 @@
+import { bodyOf, type Domain, ok } from '../../shop';
+import { many, one, type Row } from '../../store';
+
+/** Has no page of links yet: the one sample shop where the first steps of a new shop still show. */
+const NOT_SHARED = 'anggrek';
+
+/** A shop's page of links and its catalogue: one record each, written whole. */
+export const publicPages: Domain = (shop) => {
+  const { api, store } = shop;
+  store.link('shops', { shop_links: many('shop-links', 'shop_id'), shop_catalog: one('shop-catalogs', 'shop_catalog_id') });
+  for (const { id, shop_username, shop_name, shop_bio, shop_phone } of store.rows('shops'))
+    if (shop_username !== NOT_SHARED)
+      store.add('shop-links', { shop_id: id, title: shop_name, sub_title: shop_bio, whatsapp_link: shop_phone });
+
+  function overwrite(table: string, own: Row, sent: Record<string, unknown>): Row {
+    const [row] = store.where(table, 'shop_id', own.id);
+    const values = { ...sent, id: undefined, shop_id: own.id };
+    return row ? store.change(row, values) : store.add(table, values);
+  }
+
+  api.post('/shop-links', async (c) => c.json(ok(overwrite('shop-links', shop.caller(c).shop, await bodyOf(c)))));
+
+  api.post('/shop-catalogs', async (c) => {
+    const { shop: own } = shop.caller(c);
+    const { title, file } = await bodyOf(c);
+    const catalog = overwrite('shop-catalogs', own, {
+      title,
+      file,
+      file_url: file ? new URL(`/media/${file}`, c.req.url).href : null,
+    });
+    store.change(own, { shop_catalog_id: catalog.id });
+    return c.json(ok(catalog));
+  });
+};

@@ -1,0 +1,59 @@
+import { hoursAgo } from '../../data/times';
+import { listRows } from '../../list';
+import { type Domain, ok } from '../../shop';
+import { many, one, type Row } from '../../store';
+import { linePrices } from '../prices';
+
+/** By shop, how many carts its shoppers have left standing. */
+const CARTS = { 1: 24, 2: 5 };
+
+/** The carts of the online store, as the owner sees them. Those of the tills are another table. */
+export const shopperCarts: Domain = (shop) => {
+  const { api, store } = shop;
+  store.link('shopper-carts', {
+    customers: one('customers', 'customer_id'),
+    cart_details: many('shopper-cart-lines', 'cart_id'),
+  });
+  store.link('shopper-cart-lines', { products: one('products', 'product_id') });
+
+  for (const [id, count] of Object.entries(CARTS)) {
+    const shop_id = Number(id);
+    const [products, customers] = ['products', 'customers'].map((table) => store.where(table, 'shop_id', shop_id));
+    for (let n = 0; n < count; n += 1) {
+      const isLeft = n % 8 === 3;
+      const at = hoursAgo(isLeft ? 24 + n * 6 : 0.1 + n * 0.7);
+      const customer_id = n % 5 === 1 ? null : customers[n % customers.length].id;
+      const cart = store.add('shopper-carts', {
+        shop_id,
+        customer_id,
+        status: isLeft ? 'abandoned' : 'active',
+        created_at: at,
+        updated_at: at,
+      });
+      for (let line = 0; line <= n % 3; line += 1)
+        store.add('shopper-cart-lines', {
+          shop_id,
+          cart_id: cart.id,
+          product_id: products[(n + line * 2) % products.length].id,
+          qty: 1 + ((n + line) % 2),
+        });
+    }
+  }
+
+  function withTotals(cart: Row) {
+    const lines = store.where('shopper-cart-lines', 'cart_id', cart.id);
+    const priceOf = ({ product_id, qty }: Row) =>
+      linePrices(store, store.find('products', product_id)!, undefined, qty).unit_price * qty;
+    return {
+      ...cart,
+      items_count: lines.reduce((sum, line) => sum + line.qty, 0),
+      total: lines.reduce((sum, line) => sum + priceOf(line), 0),
+    };
+  }
+
+  api.get('/carts', (c) => {
+    const own = store.where('shopper-carts', 'shop_id', shop.caller(c).shop.id);
+    const { data, metadata } = listRows(store, 'shopper-carts', [...own], new URL(c.req.url).searchParams);
+    return c.json(ok(data.map(withTotals), { metadata }));
+  });
+};

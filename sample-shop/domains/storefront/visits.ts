@@ -1,0 +1,84 @@
+import { addDays, dayOf, wibClock } from '@/lib/dates';
+import type { Row, Store } from '../../store';
+import { type Days, moneyOf } from '../figures';
+import { type Dice, diceOf } from '../imaginedOrder';
+import { CAMPAIGNS, LINKS } from '../marketing/marketingBook';
+import { isSold, linesOf } from '../saleRecords';
+
+/** The steps of the funnel. A visit that has reached one has passed all before it. */
+export const STEPS = ['sessions', 'product_view', 'add_to_cart', 'checkout_start', 'paid'];
+export const [VIEWED, CARTED, CHECKED_OUT, PAID] = [1, 2, 3, 4];
+
+export type Visit = ReturnType<typeof originOf> & {
+  day: string;
+  visitor: number;
+  device: string;
+  term?: string;
+  step: number;
+  revenue: number;
+  /** The products that it looked at, and what was paid for each. */
+  goods: Map<number, number>;
+};
+
+const ORIGINS = [
+  { channel: 'social', source: 'instagram', medium: 'social', referrer: 'instagram.com' },
+  { channel: 'direct', source: '(direct)', medium: '(none)', referrer: '(direct)' },
+  { channel: 'search', source: 'google', medium: 'organic', referrer: 'google.com' },
+  { channel: 'social', source: 'tiktok', medium: 'social', referrer: 'tiktok.com' },
+  { channel: 'referral', source: 'infokota.test', medium: 'referral', referrer: 'infokota.test' },
+];
+const DEVICES = [...Array(8).fill('mobile'), 'desktop', 'desktop', 'tablet'];
+/** How far those get who order nothing. */
+const BROWSING = [0, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2, 3];
+
+/** The first of a list are the likeliest. */
+const favourite = <T>(list: readonly T[], dice: Dice): T | undefined => list[Math.min(dice(list.length), dice(list.length))];
+
+function originOf(store: Store, links: readonly Row[], dice: Dice) {
+  const link = dice(5) === 0 ? favourite(links, dice) : undefined;
+  const campaign: string = (link && store.find(CAMPAIGNS, link.campaign_id)?.name) ?? '(not set)';
+  const tags = link && {
+    channel: 'campaign',
+    source: String(link.source ?? '(direct)'),
+    medium: String(link.medium ?? '(none)'),
+  };
+  return { ...favourite(ORIGINS, dice)!, ...tags, campaign, link };
+}
+
+/**
+ * Nobody really visits the sample shop's store, so visits are imagined around its online orders: one for each order, and more
+ * that only look. They are the same at every asking, and none is older than the first order.
+ */
+export function visitsIn(store: Store, own: Row, { from, to }: Days): Visit[] {
+  const orders = new Map<string, Row[]>();
+  for (const sale of store.where('sales', 'shop_id', own.id)) {
+    const day = dayOf(wibClock(Date.parse(sale.created_at)));
+    if (!sale.sold_by_name && !sale.sold_by_id) orders.set(day, [...(orders.get(day) ?? []), sale]);
+  }
+  const [opened] = [...orders.keys()].sort();
+  const products = store.where('products', 'shop_id', own.id);
+  const links = store.where(LINKS, 'shop_id', own.id).filter((link) => link.clicks_count > 0);
+  const visits: Visit[] = [];
+  if (!opened || products.length === 0) return visits;
+
+  for (let day = from > opened ? from : opened; day <= to; day = addDays(day, 1)) {
+    const dice = diceOf((Date.parse(day) / 86_400_000) ** 2 + own.id);
+    const arrive = (step: number, goods: Visit['goods'], revenue = 0) => {
+      const term = dice(7) === 0 ? favourite(products, dice)?.product_name.split(' ')[0].toLowerCase() : undefined;
+      const who = { visitor: dice(900), device: DEVICES[dice(DEVICES.length)] };
+      visits.push({ ...originOf(store, links, dice), ...who, day, term, step, goods, revenue });
+    };
+    for (let left = 30 + dice(25); left > 0; left -= 1) {
+      const step = BROWSING[dice(BROWSING.length)];
+      arrive(step, new Map(step >= VIEWED ? [[favourite(products, dice)!.id, 0]] : []));
+    }
+    for (const sale of orders.get(day) ?? []) {
+      const paid = isSold(sale);
+      const goods = new Map<number, number>();
+      for (const { product_id, price, qty, refunded_qty } of linesOf(store, sale))
+        goods.set(product_id, (goods.get(product_id) ?? 0) + (paid ? price * (qty - refunded_qty) : 0));
+      arrive(paid ? PAID : CHECKED_OUT, goods, paid ? moneyOf(sale).collected : 0);
+    }
+  }
+  return visits;
+}

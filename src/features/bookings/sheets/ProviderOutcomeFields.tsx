@@ -1,0 +1,44 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import '@/texts/bookingSheets';
+import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import type { PolicyEntry } from '../records/bookingRecord';
+import { rupiah } from '../records/bookingTexts';
+import { methodTabs, PROVIDER_REFUND_METHODS } from './sheetRules';
+
+type Values = { reason: string; method: string };
+
+type Props = {
+  /** The back end's verdict, if it allows the step. */
+  terms: PolicyEntry | null | undefined;
+  values: Values;
+  onChange: (changes: Partial<Values>) => void;
+};
+
+/** When a provider calls off or did not come: what becomes of the money, how it goes back, and why. */
+export function ProviderOutcomeFields({ terms, values, onChange }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  return (
+    <>
+      {!!terms?.money && <Txt v="bodyBold">{t(`r19.pc.money.${terms.money}`, { amount: rupiah(terms.refund_amount) })}</Txt>}
+      {terms?.money === 'REFUND_DUE' && (
+        <CrudField label={t('r19.pc.method')}>
+          <ChipTabs
+            tabs={methodTabs(PROVIDER_REFUND_METHODS, locale)}
+            value={values.method}
+            onChange={(method) => onChange({ method })}
+          />
+        </CrudField>
+      )}
+      <CrudTextField
+        label={t('r19.pc.reason')}
+        maxLength={255}
+        value={values.reason}
+        onChangeText={(reason) => onChange({ reason })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,171 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ReactElement } from 'react';
+import { t } from '@/core/i18n/translate';
+import { addDays, shopToday } from '@/lib/dates';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { BookingDetailScreen } from './detail/BookingDetailScreen';
+import { BookingsScreen } from './list/BookingsScreen';
+import { RentalsScreen } from './rentals/RentalsScreen';
+import { BookingSettingsScreen } from './settings/BookingSettingsScreen';
+import { BookingStaffDetailScreen } from './staff/BookingStaffDetailScreen';
+import { BookingStaffScreen } from './staff/BookingStaffScreen';
+
+/** What is on the screen is behind the shop: by another phone, a lost reply or an odd one. */
+
+const as = 'owner@anggrek.test';
+const open = (page: ReactElement, path: string) => renderScreen(page, { as, path });
+const see = (text: string | RegExp) => screen.findByText(text);
+const stored = (table: string, column: string, value: unknown) => testShop().store.where(table, column, value)[0];
+const today = () => shopToday(stored('shops', 'id', 3).timezone);
+
+function bookingOf(customer: string, inDays: number) {
+  const { store } = testShop();
+  return store
+    .where('booking_details', 'booking_date', addDays(today(), inDays))
+    .find((row) => store.find('customers', row.customer_id)?.fullname === customer)!;
+}
+const openBooking = ({ id }: { id: number }) => open(<BookingDetailScreen />, `/booking-detail?id=${id}`);
+
+describe('a booking', () => {
+  test('a deposit that has come in since the list was read is not forfeited without a word', async () => {
+    const booking = bookingOf('Ilham Maulana', -1);
+    booking.deposit_status = 'PENDING';
+    await open(<BookingsScreen />, '/bookings');
+    await press('Semua tanggal');
+    await type(/^Cari pelanggan/, stored('sales', 'id', booking.sales_id).sales_no);
+    await see('Sebelumnya · 1');
+    await press('Aksi lainnya: Pijat Relaksasi 60 Menit');
+    await press('Pelanggan tidak datang');
+    await see(t('id', 'booking.ns.noDeposit'));
+
+    booking.deposit_status = 'HELD';
+    meddle(/bookings\?/, noLine);
+    await press('Tandai');
+    await see(t('id', 'booking.err.moneyChanged'));
+    expect(booking.status).toBe('BOOKED');
+    await press('Kembalikan DP');
+    await press('Tandai');
+    await waitFor(() => expect(booking.deposit_status).toBe('REFUND_DUE'));
+  });
+
+  test('no other balance is booked than the one that was asked of the customer', async () => {
+    const booking = bookingOf('Mega Utami', -1);
+    await openBooking(booking);
+    await press('Terima pelunasan');
+    booking.full_price = booking.deposit_amount + 777_000;
+    await press('Terima');
+    await see(t('id', 'booking.err.moneyChanged'));
+    expect(booking.balance_collected).toBeFalsy();
+    await press('Terima');
+    await waitFor(() => expect(booking.balance_collected).toBe(777_000));
+  });
+
+  test('a move whose reply is lost still says so over the new day', async () => {
+    await openBooking(bookingOf('Mega Utami', 1));
+    await press('Ubah jadwal');
+    await press('7 hari lagi');
+    await screen.findByLabelText('12:00, Tak ada staf');
+    await press('13:00');
+    meddle(/reschedule$/, loseReply);
+    await press('Pindahkan');
+    await screen.findByLabelText('13:00, Saat ini');
+    screen.getByText(t('id', 'connection.maybeSaved'));
+  });
+
+  test.each([
+    [{ id: 1, product_name: 'Tanpa uang', date: '2024-01-05', start: '10:00', end: '11:00', money: null }, 'Tanpa uang'],
+    [[], t('id', 'booking.d.loadFailed')],
+  ])('the reply %j does not crash its page', async (data, shown) => {
+    meddle(/bookings\/1$/, answerWith(200, { status: true, data }));
+    await openBooking({ id: 1 });
+    await see(shown);
+  });
+});
+
+test('a return that is answered without its figures does not say that nothing is refunded', async () => {
+  await renderScreen(<RentalsScreen />, { path: '/rentals', as: 'owner@teratai.test' });
+  await press('Kamera Aksi 4K');
+  await press('Terima pengembalian');
+  meddle(/return$/, answerWith(200, { status: true }));
+  await press('Konfirmasi kembali');
+  await gone('Konfirmasi kembali');
+  expect(screen.queryByText(/Deposit kembali/)).not.toBeOnTheScreen();
+});
+
+describe('the settings', () => {
+  const settings = () => stored('booking-settings', 'shop_id', 3);
+  const save = async () => {
+    await press('Simpan');
+    await see('Pengaturan booking tersimpan');
+  };
+
+  test('a save undoes nothing that another phone has changed', async () => {
+    await open(<BookingSettingsScreen />, '/booking-settings');
+    await type(t('id', 'booking.set.grace'), '25');
+    settings().deposit_refund_hours = 72;
+    await save();
+    expect(settings()).toMatchObject({ no_show_grace_minutes: 25, deposit_refund_hours: 72 });
+    screen.getByDisplayValue('72');
+  });
+
+  test('an edit whose reply was lost can be taken back', async () => {
+    settings().no_show_grace_minutes = 10;
+    await open(<BookingSettingsScreen />, '/booking-settings');
+    await type(t('id', 'booking.set.grace'), '30');
+    const mend = meddle(/booking-settings$/, async (send) => {
+      const reply = await send();
+      return settings().no_show_grace_minutes === 30 ? noLine(send) : reply;
+    });
+    await press('Simpan');
+    await see(t('id', 'connection.maybeSaved'));
+    mend();
+    await type(t('id', 'booking.set.grace'), '10');
+    await save();
+    expect(settings().no_show_grace_minutes).toBe(10);
+  });
+
+  test('a save that is answered with a bare yes does not turn the form into the defaults', async () => {
+    settings().default_meeting_url = 'https://meet.test/salon';
+    await open(<BookingSettingsScreen />, '/booking-settings');
+    await see('Simpan');
+    meddle(/booking-settings$/, (send) => send().then(() => Response.json({ status: true })));
+    await save();
+    screen.getByDisplayValue('https://meet.test/salon');
+    expect(settings().default_meeting_url).toBe('https://meet.test/salon');
+  });
+});
+
+describe('staff', () => {
+  test('switching somebody off keeps what was changed elsewhere, and their page does not open on the old copy', async () => {
+    const rina = stored('booking-staff', 'name', 'Rina');
+    const routes = { 'booking-staff-detail': BookingStaffDetailScreen };
+    await renderScreen(<BookingStaffScreen />, { as, path: '/booking-staff', routes });
+    await press('Rina');
+    await see('Simpan profil');
+    act(() => router.back());
+    rina.phone = '0899';
+    await press('Aksi lainnya: Rina');
+    await press('Nonaktifkan');
+    await see('Data staf tersimpan');
+    expect(rina).toMatchObject({ status: 0, phone: '0899' });
+
+    const letGo = holdReplies(/booking-staff\/\d+$/);
+    await press('Rina');
+    await act(async () => letGo());
+    expect(await screen.findByRole('switch', { name: t('id', 'booking.staff.status') })).not.toBeChecked();
+  });
+
+  test('a saved name does not switch somebody on again', async () => {
+    const maya = stored('booking-staff', 'name', 'Maya');
+    await open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${maya.id}`);
+    await type('Nama', 'Maya S.');
+    maya.status = 0;
+    await press('Simpan profil');
+    await see('Data staf tersimpan');
+    expect(maya).toMatchObject({ name: 'Maya S.', status: 0 });
+  });
+});

@@ -1,0 +1,59 @@
+import type { Href } from 'expo-router';
+import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import '@/texts/common';
+import '@/texts/crud';
+import '@/texts/customerReports';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { SkeletonSection } from '@/ui/skeleton/layouts';
+import { ReportDetail } from './ReportDetail';
+import { ReportSteps } from './ReportSteps';
+import { reportCategoryLabel } from './reportLabels';
+import { useReportHandling } from './useReportHandling';
+
+type Props = { reportId: number | null; open: boolean; onClose: () => void; isOwner: boolean };
+
+/** One report, and the steps that lead on from it. One sheet is in sight at a time. */
+export function ReportDetailSheet({ reportId, open, onClose, isOwner }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const openPage = useOpenPage();
+  const handling = useReportHandling(open ? reportId : null);
+  const { data: report, error, refetch } = handling.query;
+
+  function leaveTo(page: Href) {
+    onClose();
+    openPage(page);
+  }
+
+  function body() {
+    if (r18ErrorCode(error) === 'NOT_FOUND') return <ErrorState title={t('r19.rep.notFound')} description="" />;
+    if (!report && error)
+      return <ErrorState title={t('r19.rep.loadFailed')} description={r18ErrorMessage(error, locale)} onRetry={refetch} />;
+    if (!report) return <SkeletonSection />;
+    return (
+      <>
+        {!!error && <RetryLine message={t('crud.notRefreshed')} onRetry={refetch} />}
+        <ReportDetail report={report} handling={handling} isOwner={isOwner} onLeave={leaveTo} />
+      </>
+    );
+  }
+
+  return (
+    <>
+      <CrudModal
+        open={open && handling.step === 'detail'}
+        title={report ? `${reportCategoryLabel(report.category, locale)} · #${report.id}` : t('r19.rep.detail')}
+        cancelLabel={t('r19.rep.close')}
+        errorMessage={handling.error}
+        onClose={onClose}
+      >
+        {body()}
+      </CrudModal>
+      {report && <ReportSteps report={report} handling={handling} />}
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useMultivendorFlag } from '@/core/shop/multivendor';
+import '@/texts/customerReports';
+import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { useSellerOptionsQuery } from '../sellers/api';
+import { sellerShopType } from '../sellers/rules';
+import { useOpenReportCountQuery } from './api';
+import { REPORT_CATEGORIES, REPORT_STATUSES, REPORT_TARGETS, type ReportFilters } from './records';
+import { reportCategoryLabel, reportStatusLabel, reportTargetLabel, sellerLabel } from './reportLabels';
+
+type Props = { filters: ReportFilters; onChange: (changes: Partial<ReportFilters>) => void };
+
+export function ReportFilterBar({ filters, onChange }: Props) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const isMarketplace = useMultivendorFlag();
+  const takesBookings = useAuthStore((state) => sellerShopType(state.shop?.shop_type) === 'BOOKING');
+  const { data: sellers = [] } = useSellerOptionsQuery(isMarketplace);
+  const { data: openCount } = useOpenReportCountQuery();
+
+  return (
+    <>
+      <BentoChipRow>
+        {[...REPORT_STATUSES, null].map((status) => (
+          <BentoChip
+            key={status ?? 'ALL'}
+            label={status ? reportStatusLabel(status, locale) : t('r19.rep.all')}
+            {...(status === 'OPEN' && !!openCount && { count: openCount, tone: 'warning' })}
+            active={status === filters.status}
+            onPress={() => onChange({ status })}
+          />
+        ))}
+      </BentoChipRow>
+      {isMarketplace && takesBookings && (
+        <BentoChipRow>
+          {[null, ...REPORT_TARGETS].map((target_type) => (
+            <BentoChip
+              key={target_type ?? 'ANY'}
+              label={target_type ? reportTargetLabel(target_type, locale) : t('r19.rep.anyTarget')}
+              active={target_type === filters.target_type}
+              onPress={() => onChange({ target_type })}
+            />
+          ))}
+        </BentoChipRow>
+      )}
+      <View style={styles.selects}>
+        <View style={styles.select}>
+          <CrudSelectField
+            allowClear
+            clearLabel={t('r19.rep.anyCategory')}
+            placeholder={t('r19.rep.anyCategory')}
+            options={REPORT_CATEGORIES.map((value) => ({ value, label: reportCategoryLabel(value, locale) }))}
+            value={filters.category}
+            onChange={(category: string | null) => onChange({ category })}
+          />
+        </View>
+        {isMarketplace && (
+          <View style={styles.select}>
+            <CrudSelectField
+              allowClear
+              clearLabel={t('r19.rep.anySeller')}
+              placeholder={t('r19.rep.anySeller')}
+              options={sellers.map((seller) => ({ value: seller.id, label: sellerLabel(seller) }))}
+              value={filters.seller_id}
+              onChange={(seller_id: number | null) => onChange({ seller_id })}
+            />
+          </View>
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  selects: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  select: { flexGrow: 1, flexBasis: 160 },
+});

@@ -1,0 +1,77 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { providerPolicyText } from '@/features/bookings/records/bookingTexts';
+import { Remark } from '@/features/bookings/records/Remark';
+import { ProviderOutcomeFields } from '@/features/bookings/sheets/ProviderOutcomeFields';
+import { Txt } from '@/kit/Txt';
+import '@/texts/bookingSheets';
+import '@/texts/customerReports';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useWhileOpen } from '@/ui/crud/useWhileOpen';
+import type { CustomerReport } from './records';
+import { bookingLine, sellerLabel } from './reportLabels';
+import type { ReportHandling } from './useReportHandling';
+
+/** The questions before a provider's no-show is recorded, a report dismissed or a seller suspended. */
+export function ReportSteps({ report, handling }: { report: CustomerReport; handling: ReportHandling }) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { step, typed, type, busy } = handling;
+  const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
+  // The reply says that it can no longer be done, a moment before its step closes.
+  const { available, policy } = useWhileOpen(!busy, report.actions?.provider_no_show) ?? {};
+
+  return (
+    <>
+      <CrudModal
+        {...modal}
+        open={step === 'noShow'}
+        title={t('r19.pn.title')}
+        description={report.booking ? bookingLine(report.booking, locale) : undefined}
+        confirmLabel={t('r19.pn.confirm')}
+        confirmDisabled={!available}
+        onConfirm={() => handling.recordProviderNoShow(report)}
+      >
+        <Txt v="small">{t('r19.pn.intro')}</Txt>
+        {!available && <Remark text={providerPolicyText(policy, 'no-show', locale) || t('r19.err.REPORT_ACTION_UNAVAILABLE')} />}
+        <ProviderOutcomeFields terms={available ? policy : null} values={typed} onChange={type} />
+        <CrudTextField
+          label={t('r19.rep.note')}
+          helperText={t('r19.rep.nsNoteHint')}
+          multiline
+          maxLength={1000}
+          value={typed.note}
+          onChangeText={(note) => type({ note })}
+        />
+      </CrudModal>
+
+      <CrudModal
+        {...modal}
+        open={step === 'dismiss'}
+        title={t('r19.rep.dismissTitle')}
+        description={t('r19.rep.dismissBody')}
+        confirmLabel={t('r19.rep.act.DISMISSED')}
+        onConfirm={() => handling.move(report, 'DISMISSED')}
+      />
+
+      <CrudModal
+        {...modal}
+        open={step === 'suspend'}
+        title={t('r19.rep.suspendTitle', { name: report.seller ? sellerLabel(report.seller) : '' })}
+        description={t('r19.rep.suspendBody')}
+        confirmLabel={t('r19.rep.suspend')}
+        onConfirm={() => handling.suspend(report)}
+      >
+        <CrudTextField
+          label={t('r19.rep.suspendReason')}
+          helperText={t('r19.rep.suspendWarn')}
+          multiline
+          maxLength={255}
+          value={typed.reason}
+          onChangeText={(reason) => type({ reason })}
+        />
+      </CrudModal>
+    </>
+  );
+}

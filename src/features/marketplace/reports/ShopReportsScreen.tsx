@@ -1,0 +1,77 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsOwner, useIsOwnerOrAdmin } from '@/core/shop/roles';
+import { isOn } from '@/lib/flags';
+import { idParam } from '@/lib/routeParams';
+import '@/texts/customerReports';
+import '@/texts/errors';
+import '@/texts/shopRules';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoNote } from '@/ui/bento/BentoPieces';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useShopReportsQuery } from './api';
+import { ReportDetailSheet } from './ReportDetailSheet';
+import { ReportFilterBar } from './ReportFilterBar';
+import { ReportRow } from './ReportRow';
+import type { ReportFilters } from './records';
+
+/** What customers say went wrong, for the owner and the admins to handle. */
+export function ShopReportsScreen() {
+  const t = useT();
+  return useIsOwnerOrAdmin() ? <Queue /> : <ClosedPage heading={t('r19.rep.setting')} title={t('r18.err.ROLE_FORBIDDEN')} />;
+}
+
+function Queue() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const router = useRouter();
+  const params = useLocalSearchParams();
+  const isOwner = useIsOwner();
+  const takesReports = useAuthStore((state) => isOn(state.shop?.reports_enabled));
+  const [filters, setFilters] = useState<ReportFilters>({ status: 'OPEN', target_type: null, category: null, seller_id: null });
+  const list = useShopReportsQuery(filters);
+  const [selected, setSelected] = useState<number | null>(null);
+
+  // A notification names its report.
+  const asked = idParam(params.id);
+  const [taken, setTaken] = useState<number>();
+  if (asked && asked !== taken) {
+    setTaken(asked);
+    setSelected(asked);
+  }
+
+  function close() {
+    setSelected(null);
+    if (params.id !== undefined) router.setParams({ id: undefined });
+  }
+
+  const isEmpty = list.rows.length === 0;
+  return (
+    <DashboardFrame refreshing={list.isRefetching} onRefresh={list.refetch}>
+      {!takesReports && <BentoNote>{t('r19.rep.disabledNote')}</BentoNote>}
+      <ReportFilterBar filters={filters} onChange={(changes) => setFilters({ ...filters, ...changes })} />
+      <CrudListState
+        isLoading={list.isLoading}
+        error={list.isError && isEmpty}
+        errorTitle={r18ErrorMessage(list.error, locale, t('r19.rep.loadFailed'))}
+        onRetry={list.refetch}
+        isEmpty={isEmpty}
+        emptyIcon="flag"
+        emptyTitle={t('r19.rep.empty')}
+        emptyDescription={t('r19.rep.emptyHint')}
+      >
+        <BentoRows rows={list.rows} Row={ReportRow} onOpen={setSelected} />
+      </CrudListState>
+      <NextPage list={list} />
+
+      <ReportDetailSheet reportId={selected} open={selected !== null} isOwner={isOwner} onClose={close} />
+    </DashboardFrame>
+  );
+}

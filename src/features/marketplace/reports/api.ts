@@ -1,0 +1,71 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { recordOf } from '@/core/api/envelope';
+import { useWordedWrite } from '@/core/api/inWords';
+import { r18Call } from '@/core/api/r18Call';
+import { pageOf, usePagedQuery } from '@/core/api/usePagedQuery';
+import { withQuery } from '@/core/api/withQuery';
+import { BOOKING_QUERY_KEYS } from '@/features/bookings/records/bookingCall';
+import { SELLERS } from '../sellers/api';
+import type { CustomerReport, ProviderNoShowResult, ReportFilters, ReportStatus } from './records';
+import { noShowFailure, updateFailure } from './reportLabels';
+
+const REPORTS_PAGE_SIZE = 20;
+const REPORTS = ['shop-reports'] as const;
+const keyOf = (id: number | null) => [...REPORTS, 'one', id];
+
+const fetchPage = ({ status, target_type, category, seller_id }: Partial<ReportFilters>, page: number, per_page: number) =>
+  r18Call<CustomerReport[]>(withQuery('shop-reports', { status, target_type, category, seller_id, page, per_page }));
+
+export function useShopReportsQuery(filters: ReportFilters, enabled = true) {
+  const list = usePagedQuery([...REPORTS, 'list', filters], (page) => fetchPage(filters, page, REPORTS_PAGE_SIZE), enabled);
+  // Reports keep coming in: the last page knows best how many there are.
+  return { ...list, total: list.data?.pages.at(-1)?.total ?? 0 };
+}
+
+export const useOpenReportCountQuery = (enabled = true) =>
+  useQuery({
+    queryKey: [...REPORTS, 'open-count'],
+    queryFn: async () => pageOf(await fetchPage({ status: 'OPEN' }, 1, 1), 1).total,
+    enabled,
+    retry: false,
+  });
+
+export const useShopReportQuery = (id: number | null) =>
+  useQuery({
+    queryKey: keyOf(id),
+    queryFn: async () => recordOf<CustomerReport>(await r18Call(`shop-reports/${id}`), 'Request failed'),
+    enabled: !!id,
+  });
+
+/** A write's reply shows at once, even where the read after it fails. */
+function useKeepReport() {
+  const cache = useQueryClient();
+  return (report: CustomerReport | null | undefined) => report?.id && cache.setQueryData(keyOf(report.id), report);
+}
+
+/** A note of null clears it; one that is left out stays. */
+export type ReportChange = { id: number; status?: ReportStatus; resolution_note?: string | null };
+
+export function useUpdateShopReportMutation() {
+  const keep = useKeepReport();
+  async function update({ id, ...body }: ReportChange) {
+    const { data } = await r18Call<CustomerReport>(`shop-reports/${id}`, 'PUT', body);
+    keep(data);
+    return data;
+  }
+  return useWordedWrite(update, [REPORTS], updateFailure);
+}
+
+type NoShow = { id: number; reason?: string; refund_method?: string; resolution_note?: string };
+
+export function useReportProviderNoShowMutation() {
+  const keep = useKeepReport();
+  async function record({ id, ...fields }: NoShow): Promise<ProviderNoShowResult> {
+    const body = Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
+    const { data } = await r18Call<ProviderNoShowResult>(`shop-reports/${id}/provider-no-show`, 'POST', body);
+    keep(data?.report);
+    return data ?? {};
+  }
+  const { bookings, calendar } = BOOKING_QUERY_KEYS;
+  return useWordedWrite(record, [REPORTS, bookings, calendar, ['sales'], SELLERS], noShowFailure);
+}

@@ -1,0 +1,90 @@
+import { useEffect, useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { providerOutcome, refundOf } from '@/features/bookings/sheets/sheetRules';
+import '@/texts/customerReports';
+import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
+import { useSellerLifecycleMutation } from '../sellers/api';
+import { useReportProviderNoShowMutation, useShopReportQuery, useUpdateShopReportMutation } from './api';
+import type { CustomerReport, ReportStatus } from './records';
+import { useReportNote } from './useReportNote';
+
+type Step = 'detail' | 'noShow' | 'dismiss' | 'suspend';
+
+const NOTHING_TYPED = { reason: '', method: 'TRANSFER', note: '' };
+
+/** All that can be done with the report that is open, and the step at which the user is. */
+export function useReportHandling(id: number | null) {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const query = useShopReportQuery(id);
+  const update = useUpdateShopReportMutation();
+  const recordNoShow = useReportProviderNoShowMutation();
+  const moveSeller = useSellerLifecycleMutation();
+  const { submit, reset, busy, error } = useCrudSubmit();
+  const isStillOpen = useIsStillOpen(String(id), id !== null);
+  const note = useReportNote(query.data);
+  const [step, setStep] = useState<Step>('detail');
+  const [typed, setTyped] = useState(NOTHING_TYPED);
+  const [refund, setRefund] = useState<{ amount: number; orderId: number }>();
+
+  useEffect(() => {
+    if (id === null) return;
+    return () => {
+      reset();
+      setStep('detail');
+      setRefund(undefined);
+    };
+  }, [id, reset]);
+
+  /** A write that ends when another report is open leaves that one's step be. */
+  const back = () => isStillOpen() && setStep('detail');
+
+  function begin(next: Step) {
+    if (next !== 'dismiss') reset();
+    setTyped(NOTHING_TYPED);
+    setStep(next);
+  }
+
+  async function move(report: CustomerReport, status: ReportStatus) {
+    await submit(() => update({ id: report.id, status, ...note.change }), { successMessage: t('r19.rep.updated') });
+    back();
+  }
+
+  const saveNote = (report: CustomerReport) =>
+    submit(() => update({ id: report.id, ...note.change }), { successMessage: t('r19.rep.noteSaved') });
+
+  async function suspend({ seller }: CustomerReport) {
+    if (!seller?.id) return;
+    const write = () => moveSeller({ id: seller.id, action: 'suspend', reason: typed.reason.trim() }).finally(query.refetch);
+    if (await submit(write, { successMessage: t('r19.rep.suspended') })) back();
+  }
+
+  async function recordProviderNoShow(report: CustomerReport) {
+    const paysBack = report.actions?.provider_no_show?.policy?.money === 'REFUND_DUE';
+    const options: SubmitOptions = {};
+    async function write() {
+      const reply = await recordNoShow({
+        id: report.id,
+        reason: typed.reason.trim(),
+        refund_method: paysBack ? typed.method : undefined,
+        resolution_note: typed.note.trim(),
+      });
+      const outcome = { ...reply.outcome, order_status: undefined };
+      const [amount, orderId] = [refundOf(outcome), report.booking?.sales_id];
+      options.successMessage = providerOutcome(outcome, 'no-show', locale).message;
+      if (amount > 0 && orderId && isStillOpen()) setRefund({ amount, orderId });
+      if (reply.report) note.take(reply.report);
+    }
+    if (await submit(write, options)) back();
+  }
+
+  return {
+    ...{ query, note, step, typed, refund, busy, error },
+    ...{ begin, back, move, saveNote, suspend, recordProviderNoShow },
+    type: (changes: Partial<typeof typed>) => setTyped((current) => ({ ...current, ...changes })),
+  };
+}
+
+export type ReportHandling = ReturnType<typeof useReportHandling>;

@@ -1,0 +1,177 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { openInAppBrowser } from '@/platform/inAppBrowser';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { offerProduct } from '../../../../sample-shop/domains/marketplace/moderation';
+import { addSeller } from '../../../../sample-shop/domains/marketplace/sellerBook';
+import { uploadDocument } from '../../../../sample-shop/domains/marketplace/verification';
+import { visit } from '../../../../sample-shop/visit';
+import { SellerDetailScreen } from './detail/SellerDetailScreen';
+import { SellersScreen } from './SellersScreen';
+
+jest.mock('@/platform/inAppBrowser', () => ({ openInAppBrowser: jest.fn(async () => true) }));
+
+const { store } = testShop();
+const seller = (name: string) => store.where('sellers', 'display_name', name)[0];
+const openList = (as?: string) => renderScreen(<SellersScreen />, { as, path: '/sellers' });
+const openSeller = (id: number, as?: string) => renderScreen(<SellerDetailScreen />, { as, path: `/seller-detail?id=${id}` });
+
+test('an applicant is approved and verified, gets a product in, sells it at the till and is owed for it', async () => {
+  const { id } = seller('Sambal Mbak Yanti');
+  let page = await openSeller(id);
+  await screen.findByText('Penjual ini menunggu persetujuan Anda.');
+  await press('Setujui penjual');
+  await screen.findByText('Alasan (opsional)');
+  await press('Setujui penjual');
+  await screen.findByText('Status penjual diperbarui');
+  await screen.findByText('Masih kurang: KTP pemilik, Izin PIRT');
+  expect(screen.getByRole('button', { name: 'Verifikasi penjual' })).toBeDisabled();
+  await press('Setujui: KTP pemilik');
+  await screen.findByText('Dokumen disetujui');
+  await press('Setujui: Izin PIRT');
+  await gone(/^Masih kurang/);
+  await press('Verifikasi penjual');
+  await screen.findByText('Penjual sudah diverifikasi');
+
+  await press('Ubah komisi');
+  await press('Persen');
+  await type('Komisi (%)', '12,5');
+  await press('Nominal tetap');
+  await press('Simpan');
+  await screen.findByText(/^Isi persen dari 0/);
+  await type('Komisi per unit (Rp)', '2.500');
+  await press('Simpan');
+  await screen.findByText('Rp 2.500 / unit');
+  page.unmount();
+
+  page = await openList();
+  await press(/^Moderasi/);
+  await press('Sambal Cumi Asin 150 g');
+  await screen.findByText('Setujui produk: Sambal Cumi Asin 150 g');
+  await press('Setujui');
+  await screen.findByText('Produk disetujui');
+  await gone('Sambal Cumi Asin 150 g');
+  page.unmount();
+
+  const till = await visit(testShop(), 'kasir@melati.test');
+  const [product] = (await till(`pos/products?seller_id=${id}`)).data;
+  const line = (await till('pos/cart', 'POST', { cart_session: 'a', product_id: product.id, qty: 2 })).data;
+  const payment_id = store.where('payments', 'shop_id', 1)[0].id;
+  const sale = (await till('pos/order', 'POST', { carts: [{ id: line.id }], payment_id })).data;
+  await till(`sales/${sale.id}`, 'PUT', { status: 'PAID' });
+
+  await openSeller(id);
+  await screen.findByText('+Rp 64.000');
+  await screen.findByText('-Rp 5.000');
+  // In the head, as available and as total, and after the last entry.
+  await waitFor(() => expect(screen.getAllByText('Rp 59.000')).toHaveLength(4));
+});
+
+test('an edit from an old list leaves a suspension standing, and typed contacts cannot change a link', async () => {
+  const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const ujang = seller('Camilan Mang Ujang');
+  await openList();
+  await press('Aksi lainnya: Camilan Mang Ujang');
+  await press('Ubah');
+  store.change(ujang, { status: 'SUSPENDED' });
+  await type('Email', 'ujang@camilan');
+  await press('Simpan');
+  await screen.findByText('Masukkan alamat email yang valid.');
+  await type('Email', 'u@camilan.test?body=x&cc=y');
+  await type('Telepon', '*21*0812#');
+  await press('Simpan');
+  await screen.findByText('Data penjual disimpan');
+  expect(ujang).toMatchObject({ status: 'SUSPENDED', phone: '*21*0812#' });
+
+  for (const entry of [/^Email u@/, /^Telepon \*21/]) {
+    await press('Aksi lainnya: Camilan Mang Ujang');
+    await press(entry);
+  }
+  expect(openUrl.mock.calls).toEqual([['mailto:u@camilan.test%3Fbody%3Dx%26cc%3Dy'], ['tel:210812']]);
+});
+
+test('a document opens only as a web address, and one that was replaced meanwhile is not reviewed unseen', async () => {
+  const name = 'Camilan Mang Ujang · Sertifikat halal';
+  await openList();
+  await press(/^Dokumen/);
+  const stop = meddle(/\/file$/, answerWith(200, { data: { url: 'tel:0812' } }));
+  await press(name);
+  await screen.findByText('Dokumen tidak dapat dibuka.');
+  stop();
+  await press(name);
+  await waitFor(() =>
+    expect(jest.mocked(openInAppBrowser).mock.calls).toEqual([[expect.stringMatching(/^http.*document-files/)]]),
+  );
+
+  await press(`Aksi lainnya: ${name}`);
+  await press('Tolak');
+  await type('Alasan penolakan', '  ');
+  await press('Tolak');
+  await screen.findByText('Tulis mengapa dokumen ini ditolak.');
+  const document = uploadDocument(store, seller('Camilan Mang Ujang'), 'halal');
+  await type('Alasan penolakan', 'Buram');
+  await press('Tolak');
+  await screen.findByText(/^Data ini baru saja berubah/);
+  await gone('Tolak dokumen');
+  await screen.findByText(/Revisi 2$/);
+  expect(document).toMatchObject({ status: 'PENDING', review_note: null });
+});
+
+test('waiting products come twenty at a time, and a no needs its reason', async () => {
+  const sari = seller('Dapur Bu Sari');
+  for (const offer of store.rows('offered-products')) store.change(offer, { moderation_status: 'REJECTED' });
+  const offers = Array.from({ length: 22 }, (_, i) =>
+    offerProduct(store, sari, { product_name: `Kue ${i + 1}`, price: '5000.00' }),
+  );
+  await openList();
+  await press(/^Moderasi/);
+  await press(/ · 2 /);
+  await press('Aksi lainnya: Kue 22');
+  await press('Tolak');
+  await screen.findByText('Tolak produk: Kue 22');
+  await press('Tolak');
+  await screen.findByText('Tulis mengapa produk ini ditolak.');
+  await type('Catatan untuk penjual', ' Tanpa foto ');
+  await press('Tolak');
+  await screen.findByText('Produk ditolak');
+  expect(offers[21]).toMatchObject({ moderation_status: 'REJECTED', moderation_note: 'Tanpa foto' });
+});
+
+test('an approval that the back end holds for the e-mail turns the page to waiting', async () => {
+  const applicant = addSeller(store, store.find('shops', 1)!, { display_name: 'Tempe Pak Min', status: 'PENDING' });
+  await openSeller(applicant.id);
+  await press('Setujui penjual');
+  await screen.findByText('Alasan (opsional)');
+  store.change(applicant, { status_reason: 'EMAIL_UNVERIFIED' });
+  await press('Setujui penjual');
+  await screen.findByText('Email ini belum diverifikasi.');
+  await screen.findByText('Menunggu penjual mengonfirmasi email', { includeHiddenElements: true });
+});
+
+test('staff see a seller without money, documents or steps, and ask for none', async () => {
+  const asked = jest.fn(noLine);
+  const stop = meddle(/balance|ledger|verification/, asked);
+  await openSeller(seller('Dapur Bu Sari').id, 'kasir@melati.test');
+  await screen.findByText('Komisi · Khusus penjual ini');
+  for (const word of ['Saldo', 'Verifikasi', 'Ubah komisi']) expect(screen.queryByText(word)).not.toBeOnTheScreen();
+  expect(asked).not.toHaveBeenCalled();
+  stop();
+});
+
+test.each([
+  ['teratai', 'products', /^Tarif \//, / x\d+$/],
+  ['anggrek', 'booking-calendars', 'Kalender booking', 'Rekam jejak penyedia'],
+  ['kenanga', 'kitchen-stations', 'Stasiun dapur', /tiket terbuka$/],
+  ['dahlia', 'products', 'Total kode', 'Dicabut'],
+])('a seller at %s shows what is theirs of the %s', async (username, table, ...words) => {
+  const [own] = store.where('shops', 'shop_username', username);
+  const { id } = addSeller(store, own, { display_name: 'Mitra' });
+  for (const row of store.where(table, 'shop_id', own.id)) store.change(row, { seller_id: id });
+  for (const user of store.where('users', 'shop_id', own.id)) store.change(user, { totp_secret: null });
+  await openSeller(id, `owner@${username}.test`);
+  for (const word of words) await screen.findAllByText(word);
+  await gone('Data ini gagal dimuat');
+});

@@ -1,0 +1,84 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Card } from '@/kit/Card';
+import { Txt } from '@/kit/Txt';
+import '@/texts/withdrawals';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { useApproveSellerWithdrawalMutation, usePaySellerWithdrawalMutation, useRejectSellerWithdrawalMutation } from './api';
+import { headline, type PayoutMove } from './payoutRows';
+import type { SellerWithdrawal } from './records';
+import { bankLine } from './rules';
+
+export const payoutValues = (move: PayoutMove = 'approve', row: SellerWithdrawal = { id: 0 }) => ({
+  move,
+  row,
+  payout_ref: row.payout_ref ?? '',
+  reason: row.rejected_reason ?? '',
+});
+
+const WORDS = {
+  approve: { title: 'approveTitle', body: 'approveBody', confirm: 'approve', done: 'approved' },
+  pay: { title: 'payTitle', body: 'payDescription', confirm: 'payConfirm', done: 'markedPaid' },
+  reject: { title: 'rejectTitle', body: null, confirm: 'rejectConfirm', done: 'rejected' },
+};
+
+/** The question before a payout is approved, marked as paid or rejected. */
+export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payoutValues>> }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const locale = useLocaleStore((state) => state.locale);
+  const approve = useApproveSellerWithdrawalMutation();
+  const markPaid = usePaySellerWithdrawalMutation();
+  const reject = useRejectSellerWithdrawalMutation();
+  const { move, row, payout_ref, reason } = form.values;
+  const { title, body, confirm, done } = WORDS[move];
+  const word = (name: string) => t(`sellerWithdrawals.${name}`);
+
+  const writes = {
+    approve: () => approve(row.id),
+    pay: () => markPaid({ id: row.id, payout_ref }),
+    reject: () => reject({ id: row.id, rejected_reason: reason.trim() }),
+  };
+  const validate = () => (move === 'reject' ? requireFields({ reason }, copy('required')) : null);
+
+  return (
+    <CrudModal
+      {...form.modal}
+      title={word(title)}
+      description={body ? word(body) : headline(row, locale)}
+      confirmLabel={word(confirm)}
+      onConfirm={() => form.save(writes[move], { validate, successMessage: word(done) })}
+    >
+      {move === 'reject' ? (
+        <CrudTextField
+          {...form.text('reason')}
+          label={word('rejectedReason')}
+          placeholder={word('rejectPh')}
+          maxLength={255}
+          required
+          multiline
+        />
+      ) : (
+        <Card>
+          <Txt v="bodyBold">{headline(row, locale)}</Txt>
+          <Txt v="small" selectable>
+            {bankLine(row)}
+          </Txt>
+        </Card>
+      )}
+      {move === 'pay' && (
+        <CrudTextField
+          {...form.text('payout_ref')}
+          label={word('payoutRef')}
+          placeholder={word('payoutRefPlaceholder')}
+          maxLength={100}
+          autoCapitalize="none"
+        />
+      )}
+    </CrudModal>
+  );
+}

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import type { SellerBalance } from '../sellers/records';
+import { balanceLine, isPending, payoutLine, rupiah, sellerName, statusLabel, warningLine } from './payoutRows';
+import type { SellerWithdrawal } from './records';
+import { bankLine, STAGE_TONES, statusOf } from './rules';
+
+type Props = MenuRowProps<SellerWithdrawal> & { balances?: Record<string, SellerBalance | undefined> };
+
+/** Amount and status stand under the name: beside it, they would leave no room for the account number. */
+export function PayoutRow({ balances, ...props }: Props) {
+  const locale = useLocaleStore((state) => state.locale);
+  const { color } = useUi();
+  const { row } = props;
+  const [name, stage, waits, warning] = [sellerName(row, locale), statusOf(row), isPending(row), warningLine(row, locale)];
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoIconChip icon="credit-card" tone={waits ? 'warning' : stage === 'paid' ? 'success' : 'soft'} />}
+      title={name}
+      accessibilityLabel={`${name} ${rupiah(row.amount)}`}
+      lines={[
+        <View key="amount" style={styles.amount}>
+          <Txt v="smallBold" color={waits ? color.warning : color.text}>
+            {rupiah(row.amount)}
+          </Txt>
+          <StatusChip label={statusLabel(row, locale)} tone={STAGE_TONES[stage]} />
+        </View>,
+        bankLine(row),
+        payoutLine(row, locale),
+        balanceLine(balances?.[String(row.seller_id)], locale),
+        !!warning && (
+          <Txt key="warning" v="small" numberOfLines={2} color={waits ? color.warning : color.danger}>
+            {warning}
+          </Txt>
+        ),
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  amount: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, marginBottom: 2 },
+});

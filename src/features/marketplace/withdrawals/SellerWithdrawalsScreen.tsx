@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import '@/texts/withdrawals';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { useLoadMore } from '@/ui/crud/paging';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useSellerBalancesQuery } from '../sellers/api';
+import { useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
+import { PayoutDialog, payoutValues } from './PayoutDialog';
+import { PayoutRow } from './PayoutRow';
+import { approvalBlock, headline, listedPayouts, primaryFor, rupiah } from './payoutRows';
+import type { SellerWithdrawal } from './records';
+import { inStage, STAGES, type Stage, sellerWithdrawalActions } from './rules';
+
+const FILTERS = ['all', ...STAGES] as const;
+const MOVES = [
+  { key: 'approve', icon: 'check-circle', word: 'sellerWithdrawals.approve' },
+  { key: 'pay', icon: 'dollar-sign', word: 'sellerWithdrawals.markPaid' },
+  { key: 'reject', icon: 'slash', word: 'sellerWithdrawals.reject' },
+] as const;
+
+/** What sellers ask to be paid. The money itself is transferred outside the app. */
+export function SellerWithdrawalsScreen() {
+  const t = useT();
+  const locale = useLocaleStore((state) => state.locale);
+  const { data: rows = [], error, isLoading, isRefetching, refetch } = useSellerWithdrawalsQuery();
+  const own = useWithdrawalsQuery().data;
+  const balances = useSellerBalancesQuery(useIsOwner()).data;
+  const form = useCrudForm(payoutValues());
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<Stage | 'all'>('all');
+  const [chosen, setChosen] = useState<SellerWithdrawal>();
+
+  const waiting = inStage(rows, 'requested');
+  const found = listedPayouts(rows, filter, search);
+  const { visible, button } = useLoadMore(found, 20, [search, filter]);
+
+  function start(row: SellerWithdrawal) {
+    const move = primaryFor(row);
+    if (move) form.open(payoutValues(move, row));
+    else setChosen(row);
+  }
+
+  function actionsFor(row: SellerWithdrawal): CrudAction[] {
+    const may = sellerWithdrawalActions(row.status);
+    if (!may.reject)
+      return [{ key: 'none', icon: 'info', label: t('sellerWithdrawals.noActions'), disabled: true, onPress: () => {} }];
+    return MOVES.filter(({ key }) => may[key]).map(({ key, icon, word }) => ({
+      key,
+      icon,
+      label: t(word),
+      danger: key === 'reject',
+      disabled: key === 'approve' && !!approvalBlock(row),
+      onPress: () => form.open(payoutValues(key, row)),
+    }));
+  }
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <BentoGrid>
+        <BentoCell>
+          <BentoTile
+            tone={waiting.length > 0 ? 'warning' : 'surface'}
+            icon="clock"
+            label={t('sellerWithdrawals.pending')}
+            value={isLoading ? '–' : String(waiting.length)}
+            caption={isLoading ? null : rupiah(waiting.reduce((sum, row) => sum + num(row.amount), 0))}
+            onPress={waiting.length > 0 ? () => setFilter('requested') : undefined}
+          />
+        </BentoCell>
+        <BentoCell>
+          <BentoTile icon="credit-card" label={t('sellerWithdrawals.balance')}>
+            {/* In the size of a tile's value, tens of millions do not fit half a phone. */}
+            <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit>
+              {own ? rupiah(own.ownerAvailable) : '–'}
+            </Txt>
+            <Txt v="small">{t('sellerWithdrawals.balanceHint')}</Txt>
+          </BentoTile>
+        </BentoCell>
+      </BentoGrid>
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sellerWithdrawals.search')} />
+      <BentoChipRow>
+        {FILTERS.map((key) => (
+          <BentoChip
+            key={key}
+            label={t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`)}
+            count={(key === 'all' ? rows : inStage(rows, key)).length || undefined}
+            active={key === filter}
+            tone={key === 'requested' && waiting.length > 0 ? 'warning' : undefined}
+            onPress={() => setFilter(key)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('sellerWithdrawals.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="credit-card"
+        emptyTitle={t('sellerWithdrawals.emptyTitle')}
+        emptyDescription={t(rows.length === 0 ? 'sellerWithdrawals.emptyAll' : 'sellerWithdrawals.emptyDescription')}
+      >
+        <BentoRows rows={visible} Row={PayoutRow} balances={balances} onEdit={start} onMenu={setChosen} />
+      </CrudListState>
+      {button}
+
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen && headline(chosen, locale)}
+        actions={chosen ? actionsFor(chosen) : []}
+        onClose={() => setChosen(undefined)}
+      />
+      <PayoutDialog form={form} />
+    </DashboardFrame>
+  );
+}

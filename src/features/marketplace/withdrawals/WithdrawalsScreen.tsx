@@ -1,0 +1,177 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { formatRupiah, groupedThousands } from '@/lib/money';
+import { num } from '@/lib/number';
+import '@/texts/withdrawals';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { FormTile } from '@/ui/bento/FormTile';
+import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useLoadMore } from '@/ui/crud/paging';
+import { requireFields } from '@/ui/crud/requireFields';
+import { useCrudCopy } from '@/ui/crud/useCrudCopy';
+import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useRejectWithdrawalMutation, useWithdrawalsQuery } from './api';
+import type { ShopWithdrawal } from './records';
+import {
+  askedAt,
+  bankLine,
+  inStage,
+  STAGE_TONES,
+  STAGES,
+  type Stage,
+  searched,
+  sellerWithdrawalActions,
+  statusOf,
+} from './rules';
+
+const STAGE_WORDS: Record<string, string> = {
+  requested: 'withdrawals.tabPending',
+  approved: 'withdrawals.tabApproved',
+  paid: 'withdrawals.tabPaid',
+  rejected: 'withdrawals.tabRejected',
+};
+
+function useAmountText() {
+  const t = useT();
+  return (row: ShopWithdrawal) => t('withdrawals.currencyPrefix', { amount: groupedThousands(num(row.amount)) });
+}
+
+/** The shop's own withdrawals, under its balance. */
+export function WithdrawalsScreen() {
+  const t = useT();
+  const copy = useCrudCopy();
+  const amountText = useAmountText();
+  const { data, error, isLoading, isFetching, refetch } = useWithdrawalsQuery();
+  const approve = useApproveWithdrawalMutation();
+  const markPaid = usePayWithdrawalMutation();
+  const reject = useRejectWithdrawalMutation();
+  const move = useCrudSubmit();
+  const rejection = useCrudForm({ row: { id: 0 } as ShopWithdrawal, reason: '' });
+  const [search, setSearch] = useState('');
+  const [tab, setTab] = useState<Stage>('requested');
+  const [chosen, setChosen] = useState<ShopWithdrawal>();
+
+  const rows = data?.withdrawals ?? [];
+  const waiting = inStage(rows, 'requested').length;
+  const found = searched(inStage(rows, tab), search);
+  const { visible, button } = useLoadMore(found, 20, [search, tab]);
+
+  function menuActions(row: ShopWithdrawal): CrudAction[] {
+    const may = sellerWithdrawalActions(row.status);
+    if (!may.reject) return [{ key: 'none', icon: 'info', label: t('withdrawals.noAction'), disabled: true, onPress: () => {} }];
+    return [
+      {
+        key: 'onward',
+        icon: may.approve ? 'check-circle' : 'credit-card',
+        label: t(may.approve ? 'withdrawals.approve' : 'withdrawals.markPaid'),
+        disabled: move.busy,
+        onPress: () =>
+          may.approve
+            ? move.remove(() => approve(row.id), t('withdrawals.approved'))
+            : move.remove(() => markPaid(row.id), t('withdrawals.markedPaid')),
+      },
+      {
+        key: 'reject',
+        icon: 'slash',
+        label: t('withdrawals.reject'),
+        danger: true,
+        onPress: () => rejection.open({ row, reason: t('withdrawals.defaultRejectReason') }),
+      },
+    ];
+  }
+
+  const { row: rejected, reason } = rejection.values;
+  const confirmRejection = () =>
+    rejection.save(() => reject({ id: rejected.id, rejected_reason: reason.trim() }), {
+      validate: () => requireFields({ reason }, copy('required')),
+      successMessage: t('withdrawals.rejected'),
+    });
+
+  return (
+    <DashboardFrame refreshing={isFetching} onRefresh={refetch}>
+      <BentoTile
+        tone="accent"
+        icon="credit-card"
+        label={t('withdrawals.currentBalance')}
+        value={isLoading ? '–' : formatRupiah(data?.currentBalance ?? 0)}
+        caption={t('withdrawals.waiting', { count: waiting })}
+      />
+      <BentoSearch value={search} onChangeText={setSearch} placeholder={t('withdrawals.search')} />
+      <BentoChipRow>
+        {STAGES.map((stage) => (
+          <BentoChip
+            key={stage}
+            label={t(STAGE_WORDS[stage])}
+            count={isLoading ? undefined : inStage(rows, stage).length}
+            active={stage === tab}
+            tone={stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined}
+            onPress={() => setTab(stage)}
+          />
+        ))}
+      </BentoChipRow>
+      <CrudListState
+        isLoading={isLoading}
+        error={error}
+        errorTitle={t('withdrawals.loadFailed')}
+        onRetry={refetch}
+        isEmpty={found.length === 0}
+        emptyIcon="credit-card"
+        emptyTitle={t('withdrawals.emptyTitle')}
+        emptyDescription={t('withdrawals.emptyDescription')}
+      >
+        <BentoRows rows={visible} Row={WithdrawalRow} onEdit={setChosen} onMenu={setChosen} />
+      </CrudListState>
+      {button}
+
+      <CrudActionSheet
+        open={!!chosen}
+        title={chosen && amountText(chosen)}
+        actions={chosen ? menuActions(chosen) : []}
+        onClose={() => setChosen(undefined)}
+      />
+      <CrudModal
+        {...rejection.modal}
+        title={t('withdrawals.rejectTitle')}
+        description={`${amountText(rejected)} · ${rejected.bank_name ?? ''}`}
+        confirmLabel={t('withdrawals.rejectConfirm')}
+        onConfirm={confirmRejection}
+      >
+        <FormTile title={t('withdrawals.reason')} hint={t('withdrawals.reasonHint')}>
+          <CrudTextField
+            {...rejection.text('reason')}
+            label={t('withdrawals.rejectedReason')}
+            placeholder={t('withdrawals.rejectedReason')}
+            required
+            multiline
+          />
+        </FormTile>
+      </CrudModal>
+    </DashboardFrame>
+  );
+}
+
+function WithdrawalRow(props: MenuRowProps<ShopWithdrawal>) {
+  const t = useT();
+  const amountText = useAmountText();
+  const { row } = props;
+  const stage = statusOf(row);
+  return (
+    <MenuRow
+      {...props}
+      wrap
+      leading={<BentoIconChip icon="briefcase" tone={stage === 'requested' ? 'warning' : 'soft'} />}
+      title={amountText(row)}
+      // Beside the texts, the chip would leave no room for the account number.
+      lines={[bankLine(row), askedAt(row), <StatusChip key="stage" label={t(STAGE_WORDS[stage])} tone={STAGE_TONES[stage]} />]}
+    />
+  );
+}

@@ -1,0 +1,53 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { dataOf, listOf } from '@/core/api/envelope';
+import { useWrite } from '@/core/api/useWrite';
+import { num } from '@/lib/number';
+import type { SellerWithdrawal, ShopWithdrawal, WithdrawalBalance, WithdrawalId, WithdrawalsOverview } from './records';
+
+const WITHDRAWALS = ['withdrawals'] as const;
+const PAYOUTS = ['seller-withdrawals'] as const;
+const ALL = 'limit=0&orderByDesc=created_at';
+
+export async function fetchWithdrawals(): Promise<WithdrawalsOverview> {
+  const [list, reply] = await Promise.all([apiRequest(`withdrawals?${ALL}`), apiRequest('withdrawals/current-balance')]);
+  const told = dataOf<WithdrawalBalance | null>(reply, 'Unable to load withdrawal balance');
+  const balance = num(told?.owner_available ?? told?.current_balance);
+  const withdrawals = listOf<ShopWithdrawal>(list, 'Unable to load withdrawals');
+  return { withdrawals, currentBalance: balance, ownerAvailable: balance };
+}
+
+const fetchSellerWithdrawals = async () =>
+  listOf<SellerWithdrawal>(
+    await apiRequest(`seller-withdrawals?${ALL}&$relations=[sellers]`),
+    'Unable to load seller withdrawals',
+  );
+
+export const useWithdrawalsQuery = () => useQuery({ queryKey: WITHDRAWALS, queryFn: fetchWithdrawals });
+export const useSellerWithdrawalsQuery = () => useQuery({ queryKey: PAYOUTS, queryFn: fetchSellerWithdrawals });
+
+type Rejection = { id: WithdrawalId; rejected_reason: string };
+
+/** The same three moves on both resources: the shop's by POST, the sellers' by PUT. */
+function movesOf(resource: string, method: string, noun: string) {
+  const move = async (id: WithdrawalId, name: string, body: object, failure: string) =>
+    dataOf(await apiRequest(`${resource}/${id}/${name}`, { method, body }), failure);
+  return {
+    approve: (id: WithdrawalId) => move(id, 'approve', {}, `Unable to approve ${noun}`),
+    pay: (id: WithdrawalId, body = {}) => move(id, 'pay', body, `Unable to mark ${noun} as paid`),
+    reject: ({ id, rejected_reason }: Rejection) => move(id, 'reject', { rejected_reason }, `Unable to reject ${noun}`),
+  };
+}
+
+const own = movesOf('withdrawals', 'POST', 'withdrawal');
+const sellers = movesOf('seller-withdrawals', 'PUT', 'seller withdrawal');
+
+const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }) =>
+  sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
+
+export const useApproveWithdrawalMutation = () => useWrite(own.approve, [WITHDRAWALS]);
+export const usePayWithdrawalMutation = () => useWrite(own.pay, [WITHDRAWALS]);
+export const useRejectWithdrawalMutation = () => useWrite(own.reject, [WITHDRAWALS]);
+export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, [PAYOUTS]);
+export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, [PAYOUTS]);
+export const useRejectSellerWithdrawalMutation = () => useWrite(sellers.reject, [PAYOUTS]);

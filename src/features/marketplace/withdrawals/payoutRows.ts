@@ -1,0 +1,65 @@
+import { t } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
+import { formatIdr } from '@/lib/money';
+import { num } from '@/lib/number';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/sellerWords';
+import '@/texts/withdrawals';
+import type { SellerBalance } from '../sellers/records';
+import type { SellerWithdrawal } from './records';
+import { askedAt, inStage, type Stage, searched, sellerWithdrawalActions, statusOf } from './rules';
+
+export type PayoutMove = 'approve' | 'pay' | 'reject';
+
+const CHANNELS: Record<string, string> = { OWNER: 'channelOwner', PLATFORM: 'channelPlatform' };
+
+export const rupiah = (amount: unknown): string => formatIdr(num(amount));
+export const isPending = (row: SellerWithdrawal): boolean => statusOf(row) === 'requested';
+
+export const sellerName = (row: SellerWithdrawal, locale: AppLocale): string =>
+  row.sellers?.display_name || `${t(locale, 'sellerWithdrawals.seller')} #${row.seller_id ?? '-'}`;
+
+export const headline = (row: SellerWithdrawal, locale: AppLocale): string => dotted(sellerName(row, locale), rupiah(row.amount));
+
+export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): string =>
+  t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
+
+/** Those that wait for a decision come first. */
+export function listedPayouts(rows: readonly SellerWithdrawal[], filter: Stage | 'all', search: string): SellerWithdrawal[] {
+  const kept = filter === 'all' ? rows : inStage(rows, filter);
+  const found = searched(kept, search, (row) => [row.sellers?.display_name, row.status, row.rejected_reason]);
+  return [...found.filter(isPending), ...found.filter((row) => !isPending(row))];
+}
+
+/** Why a request that waits cannot be approved, as the key of its words. */
+export function approvalBlock(row: SellerWithdrawal): string | null {
+  if (!isPending(row)) return null;
+  if (typeof row.available === 'number' && num(row.amount) > row.available) return 'sellerWithdrawals.exceedsBalance';
+  return row.bank_verified === false ? 'sellerWithdrawals.bankNotVerified' : null;
+}
+
+export function warningLine(row: SellerWithdrawal, locale: AppLocale): string | null {
+  const block = approvalBlock(row);
+  return block ? t(locale, block) : row.rejected_reason || row.failure_reason || null;
+}
+
+/** What a tap on the row starts; null opens its menu. */
+export function primaryFor(row: SellerWithdrawal): PayoutMove | null {
+  const { approve, pay } = sellerWithdrawalActions(row.status);
+  if (approve && !approvalBlock(row)) return 'approve';
+  return pay ? 'pay' : null;
+}
+
+/** How it is paid out, or else when it was asked for. */
+export function payoutLine(row: SellerWithdrawal, locale: AppLocale): string {
+  const channel = CHANNELS[row.payout_channel?.toUpperCase() ?? ''];
+  const reference = row.payout_ref && `${t(locale, 'sellerWithdrawals.payoutRef')}: ${row.payout_ref}`;
+  return dotted(channel && t(locale, `sellerWithdrawals.${channel}`), reference) || askedAt(row);
+}
+
+export function balanceLine(balance: SellerBalance | undefined, locale: AppLocale): string | null {
+  if (balance?.pending == null) return null;
+  const { available, pending, total } = balance;
+  const sum = total ?? num(available) + num(pending);
+  return t(locale, 'r18.bal.line', { available: rupiah(available), pending: rupiah(pending), total: rupiah(sum) });
+}

@@ -1,0 +1,34 @@
+import type { Amount } from '../sellers/records';
+
+export type WithdrawalId = number | string;
+
+/** The shop asks for its own money. */
+export type ShopWithdrawal = {
+  id: WithdrawalId;
+  amount?: Amount;
+  /** In any case. "pending" is the same stage as "requested". */
+  status?: string | null;
+  bank_name?: string | null;
+  bank_account_name?: string | null;
+  bank_account_number?: string | null;
+  requested_at?: string | null;
+  created_at?: string | null;
+};
+
+export type WithdrawalBalance = { owner_available?: Amount; current_balance?: Amount };
+
+/** One balance under two names. */
+export type WithdrawalsOverview = { withdrawals: ShopWithdrawal[]; currentBalance: number; ownerAvailable: number };
+
+/** A seller asks the shop for a payout. */
+export type SellerWithdrawal = ShopWithdrawal & {
+  seller_id?: number | string | null;
+  sellers?: { display_name?: string | null } | null;
+  bank_verified?: boolean | null;
+  /** What the seller may be paid. Only a number counts as known. */
+  available?: Amount;
+  payout_channel?: string | null;
+  payout_ref?: string | null;
+  rejected_reason?: string | null;
+  failure_reason?: string | null;
+};

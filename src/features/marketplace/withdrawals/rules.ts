@@ -1,0 +1,44 @@
+import { matching } from '@/lib/search';
+import type { StatusTone } from '@/ui/bento/StatusChip';
+import type { ShopWithdrawal } from './records';
+
+export const STAGES = ['requested', 'approved', 'paid', 'rejected'] as const;
+export type Stage = (typeof STAGES)[number];
+
+export const STAGE_TONES: Record<string, StatusTone | undefined> = {
+  requested: 'warning',
+  approved: 'info',
+  paid: 'success',
+  rejected: 'danger',
+  canceled: 'danger',
+  failed: 'danger',
+};
+
+/** The stage of a request, which may be none of `STAGES`. */
+export function statusOf({ status }: Pick<ShopWithdrawal, 'status'>): string {
+  const stage = String(status ?? '').toLowerCase();
+  return stage === 'pending' ? 'requested' : stage;
+}
+
+export const inStage = <Row extends ShopWithdrawal>(rows: readonly Row[], stage: Stage): Row[] =>
+  rows.filter((row) => statusOf(row) === stage);
+
+/** The shop's own requests move in the same way. */
+export function sellerWithdrawalActions(status: string | null | undefined) {
+  const stage = statusOf({ status });
+  const [approve, pay] = [stage === 'requested', stage === 'approved'];
+  return { approve, pay, reject: approve || pay };
+}
+
+export const bankLine = (row: ShopWithdrawal): string =>
+  [row.bank_name, row.bank_account_name, row.bank_account_number].map((part) => part || '-').join(' · ');
+
+export const askedAt = (row: ShopWithdrawal): string => row.requested_at || row.created_at || '-';
+
+/** An amount is found by its plain digits. */
+export const searched = <Row extends ShopWithdrawal>(rows: readonly Row[], typed: string, more?: (row: Row) => unknown[]) =>
+  matching(rows, typed, (row) => {
+    const { amount, bank_name, bank_account_name, bank_account_number, requested_at, created_at } = row;
+    const own = [amount, bank_name, bank_account_name, bank_account_number, requested_at, created_at];
+    return [...own, ...(more?.(row) ?? [])].map((value) => String(value ?? ''));
+  });

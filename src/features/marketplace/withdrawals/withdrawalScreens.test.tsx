@@ -1,0 +1,118 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { t } from '@/core/i18n/translate';
+import { formatIdr, formatRupiah } from '@/lib/money';
+import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { balanceOf, ledgerOf } from '../../../../sample-shop/domains/marketplace/sellerBook';
+import { askPayout, shopBalance } from '../../../../sample-shop/domains/marketplace/withdrawals';
+import { fetchWithdrawals } from './api';
+import { SellerWithdrawalsScreen } from './SellerWithdrawalsScreen';
+import { WithdrawalsScreen } from './WithdrawalsScreen';
+
+const see = (text: string | RegExp) => screen.findAllByText(text);
+const sellerNamed = (name: string) => testShop().store.where('sellers', 'display_name', name)[0];
+const ownRequest = (shopId: number) =>
+  testShop()
+    .store.where('withdrawals', 'shop_id', shopId)
+    .find(({ status }) => status === 'REQUESTED')!;
+
+test.each([
+  [{ owner_available: 0, current_balance: 900 }, 0],
+  [{ owner_available: null, current_balance: '750.00' }, 750],
+  [null, 0],
+])('the balance of %j is %d', async (data, balance) => {
+  await signIn('owner@melati.test');
+  const mend = meddle(/current-balance/, answerWith(200, { status: true, data }));
+  expect(await fetchWithdrawals()).toMatchObject({ currentBalance: balance, ownerAvailable: balance });
+  mend();
+});
+
+test('a shop that is no marketplace approves and pays its own withdrawal; a refusal is no success', async () => {
+  const { store } = testShop();
+  const request = ownRequest(2);
+  const before = shopBalance(store, store.find('shops', 2)!);
+  await renderScreen(<WithdrawalsScreen />, { as: 'owner@kenanga.test' });
+  await see(formatRupiah(before));
+
+  const mend = meddle(/approve/, answerWith(200, { status: false, message: 'Bank sedang gangguan' }));
+  await press(formatRupiah(request.amount));
+  await press('Setujui');
+  await see('Bank sedang gangguan');
+  mend();
+
+  await press(formatRupiah(request.amount));
+  await press('Setujui');
+  await see('Penarikan disetujui');
+  await see(formatRupiah(before - request.amount));
+  await see('0 menunggu Anda');
+  await press(/^Disetujui/);
+  await press(formatRupiah(request.amount));
+  await press('Tandai sudah dibayar');
+  await see('Penarikan ditandai sudah dibayar');
+  expect(request.status).toBe('PAID');
+});
+
+test('a withdrawal is rejected only with a reason', async () => {
+  const request = ownRequest(1);
+  await renderScreen(<WithdrawalsScreen />);
+  await press(formatRupiah(request.amount));
+  await press('Tolak');
+  await screen.findByDisplayValue(t('id', 'withdrawals.defaultRejectReason'));
+  await type('Alasan penolakan', '  ');
+  await press('Tolak penarikan');
+  await see(/wajib diisi/i);
+  await type('Alasan penolakan', ' Salah rekening ');
+  await press('Tolak penarikan');
+  await see('Penarikan ditolak');
+  expect(request).toMatchObject({ status: 'REJECTED', rejected_reason: 'Salah rekening' });
+});
+
+test('a seller is paid out once, though the reply is lost, and balance and ledger agree', async () => {
+  const { store } = testShop();
+  const seller = sellerNamed('Camilan Mang Ujang');
+  const payout = askPayout(store, seller, 123_000);
+  const before = balanceOf(store, seller.id);
+  const row = `Camilan Mang Ujang ${formatIdr(123_000)}`;
+  await renderScreen(<SellerWithdrawalsScreen />);
+  await screen.findAllByText(/^Tersedia Rp/);
+  await press(row);
+  await press('Setujui');
+  await see('Pencairan disetujui');
+  expect(balanceOf(store, seller.id)).toEqual(before);
+
+  await press(row);
+  await type('Referensi transfer', ' TRF-1 ');
+  const mend = meddle(/\/pay$/, loseReply);
+  await press('Sudah dibayar');
+  await see(t('id', 'connection.maybeSaved'));
+  mend();
+  await press('Sudah dibayar');
+  await see('Status permintaan ini sudah berubah');
+
+  expect(payout).toMatchObject({ status: 'PAID', payout_ref: 'TRF-1' });
+  expect(ledgerOf(store, seller.id).at(-1)).toMatchObject({ amount: -123_000, balance_after: before.total - 123_000 });
+  expect(balanceOf(store, seller.id)).toMatchObject({
+    available: before.available - 123_000,
+    withdrawn: before.withdrawn + 123_000,
+    pending_withdrawals: before.pending_withdrawals - 123_000,
+  });
+});
+
+test('a request over the balance can only be rejected', async () => {
+  const payout = askPayout(testShop().store, sellerNamed('Sambal Mbak Yanti'), 90_000);
+  await renderScreen(<SellerWithdrawalsScreen />);
+  await see(t('id', 'sellerWithdrawals.exceedsBalance'));
+  await press(`Sambal Mbak Yanti ${formatIdr(90_000)}`);
+  await press('Setujui');
+  expect(screen.queryAllByText('Setujui pencairan ini?')).toHaveLength(0);
+  await press('Tolak');
+  await press('Tolak pencairan');
+  await see(/wajib diisi/i);
+  await type('Alasan penolakan', 'Belum ada penjualan');
+  await press('Tolak pencairan');
+  await waitFor(() => expect(payout.status).toBe('REJECTED'));
+  await gone(t('id', 'sellerWithdrawals.exceedsBalance'));
+});

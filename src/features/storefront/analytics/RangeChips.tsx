@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { DayField } from '@/ui/fields/TimeFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/common';
+import '@/texts/storefrontAnalytics';
+import { validateCustomRange, wibToday } from './figures';
+import { ANALYTICS_RANGES, type AnalyticsRange } from './records';
+
+const OFFERED = ANALYTICS_RANGES.filter((key) => key !== 'yesterday');
+const ERRORS = {
+  format: 'sfAnalytics.custom.errorFormat',
+  order: 'sfAnalytics.custom.errorOrder',
+  future: 'sfAnalytics.custom.errorFuture',
+  span: 'sfAnalytics.custom.errorSpan',
+};
+
+/** The choice of a period. Days of one's own count only once they are applied. */
+export function RangeChips({ applied, onApply }: { applied: AnalyticsRange; onApply: (range: AnalyticsRange) => void }) {
+  const t = useT();
+  const [entry, setEntry] = useState({ from: wibToday(), to: wibToday() });
+  const [open, setOpen] = useState(false);
+  const [error, setError] = useState('');
+
+  function selectRange(range: AnalyticsRange['range']) {
+    if (range !== 'custom') return onApply({ range });
+    if (applied.from && applied.to) setEntry({ from: applied.from, to: applied.to });
+    setError('');
+    setOpen(true);
+  }
+
+  function applyCustom() {
+    const [from, to] = [entry.from.trim(), entry.to.trim()];
+    const fault = validateCustomRange(from, to);
+    if (fault) return setError(t(ERRORS[fault]));
+    onApply({ range: 'custom', from, to });
+    setOpen(false);
+  }
+
+  return (
+    <>
+      <ChipTabs
+        scroll
+        accessibilityLabel={t('sfAnalytics.rangeLabel')}
+        tabs={OFFERED.map((key) => ({ key, label: t(`sfAnalytics.range.${key}`) }))}
+        value={applied.range}
+        onChange={selectRange}
+      />
+      <CrudModal
+        open={open}
+        title={t('sfAnalytics.custom.title')}
+        description={t('sfAnalytics.custom.description')}
+        confirmLabel={t('sfAnalytics.custom.apply')}
+        cancelLabel={t('common.cancel')}
+        errorMessage={error}
+        onClose={() => setOpen(false)}
+        onConfirm={applyCustom}
+      >
+        <FieldRow>
+          <DayField label={t('sfAnalytics.custom.from')} value={entry.from} onChange={(from) => setEntry({ ...entry, from })} />
+          <DayField
+            label={t('sfAnalytics.custom.to')}
+            helperText={t('sfAnalytics.custom.hint')}
+            value={entry.to}
+            onChange={(to) => setEntry({ ...entry, to })}
+          />
+        </FieldRow>
+      </CrudModal>
+    </>
+  );
+}

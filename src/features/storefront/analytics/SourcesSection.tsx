@@ -1,0 +1,118 @@
+import { StyleSheet, View } from 'react-native';
+import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/Glyph';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import '@/texts/storefrontAnalytics';
+import { Legend } from './Legend';
+import { type ChannelShare, SOURCE_DIMS, type SourceDim, type SourcePerformance } from './records';
+import { layout, type Ranking, RankingState } from './sectionPieces';
+import { useFigures } from './useFigures';
+
+const CHANNEL_COLORS: Record<string, keyof ThemeColors> = {
+  campaign: 'accent',
+  social: 'success',
+  search: 'info',
+  referral: 'warning',
+};
+
+/** A map, since visitors write these labels: "constructor" is one like any other. */
+const NO_VALUE = new Map([
+  ['(direct)', 'sfAnalytics.sources.direct'],
+  ['(none)', 'sfAnalytics.sources.none'],
+  ['(not set)', 'sfAnalytics.sources.notSet'],
+]);
+
+type Props = Ranking<SourcePerformance> & {
+  channels: ChannelShare[];
+  dim: SourceDim;
+  onDimChange: (dim: SourceDim) => void;
+  onOpenCampaign: (id: number) => void;
+};
+
+export function SourcesSection({ channels, dim, onDimChange, onOpenCampaign, ...list }: Props) {
+  const { t } = useFigures();
+  const isLink = dim === 'link';
+  const tabs = SOURCE_DIMS.map((key) => ({ key, label: t(`sfAnalytics.sources.dim.${key}`) }));
+  return (
+    <SectionCard title={t('sfAnalytics.sources.title')} subtitle={t('sfAnalytics.sources.subtitle')}>
+      {channels.length > 0 && <ChannelMix channels={channels} />}
+      <ChipTabs scroll tabs={tabs} value={dim} onChange={onDimChange} />
+      <RankingState list={list} empty={t(isLink ? 'sfAnalytics.sources.emptyLinks' : 'sfAnalytics.sources.empty')}>
+        <View>
+          {list.rows.map((row, i) => (
+            <Source key={i} row={row} isLink={isLink} onOpenCampaign={onOpenCampaign} />
+          ))}
+        </View>
+      </RankingState>
+    </SectionCard>
+  );
+}
+
+function ChannelMix({ channels }: { channels: ChannelShare[] }) {
+  const { t, rate } = useFigures();
+  const theme = useTheme();
+  const slices = [...channels]
+    .sort((a, b) => num(b.sessions) - num(a.sessions))
+    .map(({ key, share }) => ({
+      label: `${t(`sfAnalytics.channel.${key}`) || key} ${rate(share, 0)}`,
+      color: theme[CHANNEL_COLORS[key] ?? 'textMuted'],
+      size: Math.max(0, num(share)) * 100,
+    }));
+  return (
+    <View>
+      <View style={[styles.mix, { backgroundColor: theme.neutralSoft }]}>
+        {slices.map(({ label, color, size }) => (
+          <View key={label} style={{ flexGrow: size, backgroundColor: color }} />
+        ))}
+      </View>
+      <Legend items={slices} />
+    </View>
+  );
+}
+
+function Source({ row, isLink, onOpenCampaign }: { row: SourcePerformance; isLink: boolean } & Pick<Props, 'onOpenCampaign'>) {
+  const { t, count, rate, money } = useFigures();
+  const { accent, textMuted, divider } = useTheme();
+  const label = row.label || row.key;
+  const noValue = NO_VALUE.get(label);
+  const name = (isLink ? row.campaign_name || row.link_slug : noValue && t(noValue)) || label;
+  const campaign = isLink ? num(row.campaign_id) : 0;
+  const style = [layout.line, styles.source, { borderColor: divider }];
+  const figures = { sessions: count(row.sessions), orders: count(row.paid_orders), conversion: rate(row.conversion_rate) };
+  const content = (
+    <>
+      <View style={layout.grow}>
+        <Txt v="smallBold" numberOfLines={1} color={campaign ? accent : undefined}>
+          {name}
+        </Txt>
+        <Txt v="tiny">{t('sfAnalytics.sources.line', figures)}</Txt>
+      </View>
+      <View style={styles.figures}>
+        <Txt v="smallBold">{money(row.revenue)}</Txt>
+        <Txt v="tiny">{rate(row.share)}</Txt>
+      </View>
+    </>
+  );
+  if (!campaign) return <View style={style}>{content}</View>;
+  return (
+    <Tap
+      accessibilityRole="link"
+      accessibilityHint={t('sfAnalytics.sources.openCampaign')}
+      onPress={() => onOpenCampaign(campaign)}
+      style={style}
+    >
+      {content}
+      <Icon name="chevron-right" size={16} color={textMuted} />
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  mix: { flexDirection: 'row', height: 12, borderRadius: 6, overflow: 'hidden' },
+  source: { paddingVertical: 10, borderBottomWidth: StyleSheet.hairlineWidth },
+  figures: { alignItems: 'flex-end', gap: 2 },
+});

@@ -1,0 +1,69 @@
+import { screen } from '@testing-library/react-native';
+import { copyText } from '@/platform/share';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { StorefrontAnalyticsScreen } from './StorefrontAnalyticsScreen';
+
+jest.mock('@/platform/share', () => ({ copyText: jest.fn(async () => 'shared') }));
+
+const open = (as?: string) => renderScreen(<StorefrontAnalyticsScreen />, { path: '/storefront-analytics', as });
+function watchRequests() {
+  const requests = jest.spyOn(globalThis, 'fetch');
+  return () => requests.mock.calls.flatMap(([address]) => String(address).split('storefront-analytics/').slice(1));
+}
+afterEach(() => jest.restoreAllMocks());
+
+test('one report fills the page; other orders are asked for apart, and a link leads to its campaign', async () => {
+  const asked = watchRequests();
+  const app = await open();
+  await screen.findByText('Pencarian di toko');
+  screen.getByText(/^Paling banyak hilang/);
+  expect(asked()).toEqual(['report?range=7d']);
+
+  await press('Masuk keranjang');
+  await screen.findByText(/mudah naik turun/);
+  await press('Tautan');
+  await screen.findAllByHintText('Buka kampanye');
+  expect(asked().slice(1)).toEqual(['products?range=7d&sort=add_to_cart_rate&limit=10', 'sources?range=7d&dim=link&limit=10']);
+  const { store } = testShop();
+  const campaign = store.find('marketing-campaigns', store.rows('marketing-links')[0].campaign_id)!;
+  await press(campaign.name);
+  expect(app.getPathnameWithParams()).toBe(`/marketing?campaign=${campaign.id}`);
+});
+
+test('days of your own are checked first; a period without visits offers the link to share', async () => {
+  const asked = watchRequests();
+  await open();
+  await press('Pilih tanggal');
+  await type('Dari tanggal', '20230110');
+  await type('Sampai tanggal', '20230101');
+  await press('Terapkan');
+  await screen.findByText('Tanggal akhir tidak boleh sebelum tanggal awal.');
+  await type('Sampai tanggal', '20230131');
+  await press('Terapkan');
+  await press('Bagikan tautan toko');
+  screen.getByText('10 Jan – 31 Jan');
+  expect(asked()).toEqual(['report?range=7d', 'report?range=custom&from=2023-01-10&to=2023-01-31']);
+  expect(copyText).toHaveBeenCalledWith(expect.stringMatching(/^https:\/\/melati\./));
+});
+
+test.each([
+  [{ status: false, code: 'role_forbidden' }, 'Peran Anda tidak bisa melihat analitik toko online.'],
+  [{ status: true, data: null }, 'Analitik gagal dimuat'],
+  [{ data: { overview: { current: { paid_orders: 1, visitors: '1200.00', visitors_exact: false } } } }, '≈ 1.200'],
+])('the reply %j shows "%s"', async (reply, text) => {
+  const stop = meddle(/storefront-analytics/, answerWith(200, reply));
+  await open();
+  await screen.findByText(text);
+  await gone(/undefined|NaN/);
+  stop();
+});
+
+test('a cashier is kept out, and nothing is asked', async () => {
+  const asked = watchRequests();
+  await open('kasir@melati.test');
+  await screen.findByText('Tidak ada akses');
+  expect(asked()).toEqual([]);
+});

@@ -1,0 +1,187 @@
+import type { UseQueryResult } from '@tanstack/react-query';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getRouteText } from '@/core/i18n/routeTable';
+import { useAuthStore } from '@/core/session/authStore';
+import { useIsCashier } from '@/core/shop/roles';
+import { useTheme } from '@/core/theme/themeColors';
+import { shareOrCopyText } from '@/features/marketing/useShareText';
+import { Icon } from '@/kit/Glyph';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { storefrontUrl } from '@/lib/storefrontUrl';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { FadeInContent } from '@/ui/motion/FadeInContent';
+import { SkeletonRows, SkeletonSection, SkeletonStats } from '@/ui/skeleton/layouts';
+import { SectionCard } from '@/ui/tiles/SectionCard';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/storefrontAnalytics';
+import { isRefused, useStorefrontAnalyticsProducts, useStorefrontAnalyticsReport, useStorefrontAnalyticsSources } from './api';
+import { DevicesSection } from './DevicesSection';
+import { FunnelSection } from './FunnelSection';
+import { formatDayRange, updatedAgo } from './figures';
+import { KpiGrid } from './KpiGrid';
+import { ProductsSection } from './ProductsSection';
+import { RangeChips } from './RangeChips';
+import type { AnalyticsMeta, AnalyticsRange, AnalyticsReply, ProductSort, SourceDim } from './records';
+import { SearchesSection } from './SearchesSection';
+import { SourcesSection } from './SourcesSection';
+import type { Ranking } from './sectionPieces';
+import { type TrendMode, TrendSection } from './TrendSection';
+import { useFigures } from './useFigures';
+
+function useLock() {
+  const { t } = useFigures();
+  return { title: t('sfAnalytics.forbiddenTitle'), description: t('sfAnalytics.forbiddenDescription') };
+}
+
+/** How the online store does over a period. */
+export function StorefrontAnalyticsScreen() {
+  const lock = useLock();
+  return useIsCashier() ? <ClosedPage {...lock} /> : <StorefrontAnalyticsContent />;
+}
+
+/** The report brings each ranking in its first order; any other is asked for apart. */
+const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isAsked: boolean, reported?: Row[]): Ranking<Row> => ({
+  rows: rowsOf(isAsked ? query.data?.data : reported),
+  loading: isAsked && query.isPending,
+  failed: isAsked && query.isError,
+  onRetry: query.refetch,
+});
+
+function StorefrontAnalyticsContent() {
+  const { t, locale } = useFigures();
+  const lock = useLock();
+  const openPage = useOpenPage();
+  const [range, setRange] = useState<AnalyticsRange>({ range: '7d' });
+  const [sort, setSort] = useState<ProductSort>('views');
+  const [dim, setDim] = useState<SourceDim>('source');
+  const [trend, setTrend] = useState<TrendMode>('traffic');
+  const [lowerShown, setLowerShown] = useState(false);
+  const { data: reply, error, isPending, isRefetching, refetch } = useStorefrontAnalyticsReport(range);
+  const products = useStorefrontAnalyticsProducts(range, sort, sort !== 'views' && !!reply);
+  const sources = useStorefrontAnalyticsSources(range, dim, dim !== 'source' && !!reply);
+
+  // What is first in sight is drawn first.
+  useEffect(() => {
+    const timer = setTimeout(() => setLowerShown(true), 60);
+    return () => clearTimeout(timer);
+  }, []);
+
+  function body() {
+    if (isPending)
+      return (
+        <>
+          <SkeletonStats count={6} />
+          <Placeholder rows={5} />
+          <Placeholder rows={3} />
+        </>
+      );
+    if (isRefused(error))
+      return (
+        <SectionCard title={lock.title}>
+          <EmptyState icon="lock" {...lock} />
+        </SectionCard>
+      );
+    const report = reply?.data;
+    if (error || !report)
+      return <ErrorState title={t('sfAnalytics.loadFailed')} description={error?.message} onRetry={refetch} />;
+    if (!num(report.overview?.current?.sessions) && !num(report.overview?.current?.paid_orders)) return <NoTraffic />;
+    return (
+      <FadeInContent>
+        <View style={styles.sections}>
+          <KpiGrid report={report} />
+          <FunnelSection steps={rowsOf(report.funnel?.steps)} />
+          {lowerShown ? (
+            <>
+              <TrendSection points={rowsOf(report.timeseries?.points)} mode={trend} onModeChange={setTrend} />
+              <ProductsSection
+                {...rankingOf(products, sort !== 'views', report.top_products)}
+                sort={sort}
+                onSortChange={setSort}
+              />
+              <SourcesSection
+                {...rankingOf(sources, dim !== 'source', report.sources)}
+                channels={rowsOf(report.channels)}
+                dim={dim}
+                onDimChange={setDim}
+                onOpenCampaign={(id) => openPage(`/marketing?campaign=${id}`)}
+              />
+              <DevicesSection rows={rowsOf(report.devices)} />
+              <SearchesSection rows={rowsOf(report.searches)} />
+            </>
+          ) : (
+            <Placeholder rows={3} />
+          )}
+        </View>
+      </FadeInContent>
+    );
+  }
+
+  return (
+    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+      <SectionCard
+        title={getRouteText('/storefront-analytics', locale)?.label ?? 'Storefront Analytics'}
+        subtitle={t('sfAnalytics.subtitle')}
+      >
+        <RangeChips applied={range} onApply={setRange} />
+        {reply && <HeaderMeta meta={reply.meta} />}
+      </SectionCard>
+      {body()}
+    </DashboardFrame>
+  );
+}
+
+const Placeholder = ({ rows }: { rows: number }) => (
+  <SkeletonSection>
+    <SkeletonRows count={rows} withIcon={false} />
+  </SkeletonSection>
+);
+
+function HeaderMeta({ meta }: { meta: AnalyticsMeta }) {
+  const { locale } = useFigures();
+  const { textMuted } = useTheme();
+  const age = useMemo(() => updatedAgo(meta.updated_at, locale), [meta, locale]);
+  if (Object.keys(meta).length === 0) return null;
+  return (
+    <View style={styles.meta}>
+      <Icon name="calendar" size={13} color={textMuted} />
+      <Txt v="tiny">{formatDayRange(meta.from, meta.to, locale)}</Txt>
+      <Txt v="tiny">·</Txt>
+      <Icon name="clock" size={13} color={textMuted} />
+      <Txt v="tiny">{age}</Txt>
+    </View>
+  );
+}
+
+function NoTraffic() {
+  const { t } = useFigures();
+  const toast = useToast();
+  const address = useAuthStore((state) => storefrontUrl(state.shop?.shop_username));
+
+  function shareStoreLink() {
+    if (!address) return toast.error(t('sfAnalytics.empty.noLink'));
+    shareOrCopyText(address).catch((error) => toast.error(error?.message || t('sfAnalytics.empty.noLink')));
+  }
+
+  return (
+    <SectionCard title={t('sfAnalytics.empty.title')}>
+      <EmptyState
+        icon="shopping-bag"
+        title={t('sfAnalytics.empty.title')}
+        description={t('sfAnalytics.empty.description')}
+        actionLabel={t('sfAnalytics.empty.share')}
+        onAction={shareStoreLink}
+      />
+    </SectionCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { gap: 12 },
+  meta: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+});

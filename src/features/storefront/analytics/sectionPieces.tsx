@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { ErrorState } from '@/ui/crud/StateBlocks';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/storefrontAnalytics';
+
+/** A ranking that may have a request of its own. */
+export type Ranking<Row> = { rows: Row[]; loading: boolean; failed: boolean; onRetry: () => void };
+
+type Props = { list: Ranking<unknown>; empty: string; withIcon?: boolean; children: ReactNode };
+
+export function RankingState({ list, empty, withIcon = false, children }: Props) {
+  const t = useT();
+  if (list.loading) return <SkeletonRows count={4} withIcon={withIcon} />;
+  if (list.failed) return <ErrorState title={t('sfAnalytics.sectionFailed')} onRetry={list.onRetry} />;
+  return list.rows.length > 0 ? children : <Txt v="small">{empty}</Txt>;
+}
+
+export const layout = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  stack: { gap: 6 },
+  grow: { flex: 1, minWidth: 0, gap: 2 },
+});

@@ -1,0 +1,31 @@
+export const HEIGHT = 120;
+export const BASELINE = 114;
+const BAND = 106;
+export const GUIDES = [BASELINE - BAND, BASELINE - BAND / 2, BASELINE];
+
+export const peakOf = (values: number[]) => Math.max(0, ...values);
+
+/** A line against its own peak, from edge to edge, and where it ends. */
+export function lineOf(values: number[], width: number) {
+  const peak = peakOf(values);
+  const spots = values.map((value, i) => ({
+    x: values.length > 1 ? (i * width) / (values.length - 1) : width / 2,
+    y: peak > 0 ? BASELINE - (value / peak) * BAND : BASELINE,
+  }));
+  const path = spots.map(({ x, y }, i) => `${i ? 'L' : 'M'} ${x.toFixed(1)} ${y.toFixed(1)}`).join(' ');
+  return { path, end: spots[spots.length - 1] };
+}
+
+export function barsOf(values: number[], whole: number) {
+  const peak = peakOf(values);
+  const slot = whole / values.length;
+  const width = Math.min(18, Math.max(2, slot * 0.6));
+  return values.map((value, i) => {
+    const height = value > 0 ? Math.max(2, (value / peak) * BAND) : 0;
+    return { x: slot * i + (slot - width) / 2, y: BASELINE - height, width, height, rx: Math.min(3, width / 2) };
+  });
+}
+
+/** Which points have their day written under them: all of a week, else first, middle and last. */
+export const labelledPoints = (count: number): number[] =>
+  count > 7 ? [0, Math.floor((count - 1) / 2), count - 1] : Array.from({ length: Math.max(1, count) }, (_, i) => i);

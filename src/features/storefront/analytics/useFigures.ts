@@ -1,0 +1,17 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { formatIdr } from '@/lib/money';
+import { formatCount, num } from '@/lib/number';
+import { formatRate } from './figures';
+
+/** Words and figures in the language of the moment. A missing count is 0, a missing rate a dash. */
+export function useFigures() {
+  const locale = useLocaleStore((state) => state.locale);
+  return {
+    locale,
+    t: useT(),
+    count: (value: unknown) => formatCount(num(value), locale),
+    rate: (value: unknown, decimals?: number) => formatRate(value, locale, decimals),
+    money: (value: unknown) => formatIdr(num(value)),
+  };
+}

@@ -1,0 +1,223 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
+import { localDate } from '@/lib/dates';
+import { pickDocument } from '@/platform/documents';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { AppsScreen } from './apps/AppsScreen';
+import { BannerScreen } from './banners/BannerScreen';
+import { BlogCategoriesScreen } from './blog/BlogCategoriesScreen';
+import { BlogsScreen } from './blog/BlogsScreen';
+import { CartsScreen } from './carts/CartsScreen';
+import { ShopCatalogsScreen } from './catalog/ShopCatalogsScreen';
+import { CustomDomainScreen } from './domains/CustomDomainScreen';
+import { FaqsScreen } from './faqs/FaqsScreen';
+import { ShopLinksScreen } from './links/ShopLinksScreen';
+import { ShippingOptionsScreen } from './shipping/ShippingOptionsScreen';
+
+jest.mock('@/platform/documents');
+jest.mock('@/platform/files', () => ({
+  toFormPart: async ({ name, type }: Record<string, string>) => new File(['%PDF'], name, { type }),
+}));
+
+const stored = (table: string) =>
+  testShop()
+    .store.rows(table)
+    .filter((row) => row.shop_id === 1 && !row.deleted_at);
+const refused = (message: string) => answerWith(200, { status: false, message });
+
+test('a question is added without its blanks, found, changed and deleted', async () => {
+  await renderScreen(<FaqsScreen />, { path: '/faqs' });
+  await screen.findByText('Apakah bisa bayar di tempat?');
+  await press('Tambah FAQ');
+  await type('Pertanyaan', '  ');
+  await press('Buat');
+  expect(await screen.findAllByText('Wajib diisi')).toHaveLength(2);
+
+  await type('Pertanyaan', ' Buka Minggu? ');
+  await type('Jawaban', 'Ya.\n');
+  await press('Buat');
+  await screen.findByText('Berhasil dibuat');
+  expect(stored('faqs').at(-1)).toMatchObject({ question: 'Buka Minggu?', answer: 'Ya.' });
+
+  await type('Cari pertanyaan', ' minggu ');
+  await gone('Apakah bisa bayar di tempat?');
+  await press('Buka Minggu?');
+  await type('Jawaban', 'Sampai siang.');
+  await press('Simpan');
+  await screen.findByText('Sampai siang.');
+
+  await press('Aksi lainnya: Buka Minggu?');
+  await press('Hapus');
+  await screen.findByText(/“Buka Minggu\?” akan dihapus/);
+  await press('Hapus');
+  await screen.findByText('Tidak ada pertanyaan yang cocok dengan pencarian ini.');
+});
+
+test('a category leads to its articles, where one is read and copied', async () => {
+  await renderScreen(<BlogCategoriesScreen />, { path: '/blog-categories', routes: { blogs: BlogsScreen } });
+  await press('Aksi lainnya: Resep & tips');
+  await press('Lihat artikel');
+  await screen.findByText('Es teh yang tidak sepat');
+  expect(screen.getByDisplayValue('Resep & tips')).toBeOnTheScreen();
+  expect(screen.queryByText('Jam buka selama libur')).not.toBeOnTheScreen();
+
+  await press('Aksi lainnya: Es teh yang tidak sepat');
+  await press('Duplikat');
+  await screen.findByDisplayValue(localDate());
+  await press('Pratinjau');
+  await screen.findByText('tiga menit');
+  await type('Tanggal terbit', '2026-1-5');
+  await press('Buat');
+  await screen.findByText('Gunakan format YYYY-MM-DD.');
+
+  await type('Tanggal terbit', '');
+  await press('Clear');
+  await press('Buat');
+  await screen.findByText('Resep & tips · Tanpa tanggal');
+  const [{ article, blog_category_id, image_url }, copy] = stored('blogs').filter(({ title }) => title.startsWith('Es teh'));
+  expect(image_url).toBeTruthy();
+  expect(copy).toMatchObject({
+    title: 'Es teh yang tidak sepat (salinan)',
+    article,
+    blog_category_id,
+    date: '',
+    image_url: null,
+  });
+});
+
+test('a new banner comes last, and needs a target of its own kind', async () => {
+  await renderScreen(<BannerScreen />, { path: '/banner' });
+  await screen.findByText('Urutan 1 · Splash');
+  await press('Tambah banner');
+  await press('Blog');
+  await press('Pilih artikel');
+  await press('Jam buka selama libur');
+  await press('Kategori');
+  await press('Buat');
+  await screen.findByText('Wajib diisi');
+
+  await press('Blog');
+  await press('Pilih artikel');
+  await press('Es teh yang tidak sepat');
+  await press('Tampilkan sebagai splash');
+  await press('Buat');
+  await screen.findByText('Urutan 4 · Splash');
+  expect(stored('banner').at(-1)).toMatchObject({
+    title: '',
+    type: 'BLOG',
+    type_id: stored('blogs')[1].id,
+    is_splash: 1,
+    image_url: null,
+  });
+});
+
+test('carts grow by a page, are searched, and show what they hold', async () => {
+  await renderScreen(<CartsScreen />, { path: '/carts' });
+  await press(/4 lagi/);
+  await screen.findByText(/^#24 · /);
+  await type('Cari pelanggan atau produk', 'guest');
+  await gone(/^#24 · /);
+  expect(screen.getAllByText('Keranjang tamu')).toHaveLength(5);
+
+  await type('Cari pelanggan atau produk', '#12');
+  await gone(/^#2 · /);
+  expect(screen.getByText('Keranjang ditinggalkan')).toBeOnTheScreen();
+  await press('Keranjang tamu');
+  await screen.findByText('Isi keranjang');
+  expect(screen.getAllByText(/^\d×$/)).toHaveLength(3);
+});
+
+test('a domain is added, goes live and is removed; what fails says so', async () => {
+  let mend = meddle(/custom-domains$/, refused('Sedang gangguan'));
+  await renderScreen(<CustomDomainScreen />, { path: '/custom-domain' });
+  await screen.findByText('Sedang gangguan');
+  expect(screen.queryByText('Add domain')).not.toBeOnTheScreen();
+  mend();
+  await press(/Coba lagi|Retry/);
+
+  await type('Domain', 'toko saya');
+  await press('Add');
+  await screen.findByText('Nama domain tidak valid');
+  await type('Domain', ' melati.example ');
+  await press('Add');
+  await screen.findByText('203.0.113.10');
+  await press('Verify');
+  await screen.findByText(/^Ownership verified. Now point/);
+  await press('Check SSL status');
+  await screen.findByText(/^Your domain is live/);
+
+  mend = meddle(/primary$/, refused('Belum bisa'));
+  await press('Set primary');
+  await screen.findByText('Belum bisa');
+  mend();
+  await press('Set primary');
+  await screen.findByText('Live & secured · primary');
+  await press('Remove');
+  await screen.findByText('Add domain');
+});
+
+test('a first page of links is kept through a refusal, and can be opened once saved', async () => {
+  await renderScreen(<ShopLinksScreen />, { path: '/shop-links', as: 'owner@anggrek.test' });
+  await type('Title', 'Anggrek');
+  expect(screen.getByRole('button', { name: 'Buka Korvanta Link' })).toBeDisabled();
+  await press('Tambah link');
+  await press('Tambah link');
+  await type('Link 2 title', 'Menu');
+  await press('Hapus link 1');
+
+  const mend = meddle(/shop-links$/, refused('Link ditolak'));
+  await press('Simpan link');
+  await screen.findByText('Link ditolak');
+  mend();
+  await press('Simpan link');
+  await screen.findByText('Link toko diperbarui.');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Buka Korvanta Link' })).toBeEnabled());
+  expect(testShop().store.rows('shop-links').at(-1)).toMatchObject({
+    title: 'Anggrek',
+    data_link: [{ title: 'Menu', type: 'SINGLE', link: '' }],
+  });
+});
+
+test('a catalogue with only a file makes its app active', async () => {
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const file = { uri: 'file:///menu.pdf', name: 'menu.pdf', mimeType: 'application/pdf' };
+  jest.mocked(pickDocument).mockImplementation(() => new Promise((picked) => setTimeout(picked, 0, file)));
+  await renderScreen(<AppsScreen />, { path: '/apps', routes: { 'shop-catalogs': ShopCatalogsScreen } });
+  await press('Buka Korvanta Store');
+  expect(opened).toHaveBeenLastCalledWith('https://melati.korvanta.shop/');
+  expect(screen.queryByLabelText('Buka Korvanta Catalog')).not.toBeOnTheScreen();
+
+  await press('Kelola Korvanta Catalog');
+  await press('Upload File');
+  await screen.findByText(/\.pdf$/);
+  await press('Simpan Katalog');
+  await screen.findByText('Katalog toko diperbarui.');
+  expect(stored('shop-catalogs')).toMatchObject([{ title: '', file: expect.stringMatching(/^catalogs\//) }]);
+
+  await press('Back');
+  await press('Buka Korvanta Catalog');
+  expect(opened).toHaveBeenLastCalledWith('https://catalog.korvanta.shop/melati');
+});
+
+test('a courier that the shop never used gets a fee and is switched on', async () => {
+  await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
+  await press('Ekspedisi');
+  await type('Ongkir tetap (Rp)', '');
+  await press('Simpan');
+  await screen.findByText('Wajib diisi');
+  await type('Ongkir tetap (Rp)', '-45.000');
+  await press('Simpan');
+  await screen.findByText('Ongkir Rp45.000');
+
+  await type('Cari kurir', '450');
+  await gone('JNE');
+  const toggle = screen.getByLabelText('Aktifkan Ekspedisi');
+  fireEvent(toggle, 'valueChange', true);
+  fireEvent(toggle, 'valueChange', true);
+  await screen.findByText('Ekspedisi diaktifkan');
+  await waitFor(() => expect(screen.getByText('6/6')).toBeOnTheScreen());
+  expect(stored('deliveries').filter((row) => row.mst_delivery_id === 8)).toMatchObject([{ status: 1, fee: 45_000 }]);
+});

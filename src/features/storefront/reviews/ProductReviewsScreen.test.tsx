@@ -1,0 +1,97 @@
+import { screen } from '@testing-library/react-native';
+import { answerWith, meddle } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ProductReviewsScreen } from './ProductReviewsScreen';
+
+const open = (query = '', as?: string) => renderScreen(<ProductReviewsScreen />, { path: `/product-reviews${query}`, as });
+const reviewBy = (name: string, shop = 1) =>
+  testShop()
+    .store.where('product-reviews', 'shop_id', shop)
+    .find((row) => row.customer.name === name)!;
+const card = (name: string) => new RegExp(`^[^:]+, ${name}$`);
+const menuOf = (name: string) => new RegExp(`^Aksi lainnya: .+, ${name}$`);
+
+test('waiting reviews come first; one is answered, approved and pinned in its sheet', async () => {
+  await open();
+  await screen.findByText('Ulasan baru tayang setelah disetujui.');
+  await screen.findByText('+1');
+  await gone(card('Wulan'));
+  await press('Foto ulasan 4');
+  await screen.findByText('4 dari 5');
+  await press('Tutup');
+
+  await press(card('Rina'));
+  await type('Balasan toko', '  Makasih, Kak ');
+  await press('Simpan balasan');
+  await screen.findByText('Balasan disimpan');
+  await press('Setujui');
+  await press('Sematkan');
+  await screen.findByText('Ulasan disematkan');
+  expect(reviewBy('Rina')).toMatchObject({ status: 'PUBLISHED', admin_reply: 'Makasih, Kak', is_featured: 1 });
+
+  const stop = meddle(/feature/, answerWith(200, { status: false, code: 'invalid_status' }));
+  await press('Lepas sematan');
+  await screen.findByText(/Status ulasan ini sudah berubah/);
+  await gone('Ulasan disematkan');
+  stop();
+  await press('Hapus balasan');
+  expect(await screen.findByPlaceholderText('Tulis balasan untuk pembeli')).toHaveDisplayValue('');
+});
+
+test('a notification opens its review; hiding needs a reason and settles the reports', async () => {
+  await open(`?tab=reported&review_id=${reviewBy('Joni').id}`);
+  await screen.findByText('Isinya iklan toko lain.');
+  await press('Sembunyikan');
+  await press('Sembunyikan');
+  await screen.findByText('Alasan wajib diisi.');
+  await press('Spam atau iklan');
+  await press('Sembunyikan');
+  await screen.findByText('Alasan: Spam atau iklan');
+  await gone('Belum ditangani');
+  await screen.findByText('Tidak ada ulasan yang dilaporkan');
+});
+
+test('many at once: those out of sight are not sent, those that cannot be are named', async () => {
+  await open('?tab=all', 'owner@kenanga.test');
+  await screen.findByLabelText(card('Yanto'));
+  await press('Pilih');
+  for (const name of ['Putri', 'Yanto', 'Bambang', 'Rina']) await press(card(name));
+  await press(/^Filter/);
+  for (const stars of ['4 ★', '2 ★', '1 ★']) await press(stars);
+  await screen.findByText('3 dipilih');
+  await press('Setujui');
+  await screen.findByText('2 diperbarui, 1 dilewati.');
+  screen.getByText('Dilewati karena statusnya: Tersembunyi');
+  expect(['Putri', 'Yanto', 'Rina'].map((name) => reviewBy(name, 2).status)).toEqual(['PUBLISHED', 'HIDDEN', 'PENDING']);
+});
+
+test('a review is rejected from its menu, and the mode moves only once it is saved', async () => {
+  await open('?tab=pending');
+  await press(menuOf('Bambang'));
+  await press('Tolak');
+  await type('Alasan', ' Salah toko ');
+  await press('Tolak');
+  await screen.findByText('Ulasan ditolak');
+  expect(reviewBy('Bambang')).toMatchObject({ status: 'REJECTED', moderation_reason: 'Salah toko' });
+
+  await press('Pengaturan');
+  await screen.findByText(/menunggu persetujuan/);
+  const stop = meddle(/settings/, answerWith(403, {}));
+  await press('Setujui ulasan dulu');
+  await screen.findByText('Peran Anda tidak boleh mengelola ulasan.');
+  screen.getByText(/menunggu persetujuan/);
+  stop();
+  await press('Setujui ulasan dulu');
+  await screen.findByText('Ulasan baru langsung tayang.');
+});
+
+test('a cashier reads, and changes nothing', async () => {
+  await open('?tab=pending', 'kasir@melati.test');
+  await press(menuOf('Putri'));
+  await gone('Setujui');
+  await press('Buka dan balas');
+  await screen.findByText('Peran Anda hanya bisa melihat ulasan.');
+  for (const name of ['Pilih', 'Setujui', 'Simpan balasan']) await gone(name);
+});

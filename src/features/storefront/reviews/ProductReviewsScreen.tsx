@@ -1,0 +1,172 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useIsCashier } from '@/core/shop/roles';
+import { Chip } from '@/kit/Chip';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { idParam } from '@/lib/routeParams';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { NextPage } from '@/ui/crud/NextPage';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import '@/texts/common';
+import '@/texts/reviews';
+import { useReviewInboxInfiniteQuery, useReviewStatsQuery } from './api';
+import { activeCount, type Choices, filtersOf, NO_CHOICES, TAB_KEYS, TABS } from './inboxFilters';
+import { Action } from './pieces';
+import { ReviewCard } from './ReviewCard';
+import { ReviewDetailSheet } from './ReviewDetailSheet';
+import { ReviewFilters } from './ReviewFilters';
+import { ReviewPhotoViewer } from './ReviewPhotoViewer';
+import { ReviewSettingsSheet } from './ReviewSettingsSheet';
+import type { ProductReview, ReviewPhoto, ReviewStats } from './records';
+import { useBulk } from './useBulk';
+import { useReviewMenu } from './useReviewMenu';
+
+type Params = { tab?: string; product_id?: string; product_name?: string; review_id?: string };
+
+function firstChoices({ product_id, product_name }: Params): Choices {
+  const id = idParam(product_id);
+  return { ...NO_CHOICES, product: id ? { id, name: product_name || `#${id}` } : null };
+}
+
+/** What shoppers have written, to be approved, answered or taken down. */
+export function ProductReviewsScreen() {
+  const t = useT();
+  const params = useLocalSearchParams<Params>();
+  const canWrite = !useIsCashier();
+  const [chosenTab, setTab] = useState(TAB_KEYS.find((key) => key === params.tab));
+  const [choices, setChoices] = useState(firstChoices(params));
+  const [typed, setTyped] = useState('');
+  const [filtersOpen, setFiltersOpen] = useState(false);
+  const [settingsOpen, setSettingsOpen] = useState(false);
+  const [sought, setSought] = useState(idParam(params.review_id));
+  const [detail, setDetail] = useState<ProductReview | null>(null);
+  const [viewed, setViewed] = useState<{ photos: ReviewPhoto[]; index: number } | null>(null);
+
+  const tab = chosenTab ?? 'all';
+  const search = useDebouncedValue(typed, 300);
+  const statsQuery = useReviewStatsQuery();
+  const stats = statsQuery.data;
+  const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search));
+  const bulk = useBulk(inbox.rows);
+  const menu = useReviewMenu(canWrite, setDetail);
+  const active = activeCount(choices);
+  const choose = (changes: Partial<Choices>) => setChoices((now) => ({ ...now, ...changes }));
+
+  if (!chosenTab && stats) setTab(TABS.pending.count(stats) > 0 ? 'pending' : 'all');
+  if (sought && inbox.data) {
+    setSought(null);
+    setDetail(inbox.rows.find(({ id }) => id === sought) ?? null);
+  }
+
+  return (
+    <DashboardFrame
+      refreshing={inbox.isRefetching && !inbox.isPlaceholderData}
+      onRefresh={() => Promise.all([inbox.refetch(), statsQuery.refetch()])}
+    >
+      {(stats || !statsQuery.isError) && <StatsTile stats={stats} />}
+      <View style={styles.line}>
+        <Txt v="small" style={styles.mode}>
+          {stats && t(stats.effective_mode === 'MANUAL' ? 'reviews.mode.manual' : 'reviews.mode.auto')}
+        </Txt>
+        <Action variant="surface" icon="settings" label={t('reviews.settingsButton')} onPress={() => setSettingsOpen(true)} />
+      </View>
+      <BentoChipRow reach={18}>
+        {TAB_KEYS.map((key) => {
+          const count = (stats && TABS[key].count(stats)) || undefined;
+          const tone = count ? TABS[key].tone : undefined;
+          return (
+            <Chip
+              key={key}
+              label={t(`reviews.tab.${key}`)}
+              count={count}
+              tone={tone}
+              active={key === tab}
+              onPress={() => setTab(key)}
+            />
+          );
+        })}
+      </BentoChipRow>
+      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('reviews.searchPlaceholder')} />
+      <View style={styles.line}>
+        <Action
+          variant={active ? 'soft' : 'surface'}
+          icon="sliders"
+          iconRight={filtersOpen ? 'chevron-up' : 'chevron-down'}
+          label={active ? t('reviews.filtersActive', { count: active }) : t('reviews.filters')}
+          onPress={() => setFiltersOpen(!filtersOpen)}
+        />
+        {canWrite && (
+          <Action variant="surface" label={t(bulk.selectMode ? 'common.cancel' : 'reviews.select')} onPress={bulk.toggleMode} />
+        )}
+      </View>
+      {choices.product && (
+        <Action
+          icon="package"
+          iconRight="x"
+          label={choices.product.name}
+          accessibilityLabel={t('reviews.clearProduct')}
+          onPress={() => choose({ product: null })}
+          style={styles.product}
+        />
+      )}
+      {filtersOpen && <ReviewFilters choices={choices} onChange={choose} />}
+      {bulk.bar}
+      <CrudListState
+        isLoading={inbox.isLoading}
+        error={inbox.error}
+        errorTitle={t('reviews.loadFailed')}
+        onRetry={inbox.refetch}
+        isEmpty={inbox.rows.length === 0}
+        emptyIcon="message-square"
+        emptyTitle={t(tab === 'pending' || tab === 'reported' ? `reviews.empty.${tab}` : 'reviews.empty.title')}
+        emptyDescription={t(active || search ? 'reviews.empty.filtered' : 'reviews.empty.description')}
+      >
+        <BentoRows
+          rows={bulk.rows}
+          Row={ReviewCard}
+          selectMode={bulk.selectMode}
+          onOpen={setDetail}
+          onToggleSelect={bulk.toggle}
+          onOpenPhoto={(photos, index) => setViewed({ photos, index })}
+          onMenu={menu.open}
+        />
+      </CrudListState>
+      {!inbox.isError && <NextPage list={inbox} />}
+
+      {menu.sheets}
+      {bulk.sheets}
+      <ReviewDetailSheet review={detail} canWrite={canWrite} onClose={() => setDetail(null)} />
+      <ReviewSettingsSheet open={settingsOpen} canWrite={canWrite} onClose={() => setSettingsOpen(false)} />
+      {viewed && <ReviewPhotoViewer {...viewed} onClose={() => setViewed(null)} />}
+    </DashboardFrame>
+  );
+}
+
+function StatsTile({ stats }: { stats?: ReviewStats }) {
+  const t = useT();
+  const tile = { icon: 'star', label: t('reviews.stats.average') };
+  if (!stats) return <BentoTile {...tile} value="–" />;
+  const { average_rating, reply_rate, total } = stats;
+  const rate = reply_rate == null ? '-' : `${Math.round(num(reply_rate) * 100)}%`;
+  return (
+    <BentoTile
+      {...tile}
+      value={average_rating == null ? '-' : num(average_rating).toFixed(1)}
+      unit="/ 5"
+      caption={t('reviews.stats.caption', { n: num(total), rate })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
+  mode: { flex: 1 },
+  product: { alignSelf: 'flex-start', maxWidth: '100%' },
+});

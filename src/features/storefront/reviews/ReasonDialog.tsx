@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/common';
+import '@/texts/reviews';
+import { MODERATIONS, type ReasonKind } from './moderations';
+import { REASON_MAX, REASON_PRESETS } from './records';
+
+type Props = {
+  /** Open while there is one. */
+  kind: ReasonKind | null;
+  /** How many reviews it is about, where several were picked. */
+  count?: number;
+  isSaving: boolean;
+  onClose: () => void;
+  onConfirm: (kind: ReasonKind, reason: string) => unknown;
+};
+
+/** Asks why a review is hidden or rejected. */
+export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Props) {
+  const t = useT();
+  const [{ of, text, error }, setState] = useState({ of: kind, text: '', error: '' });
+  if (of !== kind) setState({ of: kind, text: '', error: '' });
+  const write = (next: string) => setState({ of, text: next, error: '' });
+  const reason = text.trim();
+  const action = kind ?? 'hide';
+
+  function confirm() {
+    if (reason && reason.length <= REASON_MAX) return onConfirm(action, reason);
+    setState({ of, text, error: reason ? t('reviews.reasonTooLong', { max: REASON_MAX }) : t('reviews.reasonRequired') });
+  }
+
+  return (
+    <CrudModal
+      open={kind !== null}
+      title={count === undefined ? t(`reviews.${action}Title`) : t(`reviews.bulk.${action}Title`, { count })}
+      description={t(`reviews.${action}Description`)}
+      confirmLabel={t(MODERATIONS[action].label)}
+      cancelLabel={t('common.cancel')}
+      isSaving={isSaving}
+      errorMessage={error}
+      onClose={onClose}
+      onConfirm={confirm}
+    >
+      <ChipTabs tabs={REASON_PRESETS.map((key) => ({ key: t(key), label: t(key) }))} value={reason} onChange={write} />
+      <CrudTextField
+        label={t('reviews.reason')}
+        helperText={t('reviews.reasonHint')}
+        placeholder={t('reviews.reasonPlaceholder')}
+        multiline
+        maxLength={REASON_MAX}
+        value={text}
+        onChangeText={write}
+      />
+      <Txt v="tiny" style={{ textAlign: 'right' }}>{`${text.length}/${REASON_MAX}`}</Txt>
+    </CrudModal>
+  );
+}

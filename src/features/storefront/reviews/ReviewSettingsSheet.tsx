@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useInWords } from '@/core/api/inWords';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/number';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { SkeletonForm } from '@/ui/skeleton/layouts';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/reviews';
+import { useReviewSettingsQuery, useUpdateReviewSettingsMutation } from './api';
+import { reviewErrorMessage } from './errors';
+
+/** Whether new reviews wait for approval, and the limits that the back end keeps. */
+export function ReviewSettingsSheet({ open, canWrite, onClose }: { open: boolean; canWrite: boolean; onClose: () => void }) {
+  const t = useT();
+  const { data: settings, error: readError, refetch } = useReviewSettingsQuery();
+  const failure = useInWords(reviewErrorMessage)(readError);
+  const save = useUpdateReviewSettingsMutation();
+  const { busy, run } = useOneAtATime();
+  const [error, setError] = useState('');
+
+  function setManual(manual: boolean) {
+    setError('');
+    run(() => save(manual ? 'MANUAL' : 'AUTO')).catch(({ message }) => setError(message));
+  }
+
+  function body() {
+    if (failure) return <RetryLine message={failure.message} onRetry={refetch} />;
+    if (!settings) return <SkeletonForm fields={2} bare />;
+    const manual = settings.moderation_mode === 'MANUAL';
+    return (
+      <>
+        <Inset>
+          <SwitchRow
+            title={t('reviews.settings.manual')}
+            hint={t(manual ? 'reviews.settings.manualOn' : 'reviews.settings.manualOff')}
+            value={manual}
+            disabled={!canWrite || busy}
+            onChange={setManual}
+          />
+        </Inset>
+        {!canWrite && <Txt v="small">{t('reviews.readOnly')}</Txt>}
+        <Inset style={styles.row}>
+          <View style={styles.words}>
+            <Txt v="bodyBold">{t('reviews.settings.photos')}</Txt>
+            <Txt v="small">{t('reviews.settings.photosOn', { max: num(settings.max_photos) })}</Txt>
+          </View>
+          <StatusChip label={t('reviews.settings.on')} tone="success" />
+        </Inset>
+        <Txt v="small">{t('reviews.settings.pinLimit', { max: num(settings.pin_limit_per_product) })}</Txt>
+      </>
+    );
+  }
+
+  return (
+    <CrudModal
+      open={open}
+      title={t('reviews.settingsTitle')}
+      cancelLabel={t('reviews.close')}
+      errorMessage={error}
+      onClose={onClose}
+    >
+      {body()}
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 12 }, words: { flex: 1, gap: 2 } });

@@ -1,0 +1,121 @@
+import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { apiRequest, type RequestOptions } from '@/core/api/client';
+import { useWordedWrite } from '@/core/api/inWords';
+import { withQuery } from '@/core/api/withQuery';
+import { num } from '@/lib/number';
+import { rowsOf } from '@/lib/reply';
+import { reviewEnvelopeError, reviewErrorMessage, toReviewError } from './errors';
+import type {
+  BulkReviewResult,
+  Moderation,
+  ModerationMode,
+  ProductReview,
+  ReviewActionRequest,
+  ReviewInboxFilters,
+  ReviewReport,
+  ReviewSettings,
+  ReviewStats,
+} from './records';
+
+const ROOT = 'product-reviews';
+const STATS = [ROOT, 'stats'];
+const SETTINGS = [ROOT, 'settings'];
+
+async function call<T>(path: string, fallback: string, options?: RequestOptions) {
+  const reply = await apiRequest<T>(`${ROOT}/${path}`, options).catch((error) => Promise.reject(toReviewError(error, fallback)));
+  if (reply.status === false) throw reviewEnvelopeError(reply, fallback);
+  return reply;
+}
+
+async function record<T>(path: string, fallback: string, options?: RequestOptions): Promise<T> {
+  const { data } = await call<T>(path, fallback, options);
+  if (!data) throw new Error(fallback);
+  return data;
+}
+
+export const inboxPath = (filters: ReviewInboxFilters, page: number, limit: number) =>
+  withQuery('inbox', {
+    page,
+    limit,
+    status: filters.status,
+    rating: filters.rating?.join(','),
+    has_photos: Number(filters.has_photos),
+    reported: Number(filters.reported),
+    replied: typeof filters.replied === 'boolean' ? String(Number(filters.replied)) : null,
+    featured: Number(filters.featured),
+    product_id: filters.product_id,
+    date_from: filters.date_from,
+    date_to: filters.date_to,
+    search: filters.search?.trim().slice(0, 100),
+    sort: filters.sort === 'newest' ? null : filters.sort,
+  });
+
+/** A review that a newer one has pushed onto the next page keeps its first place. */
+export function useReviewInboxInfiniteQuery(filters: ReviewInboxFilters, limit = 20) {
+  const query = useInfiniteQuery({
+    queryKey: [ROOT, 'inbox-pages', filters, limit],
+    placeholderData: keepPreviousData,
+    initialPageParam: 1,
+    queryFn: async ({ pageParam: page }) => {
+      const { data, metadata } = await call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
+      return { rows: rowsOf(data), meta: metadata ?? {}, page };
+    },
+    getNextPageParam: ({ meta, page }) => (meta.has_next_page || num(meta.page_total) > page ? page + 1 : undefined),
+  });
+  const pages = query.data?.pages ?? [];
+  const seen = new Set<number>();
+  const rows = pages.flatMap((page) => page.rows).filter(({ id }) => !seen.has(id) && seen.add(id));
+  return { ...query, rows, total: num(pages.at(-1)?.meta.item_total) };
+}
+
+export const useReviewStatsQuery = () =>
+  useQuery({ queryKey: STATS, queryFn: () => record<ReviewStats>('stats', 'Unable to load review stats') });
+
+export const useReviewSettingsQuery = () =>
+  useQuery({ queryKey: SETTINGS, queryFn: () => record<ReviewSettings>('settings', 'Unable to load review settings') });
+
+export const useReviewReportsQuery = (id: number) =>
+  useQuery({
+    queryKey: [ROOT, 'reports', id],
+    queryFn: async () => rowsOf((await call<ReviewReport[]>(`${id}/reports`, 'Unable to load reports')).data),
+  });
+
+export function useUpdateReviewSettingsMutation() {
+  const cache = useQueryClient();
+  async function save(moderation_mode: ModerationMode) {
+    const options = { method: 'PUT', body: { moderation_mode } };
+    cache.setQueryData(SETTINGS, await record<ReviewSettings>('settings', 'Unable to save review settings', options));
+  }
+  return useWordedWrite(save, [STATS], reviewErrorMessage);
+}
+
+function requestOf({ action, reason = '', reply = '', featured }: ReviewActionRequest): [string, RequestOptions] {
+  switch (action) {
+    case 'reply':
+      return ['reply', { method: 'PUT', body: { reply: reply.trim() } }];
+    case 'remove_reply':
+      return ['reply', { method: 'DELETE' }];
+    case 'feature':
+      return [action, { method: 'POST', body: { featured } }];
+    case 'hide':
+    case 'reject':
+      return [action, { method: 'POST', body: { reason: reason.trim() } }];
+    default:
+      return [action.replace('_', '-'), { method: 'POST', body: {} }];
+  }
+}
+
+async function runAction(request: ReviewActionRequest) {
+  const [path, options] = requestOf(request);
+  const { data, replayed } = await call<ProductReview>(`${request.id}/${path}`, 'Unable to update the review', options);
+  return { review: data, replayed: Boolean(replayed) };
+}
+
+const runBulk = ({ action, ids, reason }: { action: Moderation; ids: number[]; reason?: string }) =>
+  record<BulkReviewResult>('bulk', 'Unable to update the reviews', {
+    method: 'POST',
+    body: { action, ids, reason: reason?.trim() || undefined },
+  });
+
+export const useReviewActionMutation = () => useWordedWrite(runAction, [[ROOT]], reviewErrorMessage);
+export const useBulkReviewMutation = () => useWordedWrite(runBulk, [[ROOT]], reviewErrorMessage);

@@ -1,0 +1,20 @@
+import '@/texts/reviews';
+import { hasAction, type Moderation, type ProductReview, reportCount } from './records';
+
+/** How each moderation is offered, and what is said once it is done. In the order of menus. */
+export const MODERATIONS: Record<Moderation, { label: string; done: string; icon: string }> = {
+  approve: { label: 'reviews.action.approve', done: 'reviews.done.approved', icon: 'check-circle' },
+  unhide: { label: 'reviews.action.unhide', done: 'reviews.done.unhidden', icon: 'eye' },
+  dismiss_reports: { label: 'reviews.action.dismissReports', done: 'reviews.done.dismissed', icon: 'flag' },
+  hide: { label: 'reviews.action.hide', done: 'reviews.done.hidden', icon: 'eye-off' },
+  reject: { label: 'reviews.action.reject', done: 'reviews.done.rejected', icon: 'slash' },
+};
+
+export type ReasonKind = 'hide' | 'reject';
+export const needsReason = (action: Moderation): action is ReasonKind => action === 'hide' || action === 'reject';
+
+/** The back end says what a review allows. Reports can only be dismissed where there are some. */
+export const moderationsOf = (review: ProductReview) =>
+  (Object.keys(MODERATIONS) as Moderation[]).filter(
+    (action) => hasAction(review, action) && (action !== 'dismiss_reports' || reportCount(review) > 0),
+  );

@@ -1,0 +1,130 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { Card } from '@/kit/Card';
+import { Txt } from '@/kit/Txt';
+import { rowsOf } from '@/lib/reply';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/reviews';
+import { useBulkReviewMutation } from './api';
+import { MODERATIONS, needsReason, type ReasonKind } from './moderations';
+import { Action, Wrap } from './pieces';
+import { ReasonDialog } from './ReasonDialog';
+import { type Moderation, type ProductReview, reviewStatusKey, type SkippedReview } from './records';
+
+const BULK_ACTIONS: Moderation[] = ['approve', 'hide', 'reject', 'unhide', 'dismiss_reports'];
+
+type Outcome = { updated: number; skipped: (SkippedReview & { name: string })[] };
+
+/** Picking several reviews and moderating them at once. Only those among the loaded rows count. */
+export function useBulk(rows: ProductReview[]) {
+  const t = useT();
+  const toast = useToast();
+  const send = useBulkReviewMutation();
+  const { busy, run } = useOneAtATime();
+  /** Null while nothing is being picked. */
+  const [picked, setPicked] = useState<number[] | null>(null);
+  const [reasonKind, setReasonKind] = useState<ReasonKind | null>(null);
+  const [outcome, setOutcome] = useState<Outcome | null>(null);
+  const ids = rows.map(({ id }) => id).filter((id) => picked?.includes(id));
+  const allPicked = rows.length > 0 && ids.length === rows.length;
+  const nameOf = (id: number) => rows.find((row) => row.id === id)?.product?.product_name || `#${id}`;
+
+  async function runBulk(action: Moderation, reason?: string) {
+    try {
+      const result = ids.length > 0 && (await run(() => send({ action, ids, reason })));
+      if (!result) return;
+      const updated = (result.updated?.length ?? 0) + (result.replayed?.length ?? 0);
+      const skipped = rowsOf(result.skipped).map((review) => ({ ...review, name: nameOf(review.id) }));
+      setPicked(null);
+      if (skipped.length > 0) setOutcome({ updated, skipped });
+      else toast.success(t('reviews.bulk.done', { count: updated }));
+    } catch (error) {
+      toast.error((error as Error).message);
+    } finally {
+      setReasonKind(null);
+    }
+  }
+
+  const bar = picked && (
+    <Card style={styles.bar}>
+      <View style={styles.head}>
+        <Txt v="bodyBold">{t('reviews.bulk.selected', { count: ids.length })}</Txt>
+        <Action
+          variant="ghost"
+          label={t(allPicked ? 'reviews.bulk.clearAll' : 'reviews.bulk.selectPage')}
+          onPress={() => setPicked(allPicked ? [] : rows.map(({ id }) => id))}
+        />
+      </View>
+      <Wrap>
+        {BULK_ACTIONS.map((action) => (
+          <Action
+            key={action}
+            variant={action === 'approve' ? 'primary' : 'soft'}
+            label={t(MODERATIONS[action].label)}
+            disabled={ids.length === 0 || busy}
+            onPress={() => (needsReason(action) ? setReasonKind(action) : runBulk(action))}
+          />
+        ))}
+      </Wrap>
+      <Txt v="tiny">{t('reviews.bulk.hint')}</Txt>
+    </Card>
+  );
+
+  const sheets = (
+    <>
+      <ReasonDialog
+        kind={reasonKind}
+        count={ids.length}
+        isSaving={busy}
+        onClose={() => setReasonKind(null)}
+        onConfirm={runBulk}
+      />
+      <OutcomeSheet outcome={outcome} onClose={() => setOutcome(null)} />
+    </>
+  );
+
+  // A picked row stays the same object, so that one more tick draws one card again and not all of them.
+  const ticked = useMemo(() => new WeakMap<ProductReview, ProductReview & { selected: true }>(), []);
+  function mark(row: ProductReview) {
+    if (!picked?.includes(row.id)) return row;
+    const copy = ticked.get(row) ?? { ...row, selected: true };
+    ticked.set(row, copy);
+    return copy;
+  }
+
+  return {
+    selectMode: picked !== null,
+    toggleMode: () => setPicked(picked ? null : []),
+    toggle: (id: number) => setPicked((now) => (now?.includes(id) ? now.filter((other) => other !== id) : [...(now ?? []), id])),
+    rows: rows.map(mark),
+    bar,
+    sheets,
+  };
+}
+
+function OutcomeSheet({ outcome, onClose }: { outcome: Outcome | null; onClose: () => void }) {
+  const t = useT();
+  const why = ({ code, review_status }: SkippedReview) =>
+    code === 'NOT_FOUND'
+      ? t('reviews.bulk.skipNotFound')
+      : t('reviews.bulk.skipStatus', { status: review_status ? t(reviewStatusKey(review_status)) : code });
+  return (
+    <CrudModal open={!!outcome} title={t('reviews.bulk.resultTitle')} cancelLabel={t('reviews.close')} onClose={onClose}>
+      {outcome && <Txt>{t('reviews.bulk.resultSummary', { updated: outcome.updated, skipped: outcome.skipped.length })}</Txt>}
+      {outcome?.skipped.map((review) => (
+        <View key={review.id}>
+          <Txt v="bodyBold">{review.name}</Txt>
+          <Txt v="small">{why(review)}</Txt>
+        </View>
+      ))}
+    </CrudModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { gap: 10 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+});

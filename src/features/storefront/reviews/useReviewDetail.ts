@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/reviews';
+import { useReviewActionMutation } from './api';
+import type { ReasonKind } from './moderations';
+import { type ProductReview, REPLY_MAX, type ReviewActionRequest } from './records';
+
+export const editorOf = (review: ProductReview | null) => ({ reply: review?.admin_reply ?? '', editing: !review?.admin_reply });
+
+const stateOf = (review: ProductReview | null) => ({
+  opened: review,
+  shown: review,
+  ...editorOf(review),
+  reasonKind: null as ReasonKind | null,
+  photo: null as number | null,
+  error: '',
+  notice: '',
+});
+
+/** What the sheet of one review holds and does. All of it begins anew with another review. */
+export function useReviewDetail(review: ProductReview | null) {
+  const t = useT();
+  const toast = useToast();
+  const send = useReviewActionMutation();
+  const { busy, run: alone } = useOneAtATime();
+  const [state, setState] = useState(stateOf(review));
+  if (state.opened !== review) setState(stateOf(review));
+  const inSight = useRef(review);
+  useEffect(() => {
+    inSight.current = review;
+  });
+
+  /** An answer that comes late must not land in another review's sheet. */
+  const change = (changes: Partial<typeof state>) => setState((now) => (now.opened === review ? { ...now, ...changes } : now));
+
+  const run = (request: Omit<ReviewActionRequest, 'id'>, doneKey: string) =>
+    alone(async () => {
+      if (!review) return;
+      change({ error: '', notice: '' });
+      try {
+        const { review: after, replayed } = await send({ id: review.id, ...request });
+        if (after) change({ shown: after, ...(['reply', 'remove_reply'].includes(request.action) && editorOf(after)) });
+        change({ notice: t(replayed ? 'reviews.replayed' : doneKey), reasonKind: null });
+      } catch (error) {
+        const { message } = error as Error;
+        if (inSight.current !== review) toast.error(message);
+        change({ error: message, reasonKind: null });
+      }
+    });
+
+  function saveReply() {
+    const reply = state.reply.trim();
+    if (!reply) change({ error: t('reviews.replyRequired') });
+    else if (reply.length > REPLY_MAX) change({ error: t('reviews.replyTooLong', { max: REPLY_MAX }) });
+    else run({ action: 'reply', reply }, 'reviews.done.replied');
+  }
+
+  return { ...state, busy, change, run, saveReply };
+}
+
+export type ReviewDetail = ReturnType<typeof useReviewDetail>;

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/reviews';
+import { useReviewActionMutation } from './api';
+import { MODERATIONS, moderationsOf, needsReason, type ReasonKind } from './moderations';
+import { ReasonDialog } from './ReasonDialog';
+import type { Moderation, ProductReview } from './records';
+
+/** The menu of one card, and the reason that two of its entries ask for. */
+export function useReviewMenu(canWrite: boolean, onOpen: (review: ProductReview) => void) {
+  const t = useT();
+  const toast = useToast();
+  const send = useReviewActionMutation();
+  const { busy, run } = useOneAtATime();
+  const [review, setReview] = useState<ProductReview | null>(null);
+  const [asked, setAsked] = useState<{ id: number; kind: ReasonKind } | null>(null);
+
+  const runRow = (id: number, action: Moderation, reason?: string) =>
+    run(async () => {
+      await send({ id, action, reason }).then(
+        ({ replayed }) => toast.success(t(replayed ? 'reviews.replayed' : MODERATIONS[action].done)),
+        ({ message }) => toast.error(message),
+      );
+      setAsked(null);
+    });
+
+  const entriesOf = (of: ProductReview): CrudAction[] => [
+    { key: 'open', icon: 'message-square', label: t('reviews.openAndReply'), onPress: () => onOpen(of) },
+    ...(canWrite ? moderationsOf(of) : []).map((action) => ({
+      key: action,
+      icon: MODERATIONS[action].icon,
+      label: t(MODERATIONS[action].label),
+      danger: action === 'reject',
+      disabled: busy,
+      onPress: () => (needsReason(action) ? setAsked({ id: of.id, kind: action }) : runRow(of.id, action)),
+    })),
+  ];
+
+  const sheets = (
+    <>
+      <CrudActionSheet
+        open={!!review}
+        title={review?.product?.product_name ?? undefined}
+        actions={review ? entriesOf(review) : []}
+        onClose={() => setReview(null)}
+      />
+      <ReasonDialog
+        kind={asked?.kind ?? null}
+        isSaving={busy}
+        onClose={() => setAsked(null)}
+        onConfirm={(kind, reason) => asked && runRow(asked.id, kind, reason)}
+      />
+    </>
+  );
+  return { open: setReview, sheets };
+}

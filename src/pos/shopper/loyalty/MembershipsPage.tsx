@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Segmented } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { ChoiceSheet } from '@/pos/checkout/ChoiceSheet';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { setLoader } from '@/pos/root/busyLayer';
+import { ForShopper, Listed, NotRead, ShopperPage } from '../ShopperPage';
+import { claimReward, getChallengeList, getMembershipList, getMembershipRewards } from '../shopperCalls';
+import { useShopperProfile } from '../shopperSession';
+import { useShopperList } from '../useShopperList';
+import { LevelRow, OwnLevel } from './LevelRow';
+import { ChallengeCard, RewardRow } from './RewardRows';
+import { type MemberLevel, type MembershipReward, pointsText, type RewardChallenge } from './records';
+import { useClaim } from './useClaim';
+
+const TABS = [
+  { key: 'rewards', label: 'Rewards', icon: 'gift' },
+  { key: 'challenges', label: 'Challenges', icon: 'check-square' },
+] as const;
+
+/** The shop's member levels, what each gives, and its challenges. */
+export const MembershipsPage = () => (
+  <ForShopper bare>
+    <Memberships />
+  </ForShopper>
+);
+
+function Memberships() {
+  const t = useTranslate();
+  const profile = useShopperProfile();
+  const levels = useShopperList<MemberLevel>(getMembershipList);
+  const challenges = useShopperList<RewardChallenge>(getChallengeList);
+  const [swipedTo, setSwipedTo] = useState<number>();
+  const own = levels.rows.findIndex(({ id }) => String(id) === String(profile.membership_id));
+  const selected = swipedTo ?? own;
+  const level: MemberLevel | undefined = levels.rows[selected];
+  const rewards = useShopperList<MembershipReward>(getMembershipRewards, level ? `membership_id:eq=${level.id}` : null);
+  const { claiming, claim } = useClaim(claimReward, rewards);
+  const [tab, setTab] = useState<(typeof TABS)[number]['key']>('rewards');
+  const [asked, setAsked] = useState<MembershipReward | null>(null);
+
+  const busy = claiming || rewards.loading || (levels.loading && challenges.loading);
+  useEffect(() => {
+    setLoader(busy);
+    return () => setLoader(false);
+  }, [busy]);
+
+  const spent = Number(profile.total_transaction) || 0;
+  const claimable = !!level && spent >= Number(level.minimum_transaction);
+  const reward =
+    asked?.reward_type === 'COUPON' ? `Voucher '${asked.coupons?.coupon_name ?? ''}'` : `'${pointsText(asked?.qty, t)}'`;
+
+  return (
+    <ShopperPage>
+      <NotRead of={levels} />
+      {levels.rows.length > 0 && <LevelRow levels={levels.rows} selected={selected} onSelect={setSwipedTo} />}
+      {level && selected === own && <OwnLevel level={level} next={levels.rows[own + 1]} spent={spent} />}
+      <Segmented options={TABS} value={tab} onChange={setTab} />
+      <View>
+        {tab === 'rewards' ? (
+          <Listed list={rewards}>
+            {(row) => <RewardRow key={row.id} reward={row} claimable={claimable} onClaim={() => setAsked(row)} />}
+          </Listed>
+        ) : (
+          <Listed list={challenges}>{(row) => <ChallengeCard key={row.id} challenge={row} />}</Listed>
+        )}
+      </View>
+      <ChoiceSheet
+        visible={!!asked}
+        title="Claim Membership Reward"
+        maxWidth={400}
+        label="Proceed"
+        onClose={() => setAsked(null)}
+        onConfirm={() => asked && claim(asked.id)}
+      >
+        <Txt>{formatTemplate(t('Do you want claim {reward}?'), { reward })}</Txt>
+      </ChoiceSheet>
+    </ShopperPage>
+  );
+}

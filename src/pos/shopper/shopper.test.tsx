@@ -1,0 +1,276 @@
+import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Alert } from 'react-native';
+import { money } from '@/lib/money';
+import { type PosCustomer, useCustomerStore, useUserStore } from '@/pos/data/stores';
+import { setPosHost } from '@/pos/host/bridge';
+import { BusyLayer } from '@/pos/kit/Loader';
+import { PosKit } from '@/pos/kit/PosKit';
+import { RootPage } from '@/pos/root/RootStack';
+import { ShopStores, wearLook } from '@/pos/root/shopLook';
+import type { RootStackParams } from '@/pos/root/stackRoutes';
+import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
+import { holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { gone, press, type } from '@/testing/person';
+import { testShop } from '@/testing/shop';
+import { changeSaleStatus } from '../../../sample-shop/domains/saleRecords';
+import { openShopperSession } from '../../../sample-shop/domains/shopper/session';
+import { CustomerStores } from './shopperSession';
+
+const mockPdf = jest.fn(async (_html: string) => ({}));
+jest.mock('@/platform/print', () => ({ sharePdf: (html: string) => mockPdf(html) }));
+jest.mock('@/pos/home/HomeRoutes', () => ({ HomeRoutes: () => null }));
+const alert = jest.spyOn(Alert, 'alert');
+
+const { store } = testShop();
+const own = store.rows('shops').find((shop) => shop.shop_username === 'kenanga')!;
+const rows = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id);
+const product = (name: string) => rows('products').find((row) => row.product_name === name)!;
+const customer = rows('customers')[2];
+const rupiah = (amount: number) => money(own.shop_currency, amount);
+const session = () => useCustomerStore.getState().customer;
+
+const navigation = createNavigationContainerRef<RootStackParams>();
+const push = (page: keyof RootStackParams, params?: object) => act(() => navigation.dispatch(StackActions.push(page, params)));
+const idle = () => waitFor(() => expect(screen.queryAllByTestId('busy-layer').length).toBe(0));
+
+async function open(
+  page: keyof RootStackParams,
+  params?: object,
+  shopper: PosCustomer = openShopperSession(testShop(), customer),
+) {
+  const owner = await sessionOf('owner@kenanga.test');
+  const host = hostWith(owner);
+  setPosHost(host);
+  useUserStore.getState().setUser(owner);
+  wearLook(own);
+  await ShopStores.save(own);
+  useCustomerStore.getState().setCustomer(shopper);
+  render(
+    <PosKit>
+      <NavigationContainer ref={navigation}>
+        <RootPage />
+      </NavigationContainer>
+      <BusyLayer />
+    </PosKit>,
+  );
+  push(page, params);
+  return host;
+}
+
+const line = globalThis.fetch;
+afterEach(() => {
+  globalThis.fetch = line;
+  alert.mockClear();
+  resetTill();
+});
+
+test('from a search to an order with a coupon and points, which is made once', async () => {
+  customer.points = 1500;
+  await open('SearchPage');
+  await type('Search Product...', 'susu aren');
+  fireEvent(screen.getByPlaceholderText('Search Product...'), 'submitEditing');
+  await press('Kopi Susu Aren');
+  await press('Dingin');
+  await press('Sedikit gula');
+  await press('+ Cart');
+  await screen.findByText('Added to Cart Successfully');
+  await press('Cart');
+  await press('Increase Kopi Susu Aren');
+  await press('Increase Kopi Susu Aren');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Kopi Susu Aren' }));
+  await screen.findByText(rupiah(51_000));
+  await press('Checkout');
+  await type('notes', 'tanpa es');
+  await press('Choose Coupon');
+  await press('Available Coupons');
+  await press('20% Off');
+  await press('Proceed');
+  await waitFor(() => expect(screen.getAllByText('Claimed').length).toBe(3));
+  await idle();
+  await press('My Coupons');
+  await press('10% Off');
+  await press(/^Use Points\?/);
+  expect(screen.getByText(`-${rupiah(5100)}`)).toBeTruthy();
+
+  const before = rows('sales').length;
+  const letGo = holdReplies(/kenanga\/order$/);
+  await press('Confirm Order');
+  await press('Confirm Order');
+  letGo();
+  await waitFor(() => expect(navigation.getCurrentRoute()?.name).toBe('TransactionDetailPage'));
+  const [sale, ...more] = rows('sales').slice(before);
+  expect([more, alert.mock.calls]).toEqual([[], []]);
+  expect(sale).toMatchObject({ customer_id: customer.id, price: 51_000, coupon_price: 5100, points_spend: 1500 });
+  const [detail] = store.where('sales_detail', 'sales_id', sale.id);
+  expect(detail).toMatchObject({ qty: 3, price: 17_000, notes: 'tanpa es' });
+  expect(JSON.stringify(detail.addon_data)).toContain('Sedikit gula');
+  await waitFor(() => expect([session().customer?.points, session().couponCustomer]).toEqual([0, undefined]));
+
+  act(() => void changeSaleStatus(testShop(), own, sale, 'PAID'));
+  push('TransactionDetailPage', { sales_id: sale.id });
+  await press('View Receipt');
+  await screen.findByText(`${rupiah(17_000)} x 3`);
+  push('PointsPage');
+  await screen.findByText(`ORDER : ${sale.sales_no}`);
+}, 60_000);
+
+test('a product bought at once: one order for two taps, and a lost answer is not called a failure', async () => {
+  await open('CheckoutProductPage', { product_id: product('Es Teh Manis').id });
+  await press('Increase Es Teh Manis');
+  await screen.findAllByRole('radio', { checked: true });
+  const before = rows('sales').length;
+  meddle(/kenanga\/order$/, loseReply);
+  const button = screen.getByRole('button', { name: 'Confirm Order' });
+  fireEvent.press(button);
+  fireEvent.press(button);
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('No answer', expect.stringContaining('may have gone through')));
+  expect(rows('sales').slice(before)).toMatchObject([{ price: 12_000 }]);
+});
+
+test("a refused shopper's token is not sent again, and the till stays", async () => {
+  const tokens: unknown[] = [];
+  globalThis.fetch = (url, init) => {
+    if (String(url).includes('customer-profile')) tokens.push(new Headers(init?.headers).get('Authorization'));
+    return line(url, init);
+  };
+  const host = await open('MyProfilePage', undefined, { token: 'stale', customer: { fullname: 'Tono' } });
+  await type('fullname', 'Toni');
+  await press('Submit');
+  await screen.findByDisplayValue('Tono');
+  act(() => useCustomerStore.getState().setCustomer({}));
+  await press('Submit');
+  await idle();
+  expect(tokens).toEqual(['Bearer stale', null]);
+  expect([host.refresh.mock.calls, host.exit.mock.calls, !!useUserStore.getState().user.token]).toEqual([[], [], true]);
+});
+
+test.each<keyof RootStackParams>([
+  'ProductListPage',
+  'CategoryListPage',
+  'ProductDetailPage',
+  'ArticleDetailPage',
+  'WishlistPage',
+  'CartPage',
+  'CheckoutCartPage',
+  'CheckoutProductPage',
+  'FaqPage',
+  'PointsPage',
+  'CouponsPage',
+  'MembershipsPage',
+])('%s says that a read failed, and its loader goes', async (page) => {
+  meddle(/api\/(web|pos)\//, noLine);
+  await open(page);
+  await screen.findAllByText('This could not be loaded.');
+  await idle();
+});
+
+test('the PDF holds every text of the receipt, as text', async () => {
+  const sales_detail = [{ products: { product_name: '<b>Teh</b>' }, price: 15_000, qty: 2 }];
+  const order = {
+    sales_no: 'INV-1',
+    created_at: '2026-01-02',
+    sales_detail,
+    price: 30_000,
+    coupon_price: 3000,
+    delivery_fee: { fee: 9000 },
+    total_price: 36_000,
+  };
+  await open('InvoiceDetailPage', { order, customer: { fullname: 'Rina' } }, {});
+  await screen.findByText('To: Rina');
+  const figures = screen.getAllByText(/\d/).map(({ props }) => props.children);
+  await press('Download PDF');
+  await waitFor(() => expect(mockPdf).toHaveBeenCalled());
+  const [html] = mockPdf.mock.calls[0];
+  const printed = [...html.matchAll(/<p[^>]*>([^<]*\d[^<]*)</g)].map(([, text]) => text);
+  expect(printed).toEqual(figures);
+  expect(printed).toContain(rupiah(36_000));
+  expect(html).toContain('&lt;b&gt;Teh');
+});
+
+test('an article is drawn without its scripts', async () => {
+  const { id } = store.add('blogs', {
+    shop_id: own.id,
+    title: 'Kabar',
+    article: '<p onclick="x()">Halo</p><script>steal()</script><iframe src="javascript:x()"></iframe>',
+  });
+  await open('ArticleDetailPage', { blog_id: id });
+  await screen.findByText('Halo');
+  expect(screen.queryAllByText(/steal|x\(\)/).length).toBe(0);
+});
+
+test('a saved profile renews the session and its copy; a password is checked before it is sent', async () => {
+  await open('MyProfilePage', undefined, { ...openShopperSession(testShop(), customer), couponCustomer: { id: 1 } });
+  await type('phone', '0899');
+  await press('Submit');
+  await screen.findByText('Profil disimpan');
+  expect(await CustomerStores.read()).toEqual(JSON.parse(JSON.stringify(session())));
+  expect([customer.phone, Math.round((Date.parse(session().expired!) - Date.now()) / 86_400_000)]).toEqual(['0899', 6]);
+
+  push('ChangePasswordPage');
+  await type('current password', 'korvanta-demo');
+  await type('new password', 'rahasia-baru');
+  await press('Submit');
+  await screen.findByText('new password and confirm password does not match');
+  await type('confirm new password', 'rahasia-baru');
+  await press('Submit');
+  await screen.findByText('Kata sandi diganti');
+  expect(screen.queryAllByDisplayValue('rahasia-baru').length).toBe(0);
+});
+
+test('a visitor signs up from the cart; a lost request keeps the fields', async () => {
+  await open('CartPage', undefined, {});
+  await press('Register');
+  const fields = {
+    fullname: 'Ani',
+    username: 'ani',
+    email: 'ani@surel.test',
+    password: 'rahasia-ani',
+    'confirm password': 'rahasia-ani',
+  };
+  for (const [field, text] of Object.entries(fields)) await type(field, text);
+  const mend = meddle(/register$/, noLine);
+  await press('Register');
+  await waitFor(() => expect(alert).toHaveBeenCalled());
+  await idle();
+  mend();
+  await press('Register');
+  await screen.findByText("Please check your inbox 'ani@surel.test' to verify your account");
+  expect(rows('customers').at(-1)).toMatchObject({ fullname: 'Ani', username: 'ani' });
+});
+
+test('questions are searched on submit, and open one by one', async () => {
+  store.add('faqs', { shop_id: own.id, question: 'Teh & kopi?', answer: 'Ada.' });
+  const [{ question }] = rows('faqs');
+  await open('FaqPage', undefined, {});
+  await screen.findByText(question);
+  await type('Search...', 'teh & ko');
+  fireEvent(screen.getByPlaceholderText('Search...'), 'submitEditing');
+  await gone(question);
+  await press('Teh & kopi?');
+  await screen.findByText('Ada.');
+  await press('Clear search');
+  await press(question);
+  await gone('Ada.');
+});
+
+test('points buy what they reach, and a reached level gives its reward once', async () => {
+  customer.points = 500;
+  const [silver] = rows('memberships');
+  silver.minimum_transaction = 0;
+  await open('PointsPage');
+  await press('Exchange Points');
+  expect(await screen.findByRole('button', { name: '10% Off' })).toBeDisabled();
+  await press(/^Rp.* Off$/);
+  await press('Proceed');
+  await screen.findByText('0 Points');
+
+  push('MembershipsPage');
+  await screen.findByText(/ remaining$/);
+  await press('Silver');
+  await idle();
+  await press(/^Rp.* Off$/);
+  await press('Proceed');
+  await screen.findByText('Claimed');
+  expect(store.rows('reward-claims')).toMatchObject([{ customer_id: customer.id }]);
+});

@@ -1,0 +1,1 @@
+export { CustomDomainScreen as default } from '@/features/storefront/domains/CustomDomainScreen';

@@ -1,0 +1,1 @@
+export { SellerWithdrawalsScreen as default } from '@/features/marketplace/withdrawals/SellerWithdrawalsScreen';

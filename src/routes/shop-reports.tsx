@@ -1,0 +1,1 @@
+export { ShopReportsScreen as default } from '@/features/marketplace/reports/ShopReportsScreen';

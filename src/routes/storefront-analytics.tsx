@@ -1,0 +1,1 @@
+export { StorefrontAnalyticsScreen as default } from '@/features/storefront/analytics/StorefrontAnalyticsScreen';
