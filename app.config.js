@@ -16,27 +16,33 @@ const fonts = [
   'plus-jakarta-sans/700Bold/PlusJakartaSans_700Bold',
 ].map((file) => `./node_modules/@expo-google-fonts/${file}.ttf`);
 
+/** The till alone is an app of its own, so that one phone can hold both. */
+const isTill = process.env.EXPO_PUBLIC_APP === 'till';
+
+/** Libraries ask for these; only the dashboard's shop profile wants to know where the phone is. */
+const unusedPermissions = ['SYSTEM_ALERT_WINDOW', ...(isTill ? ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'] : [])];
+
 const INK = '#12142B';
 const mark = './assets/images/korvanta-icon.png';
 
 /** @type {import('expo/config').ExpoConfig} */
 module.exports = {
-  name: 'Korvanta',
+  name: isTill ? 'Korvanta POS' : 'Korvanta',
   slug: 'korvanta',
   version: '1.0.0',
-  scheme: 'korvanta',
+  scheme: isTill ? 'korvanta-pos' : 'korvanta',
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   icon: './assets/images/app-icon.png',
   primaryColor: '#4945FF',
   android: {
-    package: 'app.korvanta.shop',
+    package: isTill ? 'app.korvanta.pos' : 'app.korvanta.shop',
     adaptiveIcon: {
       foregroundImage: './assets/images/adaptive-icon.png',
       monochromeImage: './assets/images/adaptive-icon.png',
       backgroundColor: INK,
     },
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    blockedPermissions: unusedPermissions.map((name) => `android.permission.${name}`),
     // Push messages need the project file of the shop's own cloud messaging account.
     googleServicesFile: process.env.KORVANTA_GOOGLE_SERVICES || undefined,
   },

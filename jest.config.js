@@ -1,7 +1,7 @@
 const { transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
-// Days are read in the phone's own zone: that of our shops, wherever the tests run.
-process.env.TZ = 'Asia/Jakarta';
+// Days are read in the phone's own zone: that of our shops, wherever the tests run, unless another is asked for.
+process.env.TZ = process.env.PHONE_ZONE ?? 'Asia/Jakarta';
 
 /** Unit and screen tests, as the Android app sees the code. */
 module.exports = {

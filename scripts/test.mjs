@@ -1,11 +1,12 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { install, root } from './install.mjs';
 
-/** Every test there is: types, lint, units and screens, both bundles, browser journeys. Ends with one line of counts. */
+/** Every test there is: types, lint, units and screens, the bundles, browser journeys. Ends with one line of counts. */
 install();
 const { build, run } = await import('./build.mjs');
 const { browser } = await import('./browser.mjs');
 
+const TILL = { entry: 'till' };
 const cache = `${root}.cache`;
 rmSync(cache, { recursive: true, force: true });
 mkdirSync(cache);
@@ -56,9 +57,18 @@ await Promise.all([
     'jest.json',
     (result) => [result.numPassedTests, result.numFailedTests + result.numRuntimeErrorTestSuites],
   ),
-  step('Android bundle', () => build('android').then(() => '')),
+  // One after the other: two bundlers at once are too much for a small machine.
+  (async () => {
+    await step('Android bundle', () => build('android').then(() => ''));
+    await step('Android bundle of the till', () => build('android', TILL).then(() => ''));
+    await step('Browser bundle of the till', () => build('web', TILL).then(() => ''));
+  })(),
 ]);
-const env = { KORVANTA_APP: await build('web').catch(() => ''), CHROMIUM: await browser() };
+const env = {
+  KORVANTA_APP: await build('web').catch(() => ''),
+  KORVANTA_TILL: await build('web', TILL).catch(() => ''),
+  CHROMIUM: await browser(),
+};
 await suite('Journeys', ['playwright', 'test'], env, 'journeys.json', ({ stats }) => [
   stats.expected + stats.flaky,
   stats.unexpected,

@@ -1,8 +1,8 @@
 import type { ADDONS } from './addons';
 
 export type Special = {
-  /** Kinds to choose from, each with its price and stock. */
-  variants?: Record<string, [price: number, stock: number]>;
+  /** Kinds to choose from, each with its price and its stock, which may be that of each branch. */
+  variants?: Record<string, [price: number, stock: number | number[]]>;
   /** Stock that each branch keeps for itself, the main one first. */
   branches?: number[];
   /** A lower price now. */
@@ -108,7 +108,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
         52_000,
         44_500,
         0,
-        { variants: { 'M isi 34': [52_000, 13], 'L isi 30': [54_000, 4], 'XL isi 26': [54_000, 9] } },
+        { variants: { 'M isi 34': [52_000, [13, 8, 20]], 'L isi 30': [54_000, [4, 9, 14]], 'XL isi 26': [54_000, [9, 7, 12]] } },
       ],
       ['Bedak Bayi 300 g', 18_500, 14_900, 14],
       ['Minyak Telon 60 ml', 24_500, 20_300, 10],
@@ -187,7 +187,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Pisang Goreng Keju', 15_000, 6000, 24],
     ],
     'Bahan Baku': [
-      ['Beras', 0, 14, 42_000, { ingredient: 'g', reorder: 20_000 }],
+      ['Beras', 0, 14, 0, { ingredient: 'g', reorder: 10_000, branches: [30_000, 12_000] }],
       ['Ayam Potong', 0, 38, 6500, { ingredient: 'g', reorder: 8000 }],
       ['Minyak Goreng', 0, 17, 9200, { ingredient: 'ml', reorder: 5000 }],
       ['Gula Pasir', 0, 16, 0, { ingredient: 'g', reorder: 3000 }],

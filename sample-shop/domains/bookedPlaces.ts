@@ -10,6 +10,8 @@ export function addBookings(store: Store, sale: Row) {
   for (const line of linesOf(store, sale)) {
     if (!line.booking_date) continue;
     const session = store.related('sales_detail', line, 'booking_sessions')?.rows[0];
+    const { service_mode = null, meeting_url = null } = store.find('products', line.product_id)!;
+    if (service_mode) store.change(sale, { service_mode });
     store.add('booking_details', {
       shop_id: sale.shop_id,
       sales_id: sale.id,
@@ -21,6 +23,8 @@ export function addBookings(store: Store, sale: Row) {
       booking_date: line.booking_date.slice(0, 10),
       start: line.booking_start ?? session?.start_time ?? null,
       end: line.booking_end ?? session?.end_time ?? null,
+      service_mode,
+      meeting_url,
       status: 'BOOKED',
       attended: false,
     });

@@ -71,6 +71,16 @@ test('a slot sold at the till takes its person for its length and its break', as
   expect((await ask(`booking-staff/${maya.id}`, 'DELETE')).code).toBe('STAFF_HAS_BOOKINGS');
 });
 
+test('a service that is given online is booked as such, with its link', async () => {
+  const { store, ask, scrub, atTill } = await salon();
+  const where = { service_mode: 'ONLINE', meeting_url: 'https://meet.test/a' };
+  store.change(scrub, where);
+  const slot = { product_id: scrub.id, booking_date: MONDAY, booking_session_id: (await atTill())[0].id };
+  const carts = [{ id: (await ask('pos/cart', 'POST', { ...slot, cart_session: 'a' })).data.id }];
+  await ask('pos/order', 'POST', { carts, payment_id: store.where('payments', 'shop_id', scrub.shop_id)[0].id });
+  expect((await ask(`bookings?date_from=${MONDAY}`)).data).toMatchObject([where]);
+});
+
 test("what is past or too soon goes by the shop's clock", async () => {
   const { store, ask, scrub } = await salon(`${MONDAY}T00:15:00Z`);
   store.change(store.find('shops', scrub.shop_id)!, { timezone: 'Asia/Jayapura' });

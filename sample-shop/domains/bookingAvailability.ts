@@ -1,10 +1,10 @@
 /** When a product can be booked: worked out here alone, from sessions, hours, time off, blocked days and other bookings. */
 
-import { clockIn, dayOf, daysBetween, timeOf } from '@/lib/dates';
-import { minuteToClock } from '@/lib/timeOfDay';
+import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/dates';
+import { hmToMinutes, minuteToClock } from '@/lib/timeOfDay';
 import { Refusal } from '../shop';
 import type { Row, Store } from '../store';
-import { configOf, minuteOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './bookings/setupRecords';
+import { configOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './bookings/setupRecords';
 import { todayAt } from './passRecords';
 
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
@@ -52,7 +52,7 @@ function whyClosed(store: Store, product: Row, day: string): string | null {
 /** From now until a day's midnight by the shop's clock: below zero for today. */
 function minutesUntil(store: Store, shop_id: number, day: string): number {
   const clock = clockIn(store.find('shops', shop_id)!.timezone, Date.now())!;
-  return daysBetween(dayOf(clock), day) * 1440 - minuteOf(timeOf(clock));
+  return daysBetween(dayOf(clock), day) * 1440 - hmToMinutes(timeOf(clock));
 }
 
 function placesOf(store: Store, place: Row): number {
@@ -124,14 +124,14 @@ export function freeTimes(store: Store, product: Row, day: string, asked: Asked 
   const blocked = whyClosed(store, product, day);
   const isTimed = configOf(store, product).mode === 'DURATION' && !moving?.booking_session_id;
   const staff = isTimed ? performersOf(store, product).map(({ id, name }) => ({ id, name })) : [];
-  const weekday = WEEKDAYS[new Date(day).getUTCDay()];
+  const weekday = WEEKDAYS[weekdayOf(day)];
   const sessions = (blocked || isTimed ? [] : sessionsOf(store, product))
     .filter((session) => session[weekday])
     .map((session) => {
       const [start, end] = [session.start_time ?? '00:00', session.end_time ?? '23:59'].map((time) => time.slice(0, 5));
       const remaining = placesLeft(store, session, day, moving);
       const isFull = remaining !== null && remaining < (moving ? placesOf(store, moving) : 1);
-      const reason = minutesUntil(store, product.shop_id, day) + minuteOf(end) <= 0 ? 'PAST' : isFull ? 'FULL' : null;
+      const reason = minutesUntil(store, product.shop_id, day) + hmToMinutes(end) <= 0 ? 'PAST' : isFull ? 'FULL' : null;
       return { session_id: session.id, name: session.session_name, start, end, available: !reason, remaining, reason };
     });
   return { slots: isTimed && !blocked ? slotsOf(store, product, day, asked) : [], sessions, staff, blocked };
@@ -140,7 +140,11 @@ export function freeTimes(store: Store, product: Row, day: string, asked: Asked 
 /** A till books nothing but sessions, so each free slot is shown to it as one, which belongs to no product or calendar. */
 function sessionForSlot(store: Store, shop_id: number, { start, end }: { start: string; end: string }): Row {
   const slot = `${shop_id} ${start} ${end}`;
-  const times = { session_name: `${minuteOf(end) - minuteOf(start)} menit`, start_time: `${start}:00`, end_time: `${end}:00` };
+  const times = {
+    session_name: `${hmToMinutes(end) - hmToMinutes(start)} menit`,
+    start_time: `${start}:00`,
+    end_time: `${end}:00`,
+  };
   return store.where('booking-sessions', 'slot', slot)[0] ?? store.add('booking-sessions', { shop_id, slot, ...times });
 }
 
@@ -152,7 +156,7 @@ export function availabilityOf(store: Store, product: Row, day: string) {
     const unavailable_reason = !runs ? 'day_not_available' : remaining_capacity === 0 ? 'session_full' : null;
     return { id, session_name, start_time, end_time, remaining_capacity, is_available: !unavailable_reason, unavailable_reason };
   };
-  const weekday = WEEKDAYS[new Date(day).getUTCDay()];
+  const weekday = WEEKDAYS[weekdayOf(day)];
   const sessions =
     configOf(store, product).mode === 'DURATION'
       ? freeTimes(store, product, day)

@@ -18,8 +18,13 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
   const { store } = shop;
   const { variants = {}, branches, now, from, reorder = null, ingredient } = special;
   const { shop_id } = category;
-  const held = branches ?? Object.values(variants).map(([, stock]) => stock);
+  const kinds = Object.values(variants).map(([, stock]) => stock);
   const branchIds = store.where('shop-branches', 'shop_id', shop_id);
+  const stockOf = (held: number | number[]) => ({
+    stock: [held].flat().reduce((sum, stock) => sum + stock, 0),
+    stock_mode: Array.isArray(held) ? 'BRANCH' : 'GLOBAL',
+    branch_stocks: Array.isArray(held) ? held.map((stock, i) => ({ branch_id: branchIds[i].id, stock })) : [],
+  });
 
   const product = store.add('products', {
     shop_id,
@@ -37,9 +42,11 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
     is_grosir: from !== undefined,
     grosir_min_qty: from?.[0] ?? 0,
     grosir_price: from?.[1] ?? 0,
-    stock: held.length > 0 ? held.reduce((sum, stock) => sum + stock, 0) : left,
-    stock_mode: branches ? 'BRANCH' : 'GLOBAL',
-    branch_stocks: branches?.map((stock, i) => ({ branch_id: branchIds[i].id, stock })) ?? [],
+    ...stockOf(branches ?? left),
+    ...(kinds.length > 0 && {
+      stock: kinds.flat().reduce((sum, stock) => sum + stock, 0),
+      stock_mode: stockOf(kinds[0]).stock_mode,
+    }),
     reorder_point: reorder,
     weight: 250,
     status: 1,
@@ -58,8 +65,7 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
       product_variant_name,
       price: variantPrice,
       cost_price: null,
-      stock,
-      stock_mode: 'GLOBAL',
+      ...stockOf(stock),
       weight: null,
       is_active: 1,
       is_matrix: false,

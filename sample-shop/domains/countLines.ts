@@ -1,9 +1,6 @@
 import type { Row, Store } from '../store';
 import { isVirtual } from './bundleFigures';
-import { piecesAt } from './stock';
-
-const stockNow = (store: Store, { product_id, product_variant_id }: Omit<Row, 'id'>, branchId: number) =>
-  piecesAt(store, { product_id, product_varian_id: product_variant_id }, branchId);
+import { stockAt } from './stockBook';
 
 /** A line for each shelf of these products, by name, with what it holds now. */
 export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
@@ -22,7 +19,7 @@ export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
           barcode: (variant ?? product).barcode ?? null,
           ingredient_unit: product.ingredient_unit ?? null,
           note: null,
-          system_qty: stockNow(store, item, branchId),
+          system_qty: stockAt(store, item, branchId),
           counted_qty: null,
         };
       });
@@ -42,7 +39,7 @@ export function reviewOf(store: Store, count: Row): { summary: Record<string, nu
     // What has been deleted since has no shelf to correct.
     const shelves = [store.find('products', line.product_id), store.find('product-variants', line.product_variant_id)];
     const isGone = shelves.some((row) => row?.deleted_at);
-    const current_qty = stockNow(store, line, count.shelf_branch_id);
+    const current_qty = stockAt(store, line, count.shelf_branch_id);
     const delta_to_post = isGone ? 0 : line.counted_qty - current_qty;
     const cost = shelves[1]?.cost_price || shelves[0]?.cost_price;
     const delta_value = cost ? Math.round(cost * delta_to_post) : null;

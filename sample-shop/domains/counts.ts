@@ -4,6 +4,7 @@ import { listRows } from '../list';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { changeOf, isCounted, linesOf, reviewOf, snapshotOf } from './countLines';
+import { isPerBranch } from './stock';
 import { branchFor, nameOf, postMovements, stockKeeper } from './stockBook';
 
 const MOST_LINES = 5000;
@@ -45,7 +46,7 @@ export function startCount(store: Store, fields: Omit<Row, 'id'>, products: Row[
 /** A shop with a second branch is in the middle of counting it. */
 function addOpenCount(store: Store, own: Row) {
   const branch = store.where('shop-branches', 'shop_id', own.id).find((row) => !row.is_main);
-  const products = goodsOf(store, own.id).filter((row) => row.stock_mode === 'BRANCH');
+  const products = goodsOf(store, own.id).filter(isPerBranch);
   if (!branch || products.length === 0) return;
   const owner = store.rows('users').find((user) => user.shop_id === own.id)!;
   const fields = { shop_id: own.id, branch_id: branch.id, shelf_branch_id: branch.id, created_by_name: nameOf(owner) };
@@ -97,7 +98,7 @@ export const counts: Domain = (shop) => {
     if (open) throw new Refusal(409, 'OPNAME_OPEN', `Opname ${open.code} masih berjalan`, { opname_id: open.id });
 
     const wanted = goodsOf(store, caller.shop.id).filter(inScope(body));
-    const taken = wanted.filter((row) => body.branch_id || row.stock_mode !== 'BRANCH');
+    const taken = wanted.filter((row) => body.branch_id || !isPerBranch(row));
     if (taken.length === 0 && wanted.length > 0) throw new Refusal(422, 'BRANCH_REQUIRED', 'Pilih cabang untuk barang ini');
     const where = { shop_id: caller.shop.id, branch_id: body.branch_id ? branch.id : null, shelf_branch_id: branch.id };
     const count = startCount(store, { ...where, title, created_by_name: nameOf(caller.user) }, taken);

@@ -29,8 +29,11 @@ export function offerOf(store: Store, own: Row, least = 0) {
     .filter((product) => product.price > 0)
     .flatMap((product) => {
       const kinds = variants.filter((variant) => variant.product_id === product.id);
-      const shelves: Row[] = kinds.length > 0 ? kinds : [product.branch_stocks[0] ?? product];
-      return shelves.map(({ id, product_id, stock }) => ({ id: product.id, product_varian_id: product_id ? id : null, stock }));
+      return (kinds.length > 0 ? kinds : [product]).map((item) => ({
+        id: product.id,
+        product_varian_id: item === product ? null : item.id,
+        stock: (item.branch_stocks?.[0] ?? item).stock as number,
+      }));
     })
     .filter(({ stock }) => stock >= least);
   if (goods.length === 0) throw new Refusal(422, 'NOTHING_TO_SELL', 'Belum ada produk yang bisa dijual');

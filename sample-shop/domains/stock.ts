@@ -9,27 +9,35 @@ export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
 /** A line of an order, or what is left of one. */
 type Pieces = Omit<Row, 'id'>;
 
-/** What counts some pieces: the shelf that holds them, then the product, whose figure is the sum of its shelves. */
-function countersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces, branchId: number): Row[] {
+/** Of a product or of a variant: each says it for itself. */
+export const isPerBranch = (item: Row): boolean => item.stock_mode === 'BRANCH';
+
+/** The variant, where the pieces are of one, and the product. */
+function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces): Row[] {
   const product = store.find('products', product_id)!;
   const variant = store.find('product-variants', product_varian_id ?? shelf_variant_id);
-  if (variant) return [variant, product];
-  if (product.stock_mode !== 'BRANCH') return [product];
-  return [product.branch_stocks.find((shelf: Row) => shelf.branch_id === branchId) ?? { stock: 0 }, product];
+  return variant ? [variant, product] : [product];
+}
+
+const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
+
+/** What counts some pieces: the shelf that holds them, then those whose figure is the sum of their shelves. */
+function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
+  const holders = holdersOf(store, pieces);
+  return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;
 }
 
 export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number => countersOf(store, pieces, branchId)[0].stock;
 
 /** A branch gets its shelf with the first pieces that come to it. */
-function openShelf({ stock_mode, branch_stocks }: Row, branch_id: number) {
-  if (stock_mode === 'BRANCH' && !branch_stocks.some((shelf: Row) => shelf.branch_id === branch_id))
-    branch_stocks.push({ branch_id, stock: 0 });
+function openShelf(item: Row, branch_id: number) {
+  if (isPerBranch(item) && !shelfOf(item, branch_id)) item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
 }
 
 /** Puts pieces on a branch's shelves, or takes them where `direction` is -1: all of them, or none where some are missing. */
 export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
   const pieces = lines.flatMap((line) => unpacked(store, line));
-  if (direction > 0) for (const each of pieces) openShelf(store.find('products', each.product_id)!, branchId);
+  if (direction > 0) for (const each of pieces) openShelf(holdersOf(store, each)[0], branchId);
   const counters = pieces.map((each) => countersOf(store, each, branchId));
   const move = (way: number) => {
     for (const [i, rows] of counters.entries()) for (const row of rows) row.stock += pieces[i].qty * way;
@@ -52,7 +60,9 @@ export function stockAlerts(store: Store, own: Row) {
     .flatMap((product) => {
       const threshold = product.reorder_point ?? own.low_stock_default ?? 0;
       const variants = store.related('products', product, 'product_variants')!.rows.filter((row) => row.is_active);
-      const shelves: Row[] = variants.length > 0 ? variants : product.stock_mode === 'BRANCH' ? product.branch_stocks : [product];
+      const shelves = (variants.length > 0 ? variants : [product]).flatMap((item): Row[] =>
+        isPerBranch(item) && item.branch_stocks?.length ? item.branch_stocks.map((shelf: Row) => ({ ...item, ...shelf })) : [item],
+      );
       return shelves.map((shelf) => ({
         product_id: product.id,
         product_variant_id: variants.length > 0 ? shelf.id : null,

@@ -32,6 +32,10 @@ export function onceFor<Result>(store: Store, kind: string, own: Row, requestId:
 
 type Item = { product_id: unknown; product_variant_id?: unknown };
 
+/** What a branch has of the item that a line names. */
+export const stockAt = (store: Store, { product_id, product_variant_id }: Omit<Row, 'id'>, branchId: number): number =>
+  piecesAt(store, { product_id, product_varian_id: product_variant_id }, branchId);
+
 /** A product with a shelf of its own, and its variant where it has any. */
 export function stockItem(shop: Shop, own: Row, { product_id, product_variant_id }: Item): { product: Row; variant?: Row } {
   const product = shop.rowFor(own, 'products', product_id);

@@ -1,23 +1,20 @@
 import { type Caller, Refusal, type Shop } from '../shop';
 import type { Row, Store } from '../store';
-import { piecesAt } from './stock';
-import { byLine, nameOf, postMovements, stockItem } from './stockBook';
+import { isPerBranch } from './stock';
+import { byLine, nameOf, postMovements, stockAt, stockItem } from './stockBook';
 
 type Body = Record<string, unknown>;
 
-/** A variant has one shelf for all branches. */
-export const isPerBranch = (product: Row, variant?: Row): boolean => !variant && product.stock_mode === 'BRANCH';
-
-export const lineFor = (product: Row, qty_sent: number, line_no: number) => ({
+export const lineFor = (product: Row, variant: Row | undefined, qty_sent: number, line_no: number) => ({
   line_no,
   product_id: product.id,
-  product_variant_id: null,
+  product_variant_id: variant?.id ?? null,
   product_name: product.product_name,
-  variant_name: null,
-  sku: product.sku,
-  barcode: product.barcode,
+  variant_name: variant?.product_variant_name ?? null,
+  sku: (variant ?? product).sku,
+  barcode: (variant ?? product).barcode,
   ingredient_unit: product.ingredient_unit ?? null,
-  cost_price: product.cost_price ?? 0,
+  cost_price: variant?.cost_price || product.cost_price || 0,
   qty_sent,
   qty_received: null as number | null,
   skipped: false,
@@ -34,7 +31,7 @@ export function shownTransfer(store: Store, transfer: Row) {
       qty_short,
       value_sent: Math.round(line.qty_sent * line.cost_price),
       value_short: qty_short && Math.round(qty_short * line.cost_price),
-      available_at_source: transfer.status === 'DRAFT' ? piecesAt(store, line, transfer.from_branch_id) : null,
+      available_at_source: transfer.status === 'DRAFT' ? stockAt(store, line, transfer.from_branch_id) : null,
     };
   });
   const sum = (column: string) => lines.reduce((total, line) => total + (line.skipped ? 0 : (line[column] ?? 0)), 0);
@@ -82,10 +79,11 @@ export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row):
   const seen = new Set<Row>();
   const lines = byLine(Array.isArray(body.lines) ? body.lines : [], (sent) => {
     const { product, variant } = stockItem(shop, own, sent);
-    if (!isPerBranch(product, variant)) throw new Refusal(422, 'ITEM_NOT_PER_BRANCH', 'Stok barang ini tidak dicatat per cabang');
+    const item = variant ?? product;
+    if (!isPerBranch(item)) throw new Refusal(422, 'ITEM_NOT_PER_BRANCH', 'Stok barang ini tidak dicatat per cabang');
     if (!Number.isInteger(sent.qty) || sent.qty < 1) throw new Refusal(400, 'VALIDATION_ERROR', 'Jumlah minimal 1');
-    if (seen.has(product)) throw new Refusal(400, 'VALIDATION_ERROR', `${product.product_name} tercantum dua kali`);
-    return { ...lineFor(product, sent.qty, seen.add(product).size - 1), note: sent.note ?? null };
+    if (seen.has(item)) throw new Refusal(400, 'VALIDATION_ERROR', `${product.product_name} tercantum dua kali`);
+    return { ...lineFor(product, variant, sent.qty, seen.add(item).size - 1), note: sent.note ?? null };
   });
 
   const transfer = before
@@ -102,7 +100,7 @@ export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row):
   return transfer;
 }
 
-const isGone = (store: Store, line: Row) => Boolean(store.find('products', line.product_id)?.deleted_at);
+const isGone = (store: Store, line: Row) => Boolean(store.find('products', line.product_id)?.deleted_at || store.find('product-variants', line.product_variant_id)?.deleted_at);
 
 /** Books a change for each line whose product is still there. A refusal names the line's place in the transfer. */
 function book(shop: Shop, caller: Caller, transfer: Row, reason: string, branch_id: number, change: (line: Row) => number) {
@@ -113,7 +111,7 @@ function book(shop: Shop, caller: Caller, transfer: Row, reason: string, branch_
       shop,
       caller,
       cause,
-      lines.map((line) => ({ product_id: line.product_id, qty_delta: change(line) })),
+      lines.map((line) => ({ product_id: line.product_id, product_variant_id: line.product_variant_id, qty_delta: change(line) })),
     );
   } catch (error) {
     if (error instanceof Refusal) error.extra.line = lines[Number(error.extra.line)]?.line_no;

@@ -4,11 +4,10 @@ import { hoursAgo } from '../data/times';
 import { listRows } from '../list';
 import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
-import { piecesAt } from './stock';
+import { isPerBranch, piecesAt } from './stock';
 import { entryOf, onceFor, stockKeeper } from './stockBook';
 import {
   cancelTransfer,
-  isPerBranch,
   lineFor,
   nextNumber,
   receiveTransfer,
@@ -20,7 +19,7 @@ import {
 /** One that has arrived and one on its way. Today's shelves are what is left after both. */
 function addPast(store: Store, own: Row) {
   const [main, second] = store.where('shop-branches', 'shop_id', own.id);
-  const [rice, oil] = store.where('products', 'shop_id', own.id).filter((product) => isPerBranch(product));
+  const [rice, oil] = store.where('products', 'shop_id', own.id).filter(isPerBranch);
   if (!second || !oil) return;
 
   function add(status: string, hours: number, goods: [Row, number][]) {
@@ -33,7 +32,7 @@ function addPast(store: Store, own: Row) {
     });
     for (const [i, [product, qty]] of goods.entries()) {
       store.add('stock-transfer-lines', {
-        ...lineFor(product, qty, i),
+        ...lineFor(product, undefined, qty, i),
         qty_received: arrived ? qty : null,
         transfer_id: transfer.id,
       });
@@ -110,7 +109,7 @@ export const transfers: Domain = (shop) => {
           barcode: (variant ?? product).barcode,
           from_stock: at(from_branch_id),
           to_stock: to_branch_id ? at(to_branch_id) : null,
-          transferable: isPerBranch(product, variant),
+          transferable: isPerBranch(variant ?? product),
           is_ingredient: Boolean(product.is_ingredient),
           ingredient_unit: product.ingredient_unit ?? null,
         };

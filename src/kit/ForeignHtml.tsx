@@ -1,12 +1,11 @@
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
-import { StyleSheet, type TextStyle, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { type HtmlBlock, type HtmlSpan, readForeignHtml } from '@/lib/foreignHtml';
 import { openLink } from '@/platform/openLink';
 import { Chip } from './Chip';
 import { useUi } from './KitProvider';
 import { Divider } from './Rows';
-import { Text } from './Text';
 import { Txt } from './Txt';
 
 type Props = { html: string /** Of the running text; the muted one without it. */; color?: string };
@@ -80,6 +79,7 @@ function Block({ block, text }: { block: HtmlBlock; text: TextStyle }) {
   }
 }
 
+/** The platform's own text: the kit's would take a bold word for a phrase, and translate it in mid-sentence. */
 function Span({ text, bold, italic, underline, struck, code, href }: HtmlSpan) {
   const { face, color } = useUi();
   return (

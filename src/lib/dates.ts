@@ -6,9 +6,10 @@ import { isTimeOfDay } from './timeOfDay';
  * what a clock on some wall shows. Displayed texts come from the names and patterns here: those of a phone's own locales
  * differ from phone to phone.
  */
-const MINUTE = 60_000;
-const DAY = 86_400_000;
-const WIB_AHEAD = 7 * 60 * MINUTE;
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+const WIB_AHEAD = 7 * HOUR;
 
 const TIMESTAMP = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d)(:\d\d)?(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?$/i;
 
@@ -197,4 +198,11 @@ export function readLocalInstant(text: string | null | undefined): number | unde
   const [, day = '', time, seconds = ':00', , zone] = TIMESTAMP.exec(text?.trim() ?? '') ?? [];
   const instant = isIsoDay(day) ? readInstant(text) : undefined;
   return instant !== undefined && time && !zone ? Date.parse(`${day}T${time}${seconds}`) : instant;
+}
+
+/** What the phone's clock shows at such a time. A bare day is that day in every zone. */
+export function readLocalClock(text: string | null | undefined): Date | undefined {
+  const instant = readLocalInstant(text);
+  if (instant === undefined) return undefined;
+  return isIsoDay(text ?? '') ? new Date(instant) : clockIn(undefined, instant);
 }

@@ -25,3 +25,8 @@ test.each([
 test('endless nesting is cut off', () => {
   expect(readForeignHtml(`safe${'<div>'.repeat(20_000)}deep`)).toEqual([text('safe')]);
 });
+
+test('a text without tags keeps its lines, and what is no text is nothing', () => {
+  expect(readForeignHtml('Isi:\n2 roti &amp; 1 teh\n')).toEqual([{ kind: 'text', spans: [{ text: 'Isi:\n2 roti & 1 teh' }] }]);
+  expect([12, { html: 'x' }, ['x'], null].flatMap(readForeignHtml)).toEqual([]);
+});

@@ -1,6 +1,7 @@
 /** Reads HTML that others wrote. Only what is named here comes out: no script, handler, style or frame, and only web addresses. */
 
 import { parseDocument } from 'htmlparser2';
+import { textOf } from './reply';
 
 type Marks = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'code', true>> & { href?: string };
 export type HtmlSpan = Marks & { text: string };
@@ -30,7 +31,7 @@ const MARKS = new Map([
 ]);
 const PARAGRAPHS = words('p div section article header footer figure figcaption pre li dt dd caption h1 h2 h3 h4 h5 h6');
 /** What stands inside these is not meant to be read. Of any other unknown tag the text is kept. */
-const UNREAD = words('script style head title template noscript svg math object embed select textarea');
+const UNREAD = words('script style head title template noscript noembed noframes svg math object embed select textarea');
 /** Deeper than any editor nests; endless nesting would overflow the stack. */
 const DEEPEST = 60;
 
@@ -112,4 +113,8 @@ function blocksOf(nodes: Node[], start: Place): HtmlBlock[] {
   return blocks;
 }
 
-export const readForeignHtml = (html: string): HtmlBlock[] => blocksOf(parseDocument(html).children, { marks: {}, depth: 0 });
+export function readForeignHtml(html: unknown): HtmlBlock[] {
+  const { children } = parseDocument(textOf(html).trim());
+  // Without any tag it was typed into a plain field, and its line breaks are meant.
+  return blocksOf(children, { marks: {}, depth: 0, pre: !children.some(isElement) });
+}

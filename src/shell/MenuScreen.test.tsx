@@ -1,10 +1,11 @@
 import { fireEvent, screen, within } from 'expo-router/testing-library';
 import { renderPages } from '@/testing/renderPages';
 import { signIn } from '@/testing/signIn';
-import { PageToCome } from '@/ui/frame/PageToCome';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { MenuScreen } from './MenuScreen';
 
-const pages = { shop: MenuScreen, 'bank-accounts': PageToCome, stocks: PageToCome };
+const Page = () => <DashboardFrame>{null}</DashboardFrame>;
+const pages = { shop: MenuScreen, 'bank-accounts': Page, stocks: Page };
 const button = (name: string) => screen.findByRole('button', { name });
 
 beforeEach(() => signIn());

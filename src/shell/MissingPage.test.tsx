@@ -1,13 +1,13 @@
+import { existsSync } from 'node:fs';
 import { fireEvent, screen } from 'expo-router/testing-library';
+import { dashboardRoutes } from '@/core/i18n/routeTable';
 import { renderScreen } from '@/testing/renderScreen';
 import { MissingPage } from './MissingPage';
 
-test('a page of the menu that is not built yet has its title and a way back', async () => {
-  const app = await renderScreen(<MissingPage />, { path: '/faqs' });
-  expect(screen.getByText('FAQ')).toBeTruthy();
-  expect(screen.getByText('Halaman ini belum tersedia')).toBeTruthy();
-  fireEvent.press(screen.getByRole('button', { name: 'Back' }));
-  expect(app.getPathname()).toBe('/shop');
+test('no page that has a title ends here', () => {
+  const hasFile = (href: string) =>
+    ['', '/(tabs)'].some((group) => existsSync(`src/routes${group}${href === '/' ? '/index' : href}.tsx`));
+  expect(dashboardRoutes.map(({ href }) => href).filter((href) => !hasFile(href))).toEqual([]);
 });
 
 test('an unknown path leads home', async () => {

@@ -1,20 +1,12 @@
 import { useRouter } from 'expo-router';
-import { dashboardRoutes } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { Screen } from '@/kit/Screen';
-import { PageToCome } from '@/ui/frame/PageToCome';
-import { useScreenPath } from '@/ui/frame/useScreenPath';
 import '@/texts/shell';
 
 /** Answers every path without a file of its own. */
 export function MissingPage() {
-  const path = useScreenPath();
-  return dashboardRoutes.some(({ href }) => href === path) ? <PageToCome /> : <NoSuchPage />;
-}
-
-function NoSuchPage() {
   const t = useT();
   const router = useRouter();
   return (

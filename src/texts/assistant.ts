@@ -8,6 +8,10 @@ export const assistant = addTexts({
     id: 'Tanyakan apa saja soal penjualan, stok, atau pelanggan toko Anda.',
     en: 'Ask anything about your sales, stock or customers.',
   },
+  'ai.maybeRan': {
+    id: 'Jawaban terputus. Tindakan yang Anda setujui mungkin sudah dijalankan: periksa dulu sebelum memintanya lagi.',
+    en: 'The answer broke off. The action you approved may have run: check before you ask for it again.',
+  },
   'ai.readyForQuestion': { id: 'Ada yang bisa dibantu?', en: 'What can I help with?' },
   'ai.summarizeSales': { id: 'Ringkas penjualan saya', en: 'Summarize my sales' },
   'ai.summarizeSalesHelper': { id: 'Omzet dan pesanan', en: 'Revenue and orders' },

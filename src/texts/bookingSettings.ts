@@ -11,8 +11,8 @@ export const bookingSettings = addTexts({
   'booking.set.maxCount': { id: 'Maksimal ubah jadwal per booking', en: 'Most reschedules of one booking' },
   'booking.set.leadHours': { id: 'Ubah jadwal paling lambat', en: 'Reschedule at least this long before' },
   'booking.set.refundHours': {
-    id: 'Deposit kembali bila batal paling lambat',
-    en: 'Deposit returned if cancelled this long before',
+    id: 'DP kembali bila batal paling lambat',
+    en: 'Deposit returned if canceled this long before',
   },
   'booking.set.customerCancel': { id: 'Pelanggan boleh membatalkan', en: 'Customers may cancel' },
   'booking.set.grace': { id: 'Toleransi keterlambatan', en: 'Wait before a no-show' },
@@ -75,9 +75,9 @@ export const bookingSettings = addTexts({
     en: 'Reminders use the channels of your notification settings.',
   },
   'r18.meet.title': { id: 'Booking online', en: 'Online bookings' },
-  'r18.meet.default': { id: 'Tautan pertemuan bawaan', en: 'Default meeting link' },
+  'r18.meet.default': { id: 'Link meeting bawaan', en: 'Default meeting link' },
   'r18.meet.defaultHint': {
-    id: 'Untuk booking online yang belum punya tautan sendiri.',
+    id: 'Untuk booking online yang belum punya link sendiri.',
     en: 'For online bookings that have no link of their own.',
   },
   'r19.prov.title': { id: 'Bila penyedia jasa membatalkan', en: 'When the provider cancels' },

@@ -38,8 +38,8 @@ export const errors = addTexts({
     en: 'The status of the order doesn’t allow completing this booking yet.',
   },
   'r18.err.COMPLETE_TOO_EARLY': {
-    id: 'Booking ini belum bisa diselesaikan. {{earliest}}',
-    en: 'It is too early to complete this booking. {{earliest}}',
+    id: 'Booking ini belum bisa diselesaikan sebelum waktunya{{earliest}}.',
+    en: 'It is too early to complete this booking{{earliest}}.',
   },
   'r18.err.EMAIL_UNVERIFIED': { id: 'Email ini belum diverifikasi.', en: 'This email address is not verified yet.' },
   'r18.err.EMAIL_NOT_VERIFIED': { id: 'Verifikasi email dulu.', en: 'Verify the email address first.' },

@@ -6,8 +6,6 @@ addTexts({
   'contentCalendar.caption': { id: 'Posting yang akan datang di semua kanal', en: 'Upcoming posts across all channels' },
   'contentCalendar.needsYou': { id: 'Perlu diposting', en: 'Needs posting' },
   'contentCalendar.today': { id: 'Hari ini', en: 'Today' },
-  'contentCalendar.prev': { id: 'Bulan sebelumnya', en: 'Previous month' },
-  'contentCalendar.next': { id: 'Bulan berikutnya', en: 'Next month' },
   'contentCalendar.legendScheduled': { id: 'terjadwal', en: 'scheduled' },
   'contentCalendar.legendPosted': { id: 'terposting', en: 'posted' },
   'contentCalendar.legendDraft': { id: 'draf', en: 'draft' },

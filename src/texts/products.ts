@@ -104,7 +104,7 @@ export const products = addTexts({
   'products.serviceMode.AT_PROVIDER': { id: 'Di tempat Anda', en: 'At your place' },
   'products.serviceMode.AT_CUSTOMER': { id: 'Di tempat pelanggan', en: "At the customer's" },
   'products.serviceMode.ONLINE': { id: 'Online', en: 'Online' },
-  'products.meetingUrl': { id: 'Tautan pertemuan', en: 'Meeting link' },
+  'products.meetingUrl': { id: 'Link meeting', en: 'Meeting link' },
   'products.bulk.title': { id: 'Unggah produk dari CSV', en: 'Upload products from CSV' },
   'products.bulk.done': { id: '{{n}} produk berhasil dibuat', en: 'Products created: {{n}}' },
   'products.bulk.partial': { id: '{{n}} produk dibuat, {{f}} baris gagal', en: 'Products created: {{n}}. Rows refused: {{f}}' },

@@ -50,7 +50,7 @@ export const sellers = addTexts({
   'sellers.form.statusNotes': { id: 'Status & catatan', en: 'Status & notes' },
   'sellers.form.notes': { id: 'Catatan', en: 'Notes' },
   'r18.meet.sellerHint': {
-    id: 'Dipakai untuk booking online penjual ini yang belum punya tautan sendiri.',
+    id: 'Dipakai untuk booking online penjual ini yang belum punya link sendiri.',
     en: 'Used for this seller’s online bookings that have no link of their own.',
   },
 

@@ -3,8 +3,6 @@ import { addTexts } from '@/lib/texts';
 /** What the app says where there is no page to speak for itself. */
 export const shell = addTexts({
   'shell.toHome': { id: 'Ke beranda', en: 'Go to home' },
-  'shell.pageToCome': { id: 'Halaman ini belum tersedia', en: 'This page is not available yet' },
-  'shell.pageToComeHint': { id: 'Kami masih menyiapkannya.', en: 'We are still working on it.' },
   'shell.noPage': { id: 'Halaman tidak ditemukan', en: 'Page not found' },
   'shell.noPageHint': { id: 'Alamat ini tidak ada di aplikasi.', en: 'There is nothing at this address.' },
   'shell.crashed': { id: 'Halaman ini mengalami masalah', en: 'Something went wrong on this page' },

@@ -1,5 +1,5 @@
 import { addDays } from '@/lib/dates';
-import { minuteToClock } from '@/lib/timeOfDay';
+import { hmToMinutes, minuteToClock } from '@/lib/timeOfDay';
 import { SALON_BOOKINGS } from '../../data/salonBookings';
 import { hoursAgo } from '../../data/times';
 import type { Shop } from '../../shop';
@@ -8,10 +8,10 @@ import { addBookings } from '../bookedPlaces';
 import { priceOrder } from '../orderPricing';
 import { todayAt } from '../passRecords';
 import { mainBranchOf, writeSale } from '../saleRecords';
-import { configOf, minuteOf } from './setupRecords';
+import { configOf } from './setupRecords';
 
 function depositOf({ deposit_type, deposit_value }: Omit<Row, 'id'>, price: number): number {
-  if (deposit_type === 'PERCENT') return Math.round((price * deposit_value) / 100);
+  if (deposit_type === 'PERCENT') return Math.floor((price * deposit_value) / 100);
   return deposit_type === 'FIXED' ? Math.min(deposit_value, price) : 0;
 }
 
@@ -27,7 +27,7 @@ export function addSalonBookings(shop: Shop) {
   for (const [inDays, start, service, staff, customer, { order = 'PAID', notes = null, ...more } = {}] of SALON_BOOKINGS) {
     const product = named('products', 'product_name', service);
     const config = configOf(store, product);
-    const booking_end = minuteToClock(minuteOf(start) + config.duration_minutes);
+    const booking_end = minuteToClock(hmToMinutes(start) + config.duration_minutes);
     const choices = { booking_date: addDays(today, inDays), booking_start: start, booking_end };
     const customer_id = named('customers', 'fullname', customer).id;
     const priced = priceOrder(store, own, { products: [{ id: product.id, qty: 1, notes, choices }], customer_id, payment_id });

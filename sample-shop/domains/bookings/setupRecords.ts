@@ -1,6 +1,8 @@
 /** What a booking shop has set up, for all who have to go by it. */
 
 import type { Context } from 'hono';
+import { weekdayOf } from '@/lib/dates';
+import { hmToMinutes } from '@/lib/timeOfDay';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
@@ -42,13 +44,12 @@ export type Span = { start_minute: number; end_minute: number };
 /** Every sample shop is open at these hours, all week. */
 export const OPEN_HOURS: Span = { start_minute: 9 * 60, end_minute: 20 * 60 };
 
-export const minuteOf = (time: string): number => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
 export const overlap = (a: Span, b: Span): boolean => a.start_minute < b.end_minute && b.start_minute < a.end_minute;
 
 /** A booking without times takes its whole day. */
 export const spanOf = ({ start, end }: Row): Span => ({
-  start_minute: start ? minuteOf(start) : 0,
-  end_minute: end ? minuteOf(end) : 1440,
+  start_minute: start ? hmToMinutes(start) : 0,
+  end_minute: end ? hmToMinutes(end) : 1440,
 });
 
 export const settingsOf = (store: Store, shop_id: number): Row =>
@@ -68,7 +69,7 @@ export const timeOffOf = (store: Store, staffId: number): Row[] =>
 
 /** Within one stretch of their own hours, or of the shop's where they have none. */
 export function worksAt({ hours }: Row, day: string, span: Span): boolean {
-  const weekday = new Date(day).getUTCDay();
+  const weekday = weekdayOf(day);
   const stretches: Span[] = hours.length ? hours.filter((each: Row) => each.weekday === weekday) : [OPEN_HOURS];
   // Stretches that touch are one.
   const reached = [...stretches]

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import { isIsoDay, WEEKDAY_ORDER } from '@/lib/dates';
-import { isTimeOfDay, minuteToClock } from '@/lib/timeOfDay';
+import { hmToMinutes, isTimeOfDay, minuteToClock } from '@/lib/timeOfDay';
 import { bodyOf, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 import { todayAt } from '../passRecords';
-import { configOf, managerOf, minuteOf, type Span, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './setupRecords';
+import { configOf, managerOf, type Span, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './setupRecords';
 
 type Interval = { start: string; end: string };
 
@@ -13,7 +13,7 @@ const asTimes = (span: Span): Interval => ({ start: minuteToClock(span.start_min
 
 function asSpan({ start, end }: Interval): Span {
   if (!isTimeOfDay(start) || !isTimeOfDay(end) || end <= start) throw invalid('Jam tidak valid');
-  return { start_minute: minuteOf(start), end_minute: minuteOf(end) };
+  return { start_minute: hmToMinutes(start), end_minute: hmToMinutes(end) };
 }
 
 /** The people whom customers book: who they are, what they do, when they work and when they are away. */

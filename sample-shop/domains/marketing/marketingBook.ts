@@ -22,8 +22,10 @@ export const fieldsOf = (body: Record<string, unknown>, names: readonly string[]
 export const invalid = (message: string) => new Refusal(400, 'VALIDATION_ERROR', message);
 
 /** A time without a zone is the shop's, western Indonesian. */
-export const instantOf = (text: string): number =>
-  Date.parse(/^[\d-]{10}[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}+07:00` : text);
+export const withZone = (text: string): string =>
+  /^[\d-]{10}[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}+07:00` : text;
+
+export const instantOf = (text: string): number => Date.parse(withZone(text));
 
 export function checkTimes(...times: unknown[]) {
   if (times.some((time) => time && (!/^\d{4}-\d\d-\d\d/.test(String(time)) || Number.isNaN(instantOf(String(time))))))

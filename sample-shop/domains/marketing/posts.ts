@@ -13,10 +13,11 @@ import {
   POSTS,
   shortUrl,
   TEMPLATES,
+  withZone,
 } from './marketingBook';
 
 const POINTERS = { campaign_id: CAMPAIGNS, template_id: TEMPLATES, marketing_link_id: LINKS };
-const FIELDS = [...Object.keys(POINTERS), 'channel', 'status', 'headline', 'caption', 'cta', 'scheduled_at', 'published_at'];
+const FIELDS = [...Object.keys(POINTERS), 'channel', 'status', 'headline', 'caption', 'cta'];
 
 const HELP: Record<string, string> = {
   instagram: 'Use a business account that is linked to a Facebook page.',
@@ -84,7 +85,10 @@ export const posts: Domain = (shop) => {
   function postFields(own: Row, body: Record<string, unknown>) {
     for (const [column, table] of Object.entries(POINTERS)) if (body[column]) shop.rowFor(own, table, body[column]);
     checkTimes(body.scheduled_at, body.published_at);
-    return { ...fieldsOf(body, FIELDS), hashtags: Array.isArray(body.hashtags) ? body.hashtags : [] };
+    const [scheduled_at, published_at] = [body.scheduled_at, body.published_at].map((time) =>
+      time ? withZone(String(time)) : null,
+    );
+    return { ...fieldsOf(body, FIELDS), scheduled_at, published_at, hashtags: Array.isArray(body.hashtags) ? body.hashtags : [] };
   }
 
   api.get('/posts', (c) => {

@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import { escapeHtml } from '@/lib/html';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, type Row } from '../../store';
@@ -32,9 +33,10 @@ export const webStore: Domain = (shop) => {
   );
 
   for (const table of ['faqs', 'blog-categories']) api.get(`/web/:shop/${table}`, (c) => c.json(ok(listed(c, table))));
-  /** Articles are written in Markdown and read as HTML. */
+  /** Articles are written in Markdown and read as HTML. What was typed as HTML stays letters, as in the editor's preview. */
   api.get('/web/:shop/blogs', async (c) => {
-    const { marked } = await import('marked');
+    const { Marked } = await import('marked');
+    const marked = new Marked({ renderer: { html: ({ text }) => escapeHtml(text) } });
     const blogs = listed(c, 'blogs', { $relations: '[blog_categories]' });
     return c.json(ok(blogs.map((blog) => ({ ...blog, url: blog.image_url, article: marked.parse(blog.article ?? '') }))));
   });

@@ -34,6 +34,10 @@ export const reviews: Domain = (shop) => {
   const { api, store } = shop;
   const modes = new Map<number, unknown>();
   for (const own of store.rows('shops')) writeReviews(shop, own);
+  for (const notice of store.where('notifications', 'type', 'REVIEW-PENDING')) {
+    const isAbout = ({ customer }: Row) => notice.notification_object.title.startsWith(`${customer.name} `);
+    store.change(notice, { reference_id: store.where(REVIEWS, 'shop_id', notice.shop_id).find(isAbout)?.id });
+  }
 
   function view(review: Row): Row {
     const product = store.find('products', review.product_id);

@@ -26,7 +26,7 @@ const rupiah = (value: unknown) =>
 const VALUES: Record<string, (body: JsonRecord) => Record<string, string>> = {
   INVALID_SETTINGS: (body) => ({ message: textOf(body.message) }),
   DOCUMENT_EXPIRED: (body) => ({ date: typeof body.expires_at === 'string' ? body.expires_at : '-' }),
-  COMPLETE_TOO_EARLY: (body) => ({ earliest: textOf(body.earliest) }),
+  COMPLETE_TOO_EARLY: (body) => ({ earliest: textOf(body.earliest) && ` (${body.earliest})` }),
   COUPON_APP_UPDATE_REQUIRED: (body) => ({ discount: rupiah(body.discount), total: rupiah(body.grand_total) }),
 };
 

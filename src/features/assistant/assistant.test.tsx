@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Linking } from 'react-native';
+import { BackHandler, Linking } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { openPaymentPage } from '@/platform/paymentPage';
@@ -83,6 +83,16 @@ describe('the chat', () => {
     await gone('Scroll to latest message');
     await see('Tiga ide promo');
     await idle();
+  });
+
+  test('the phone’s way back closes the history before it leaves the chat', async () => {
+    await renderScreen(<AskAiScreen />, { path: '/ask-ai' });
+    const listen = jest.spyOn(BackHandler, 'addEventListener');
+    await press('Chats');
+    await see('Recent conversations');
+    act(() => expect(listen.mock.lastCall?.[1]()).toBe(true));
+    await gone('Recent conversations');
+    listen.mockRestore();
   });
 
   test('a history that could not be read says so', async () => {

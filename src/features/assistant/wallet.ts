@@ -1,9 +1,9 @@
 import type { AiWallet } from '@/core/session/authCalls';
 import { isOn } from '@/lib/flags';
-import { groupedThousands } from '@/lib/money';
+import { formatRupiah } from '@/lib/money';
 
-/** "Rp12.500": without the space of `formatIdr`. */
-export const saldo = (amount: unknown): string => `Rp${groupedThousands(Number(amount))}`;
+/** An amount of the wallet, which may be missing or come as a text. */
+export const saldo = (amount: unknown): string => formatRupiah(Number(amount));
 
 export const maySpend = (wallet?: AiWallet | null): boolean => !wallet || isOn(wallet.unlimited) || Number(wallet.available) > 0;
 

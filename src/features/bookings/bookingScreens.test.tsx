@@ -49,6 +49,7 @@ test('a balance is collected once, whatever the line does, and then the booking 
   await press('Terima');
   await see(t('id', 'connection.maybeSaved'));
   mend();
+  await see(/^Sisa pembayaran Rp.0\.$/);
   await press('Terima');
   await see('Tidak ada sisa pembayaran.');
   await press('Batal');
@@ -83,7 +84,7 @@ test('a cancellation previews each choice, and its deposit is given back', async
   await press('Kembalikan DP');
   await type('Alasan (opsional)', ' Sakit ');
   await press('Ya, batalkan');
-  await press('DP sudah dikembalikan');
+  await press('Catat pengembalian DP');
   await press('Ya, sudah');
   await see('DP dikembalikan');
   expect([booking.cancel_reason, sale.status, sale.refunded_amount]).toEqual(['Sakit', 'CANCELED', 50_000]);

@@ -38,13 +38,13 @@ test('a link opens the rules of a service, which becomes timed and asks for a de
   await press('Slot waktu');
   await type('Durasi', '3');
   await press('Persen');
-  await type('Bagian dari harga', '20');
+  await type('Uang muka (DP), dari harga', '20');
   await screen.findByText(/membayar Rp.50\.000 sekarang dan Rp.200\.000 nanti/);
   await press('Simpan');
   await screen.findByText('Antara 5 dan 720');
   await type('Durasi', '4x5');
   await press('Simpan');
-  await screen.findByText('45 menit · deposit 20%');
+  await screen.findByText('45 menit · DP 20%');
   await gone('Cara pelanggan memesan');
   expect(stored('booking-services', 'product_id', id).config).toMatchObject({ mode: 'DURATION', duration_minutes: 45 });
 });
@@ -79,8 +79,9 @@ test('own hours need a working day and must not overlap', async () => {
   await press('Tambah jam: Senin');
   await press('Tambah jam: Senin');
   await pressInVain('Simpan jam kerja');
-  await screen.findByText(/tidak boleh bertumpuk/);
+  await screen.findByText(/^Senin: .*tidak boleh bertumpuk/);
   await press('Hapus: Senin');
+  expect(screen.queryByText(/tidak boleh bertumpuk/)).toBeNull();
   await press('Salin ke semua hari');
   await press('Hapus: Minggu');
   await press('Simpan jam kerja');

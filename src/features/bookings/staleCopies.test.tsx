@@ -156,7 +156,8 @@ describe('staff', () => {
     const letGo = holdReplies(/booking-staff\/\d+$/);
     await press('Rina');
     await act(async () => letGo());
-    expect(await screen.findByRole('switch', { name: t('id', 'booking.staff.status') })).not.toBeChecked();
+    const { props } = await screen.findByLabelText(t('id', 'booking.staff.status'));
+    expect(props.on ?? props.value).toBe(false);
   });
 
   test('a saved name does not switch somebody on again', async () => {

@@ -1,16 +1,37 @@
-import { localDate, readLocalInstant } from '@/lib/dates';
+import { DAY, localDate, readLocalInstant, toWibParts } from '@/lib/dates';
 import type { MarketingPost } from './records';
 
 export const isPosted = (post: MarketingPost): boolean => post.status?.toLowerCase() === 'posted';
 
-/** How many posts still wait, and how many of those are for today or for an earlier day of the phone's calendar. */
-export function agendaCounts(posts: readonly MarketingPost[], now: number) {
-  const today = localDate(now);
-  const waiting = posts.filter((post) => !isPosted(post) && post.scheduled_at);
-  const days = waiting.flatMap((post) => readLocalInstant(post.scheduled_at) ?? []).map((instant) => localDate(instant));
+/** The day of the phone's calendar on which a time falls. */
+export function dayOfTime(text?: string | null): string | undefined {
+  const instant = readLocalInstant(text);
+  return instant === undefined ? undefined : localDate(instant);
+}
+
+/** The posts that have not gone out, the earliest first. A time that cannot be read counts as scheduled, on no day. */
+export function agendaOf(posts: readonly MarketingPost[], today: string) {
+  const unposted = posts.filter((post) => !isPosted(post));
+  const scheduled = unposted.filter((post) => post.scheduled_at);
+  const dated = scheduled
+    .map((post) => ({ post, day: dayOfTime(post.scheduled_at), at: readLocalInstant(post.scheduled_at) ?? 0 }))
+    .sort((a, b) => a.at - b.at);
+  const on = (test: (day: string) => boolean) => dated.filter(({ day }) => day && test(day)).map(({ post }) => post);
   return {
-    scheduledCount: waiting.length,
-    dueToday: days.filter((day) => day === today).length,
-    overdue: days.filter((day) => day < today).length,
+    lists: {
+      due: on((day) => day <= today),
+      upcoming: on((day) => day > today),
+      drafts: unposted.filter((post) => !post.scheduled_at && !post.published_at),
+    },
+    counts: {
+      scheduledCount: scheduled.length,
+      dueToday: on((day) => day === today).length,
+      overdue: on((day) => day < today).length,
+    },
   };
 }
+
+export const MORNING = '09:00';
+
+/** What a post or a broadcast is offered when it has no time yet: tomorrow at nine, WIB. */
+export const defaultSchedule = (now: number) => ({ date: toWibParts(now + DAY).date, time: MORNING });

@@ -19,9 +19,6 @@ export const column: ViewStyle = { gap: 8 };
 
 export const Action = (props: ComponentProps<typeof Button>) => <Button size="sm" variant="surface" {...props} />;
 
-/** Buttons or badges, on as many lines as they need. */
-export const Wrap = ({ children }: { children: ReactNode }) => <View style={styles.wrap}>{children}</View>;
-
 /** A name, and what stands at its right. */
 export const TitleLine = ({ title, lines = 2, children }: { title: string; lines?: number; children?: ReactNode }) => (
   <View style={styles.line}>
@@ -48,6 +45,15 @@ export const Fact = ({ label, children }: { label: string; children?: ReactNode 
   </View>
 );
 
+/** A longer text under its label, in a box. */
+export const Boxed = ({ label, text }: { label: string; text?: string | null }) => (
+  <Fact label={label}>
+    <Inset>
+      <Txt selectable>{text || '-'}</Txt>
+    </Inset>
+  </Fact>
+);
+
 export const AddressBox = ({ label, lines, url }: { label?: string; lines?: number; url: string }) => (
   <Inset style={styles.fact}>
     {!!label && <Txt v="label">{label}</Txt>}
@@ -67,7 +73,6 @@ export const TargetField = (props: FieldProps) => (
 );
 
 const styles = StyleSheet.create({
-  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
   fact: { gap: 6 },

@@ -1,3 +1,7 @@
+import { formatClock, readLocalClock, TIME_PATTERN } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
+import type { AppLocale } from '@/lib/texts';
+import { CHANNEL_OPTIONS } from './copy/channels';
 import { splitHashtags } from './copy/hashtags';
 import type { MarketingPost, PostPayload } from './records';
 
@@ -6,6 +10,20 @@ export const POST_STATUS_OPTIONS = [
   { value: 'scheduled', label: 'Scheduled' },
   { value: 'posted', label: 'Posted' },
 ];
+
+export const POST_FILTERS = {
+  channel: { label: 'Filter Channel', options: [{ value: 'all', label: 'All Channels' }, ...CHANNEL_OPTIONS] },
+  status: { label: 'Filter Status', options: [{ value: 'all', label: 'All Statuses' }, ...POST_STATUS_OPTIONS] },
+};
+
+/** "instagram · Promo Gajian" */
+export const originOf = (post: MarketingPost): string => dotted(post.channel || 'unknown', post.campaign_name);
+
+/** One of a post's times on the phone's clock; empty when it has none that can be read. */
+export function localTime(text: string | null | undefined, locale: AppLocale): string {
+  const clock = readLocalClock(text);
+  return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : '';
+}
 
 export const hashtagsOf = (post: Pick<MarketingPost, 'hashtags' | 'hashtags_text'>): string[] =>
   post.hashtags?.length ? post.hashtags : splitHashtags(post.hashtags_text);

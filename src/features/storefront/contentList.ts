@@ -8,7 +8,3 @@ export async function fetchPage<Row>(path: string, { page = 1, limit = 20 }: Lis
   // A refusal must not look like a shop that has written nothing yet.
   return parseLegacyListResponse({ ...reply, data: listOf<Row>(reply, 'Unable to load the list') });
 }
-
-/** Records as the options of a select; one without a name goes by its id. */
-export const optionsOf = <Row extends { id: number }>(rows: Row[] | undefined, nameOf: (row: Row) => string | null) =>
-  (rows ?? []).map((row) => ({ value: row.id, label: nameOf(row) || `#${row.id}` }));

@@ -14,15 +14,21 @@ type Known<Data> = { of: Read<Data>; data?: Data | null; loading: boolean; faile
 export function useRead<Data>(read: Read<Data>) {
   const [known, setKnown] = useState<Known<Data>>();
   const latest = useRef(0);
+  const asked = useRef(read);
+  // A write may call this long after it began: it then asks what is asked by now.
   const load = useCallback(async () => {
     const turn = ++latest.current;
+    const read = asked.current;
     if (!read) return;
     setKnown((now) => ({ of: read, data: now?.of === read ? now.data : undefined, loading: true, failed: false }));
     const { data, error } = await answerOf(read);
     if (turn === latest.current)
       setKnown((now) => ({ of: read, data: error ? now?.data : data, loading: false, failed: !!error }));
-  }, [read]);
-  useEffect(() => void load(), [load]);
+  }, []);
+  useEffect(() => {
+    asked.current = read;
+    load();
+  }, [read, load]);
   const { data, loading, failed } = known?.of === read ? known : { data: undefined, loading: !!read, failed: false };
   return { data, loading, failed, load };
 }

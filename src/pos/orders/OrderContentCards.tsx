@@ -14,7 +14,7 @@ import { attendeeLabel } from './bookingStatusTexts';
 import { DetailCard, InfoRow, type OfOrder, useCurrency, useShopType } from './DetailCard';
 import { skipsShipping } from './fulfilment';
 import { OrderLine } from './OrderLine';
-import { holdsTaxInPrices } from './orderSums';
+import { chargeLabel } from './orderSums';
 
 /** What was bought, for how much, and by whom. */
 
@@ -43,9 +43,7 @@ export function SummaryCard({ order }: OfOrder) {
   const covered = passCoveredAmount(order);
   const taxLabel = useGlobalStore(({ state }) => getConfig(state).taxLabel);
   const chargeRow = (name: string, amount?: number | null) =>
-    Number(amount) > 0 && (
-      <InfoRow label={holdsTaxInPrices(order) ? `${name} ${say('(incl.)')}` : name} value={money(currency, amount)} />
-    );
+    Number(amount) > 0 && <InfoRow label={chargeLabel(order, name, say)} value={money(currency, amount)} />;
   return (
     <DetailCard title="Summary">
       <InfoRow label="Total Price" value={money(currency, order.price)} />

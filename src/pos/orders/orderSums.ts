@@ -10,3 +10,7 @@ export function holdsTaxInPrices(order: PosOrder): boolean {
   const onTop = amount(order.total_price) - (amount(order.price) + added - off);
   return onTop < (amount(order.tax_amount) + amount(order.service_charge_amount)) / 2;
 }
+
+/** The name of an order's tax or service charge, which says so where it is not added on top. */
+export const chargeLabel = (order: PosOrder, name: string, t: (text: string) => string): string =>
+  holdsTaxInPrices(order) ? `${name} ${t('(incl.)')}` : name;

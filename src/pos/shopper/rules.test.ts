@@ -1,9 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { money } from '@/lib/money';
 import { writeSecure } from '@/platform/secureStore';
 import { ShopStores } from '@/pos/root/shopLook';
 import { contactLinks } from './account/contactLinks';
 import { choiceSlides, clickAddon, startingAddons } from './catalog/productChoice';
 import { productsQuery } from './catalog/publicCatalog';
+import { invoiceOf } from './checkout/invoice';
 import { addonTotal, subtotalOf } from './checkout/lineAmounts';
 import { productGoods, totalsOf, webOrderOf } from './checkout/webOrder';
 import { progressTo, referenceOf } from './loyalty/records';
@@ -118,4 +120,25 @@ test('a shorthand is no key of the box', () => {
     boxModelStyle: { paddingTop: 1 },
     otherStyle: { padding: 2 },
   });
+});
+
+test.each([
+  ['untaxed', { total_price: 40_000 }, { Tax: 0 }],
+  ['taxed on top', { service_charge_amount: 2000, tax_amount: 4200, total_price: 46_200 }, { 'Service Charge': 2000, Tax: 4200 }],
+  ['taxed within its prices', { tax_amount: 3636, total_price: 40_000 }, { 'Tax (incl.)': 3636 }],
+  [
+    'paid with points and a pass',
+    { points_spend: 500, pass_covered_amount: 20_000, tax_amount: 2000, total_price: 21_500 },
+    { 'Used Points': -500, 'Paid with Paket': -20_000, Tax: 2000 },
+  ],
+])('the receipt of an order that is %s names all that makes its total', (_, figures, named) => {
+  const sales_detail = [{ products: { product_name: 'Kopi' }, price: 17_000, addon_price: 3000, qty: 2 }];
+  const setting = { currency: '$', pass: 'Paket', t: (text: string) => text };
+  const { goods, charges, sums } = invoiceOf({ sales_detail, price: 40_000, ...figures }, {}, setting);
+  const expected = { Kopi: 40_000, 'Payment Fee': 0, 'Shipping Fee': 0, 'Coupon Discount': 0, Subtotal: 40_000, ...named };
+  expect([...goods, ...charges, ...sums].map(({ label, amount }) => [label, amount]).sort()).toEqual(
+    Object.entries(expected)
+      .map(([label, amount]) => [label, money(amount < 0 ? '-$' : '$', Math.abs(amount))])
+      .sort(),
+  );
 });

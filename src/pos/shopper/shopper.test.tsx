@@ -10,7 +10,7 @@ import { RootPage } from '@/pos/root/RootStack';
 import { ShopStores, wearLook } from '@/pos/root/shopLook';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
-import { holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { changeSaleStatus } from '../../../sample-shop/domains/saleRecords';
@@ -128,6 +128,23 @@ test('a product bought at once: one order for two taps, and a lost answer is not
   expect(rows('sales').slice(before)).toMatchObject([{ price: 12_000 }]);
 });
 
+test('an order under way cannot be walked out of, and a tap that lands after its answer makes no second one', async () => {
+  await open('CheckoutProductPage', { product_id: product('Es Teh Manis').id });
+  await screen.findByText('Es Teh Manis');
+  await screen.findAllByRole('radio', { checked: true });
+  const before = rows('sales').length;
+  const letGo = holdReplies(/kenanga\/order$/);
+  const button = screen.getByRole('button', { name: 'Confirm Order' });
+  fireEvent.press(button);
+  act(() => navigation.goBack());
+  letGo();
+  await waitFor(() => expect(navigation.getCurrentRoute()?.name).toBe('TransactionDetailPage'));
+  fireEvent.press(button);
+  await screen.findByText('Grand Total');
+  await screen.findByText(rows('sales')[before].sales_no);
+  expect(rows('sales').length).toBe(before + 1);
+});
+
 test("a refused shopper's token is not sent again, and the till stays", async () => {
   const tokens: unknown[] = [];
   globalThis.fetch = (url, init) => {
@@ -166,7 +183,8 @@ test.each<keyof RootStackParams>([
 });
 
 test('the PDF holds every text of the receipt, as text', async () => {
-  const sales_detail = [{ products: { product_name: '<b>Teh</b>' }, price: 15_000, qty: 2 }];
+  const addon_data = [{ addon_details: [{ addon_detail_name: 'Boba', qty: 3 }] }];
+  const sales_detail = [{ products: { product_name: '<b>Teh</b>' }, price: 12_000, addon_price: 3000, addon_data, qty: 2 }];
   const order = {
     sales_no: 'INV-1',
     created_at: '2026-01-02',
@@ -174,7 +192,8 @@ test('the PDF holds every text of the receipt, as text', async () => {
     price: 30_000,
     coupon_price: 3000,
     delivery_fee: { fee: 9000 },
-    total_price: 36_000,
+    tax_amount: 2700,
+    total_price: 38_700,
   };
   await open('InvoiceDetailPage', { order, customer: { fullname: 'Rina' } }, {});
   await screen.findByText('To: Rina');
@@ -184,18 +203,23 @@ test('the PDF holds every text of the receipt, as text', async () => {
   const [html] = mockPdf.mock.calls[0];
   const printed = [...html.matchAll(/<p[^>]*>([^<]*\d[^<]*)</g)].map(([, text]) => text);
   expect(printed).toEqual(figures);
-  expect(printed).toContain(rupiah(36_000));
+  expect(printed).toEqual(expect.arrayContaining(['Addon: Boba x3', `${rupiah(15_000)} x 2`, rupiah(2700), rupiah(38_700)]));
   expect(html).toContain('&lt;b&gt;Teh');
 });
 
-test('an article is drawn without its scripts', async () => {
-  const { id } = store.add('blogs', {
-    shop_id: own.id,
-    title: 'Kabar',
-    article: '<p onclick="x()">Halo</p><script>steal()</script><iframe src="javascript:x()"></iframe>',
-  });
+test('an article that the owner wrote shows its Markdown, and its HTML as letters', async () => {
+  const { id } = store.add('blogs', { shop_id: own.id, title: 'Kabar', article: '**Baru** di <etalase> kami' });
   await open('ArticleDetailPage', { blog_id: id });
+  await screen.findByText('Baru di <etalase> kami');
+});
+
+test('an article is drawn without its scripts, in its own words', async () => {
+  const article =
+    '<p onclick="x()">Halo</p><p>Dapat <b>Poin</b> ganda</p><script>steal()</script><iframe src="javascript:x()"></iframe>';
+  meddle(/blogs/, answerWith(200, { status: true, data: [{ id: 1, title: 'Kabar', article }] }));
+  await open('ArticleDetailPage', { blog_id: 1 });
   await screen.findByText('Halo');
+  expect(screen.getByText('Dapat Poin ganda')).toBeTruthy();
   expect(screen.queryAllByText(/steal|x\(\)/).length).toBe(0);
 });
 

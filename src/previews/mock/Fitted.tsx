@@ -19,5 +19,6 @@ export function Fitted({ children }: { children: ReactNode }) {
 }
 
 const own = StyleSheet.create({
-  page: { minWidth: LEAST_WIDTH, maxWidth: MOST_WIDTH, height: '100%', transformOrigin: 'top left' },
+  // Scaled, the page may end a hair above the frame's foot, where what lies under its bar would show.
+  page: { overflow: 'hidden', minWidth: LEAST_WIDTH, maxWidth: MOST_WIDTH, height: '100%', transformOrigin: 'top left' },
 });

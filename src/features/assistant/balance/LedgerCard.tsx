@@ -2,10 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { formatUtcInZone } from '@/lib/dates';
+import { dotted } from '@/lib/dotted';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import { deviceTime } from '../deviceTime';
 import { saldo } from '../wallet';
 import { AI_LEDGER_TYPE_LABELS, type AiWalletEntry, type useAiWalletLedgerQuery } from './api';
 
@@ -29,7 +30,7 @@ function Entry({ entry: { type, notes, model, created_at, ...entry }, isFirst }:
   const { color } = useUi();
   const amount = Number(entry.amount) || 0;
   const isCredit = amount >= 0;
-  const meta = [notes || model, deviceTime(created_at, 'D MMM, HH.mm', 'id')].filter(Boolean).join(' · ');
+  const meta = dotted(notes || model, created_at && formatUtcInZone(created_at, 'id'));
   return (
     <View style={[styles.row, !isFirst && { borderTopWidth: 1, borderColor: color.divider }]}>
       <IconWell icon={isCredit ? 'arrow-down-left' : 'star'} tone={isCredit ? 'success' : 'primary'} />

@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { mayPickImages, pickImages } from '@/platform/pickImages';
-import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { uploadProductImage } from '@/ui/media/upload';
@@ -15,10 +15,11 @@ const expenses = (name: string) => rows('expense').filter(({ expense_name }) => 
 
 async function openChat(as = 'owner@melati.test') {
   await signIn(as);
-  const chat = createChat();
+  const onShopChanged = jest.fn();
+  const chat = createChat({ onShopChanged });
   await chat.loadSavedThreads();
   const thread = () => activeThreadOf(chat.store.getState());
-  return { ...chat, thread, texts: () => thread().messages.map(({ parts }) => parts[0].text) };
+  return { ...chat, onShopChanged, thread, texts: () => thread().messages.map(({ parts }) => parts[0].text) };
 }
 
 const streamOf = (frames: string) => async () => new Response(frames, { headers: { 'Content-Type': 'text/event-stream' } });
@@ -60,6 +61,21 @@ test('a writing tool waits, runs once when approved and never when declined', as
     content: '{"error":"cancelled by user"}',
   });
   expect([expenses('parkir').length, expenses('bensin').length]).toEqual([1, 0]);
+});
+
+test.each([
+  ['is answered', (send: () => Promise<Response>) => send(), false, 1],
+  ['loses its reply', loseReply, true, 1],
+  ['breaks off', streamOf('event: tool_start\ndata: {}\n\n'), true, 1],
+  ['meets a gateway error', answerWith(504, {}), true, 1],
+  ['is refused', answerWith(403, { message: 'Tidak boleh' }), false, 0],
+])('an approved action that %s warns only if its fate is unknown', async (_, trouble, warns, rereads) => {
+  const chat = await openChat();
+  await chat.handleSend('Catat parkir 15.000');
+  meddle(/chat\/stream/, trouble);
+  await chat.handleApproveConfirmation();
+  expect(chat.texts().some((text) => /mungkin sudah dijalankan|may have run/.test(text))).toBe(warns);
+  expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
 });
 
 test('from the first tap on, no second send, no other thread and no new list disturbs a turn', async () => {

@@ -1,8 +1,11 @@
+import { useLocaleStore } from '@/core/i18n/localeStore';
+import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import '@/texts/assistant';
 import { maySpend } from '../wallet';
 import { imageSearchMessage, imageUrlMessage, pickedImageMessage } from './imageFlows';
-import { type Approvals, type ChatTurnMessage, REQUEST_FAILED, runAiChatStream } from './stream';
+import { type Approvals, type ChatTurnMessage, REQUEST_FAILED, runAiChatStream, TurnRefused } from './stream';
 import { activeThreadOf, type ChatState, createThreadStore } from './threadStore';
 import { createTextMessage, freshThread, hasBegun, isPersistedThreadId, NEW_CHAT, SHORT_TITLE } from './threads';
 import { logAiChatUsage } from './threadsApi';
@@ -24,21 +27,30 @@ export function canSend(state: ChatState): boolean {
   return !isOccupied(state) && id !== state.loadingThreadId && !isSummary;
 }
 
+type Listeners = {
+  onSent?: () => void;
+  /** An approved action has run, or may have. */
+  onShopChanged?: () => void;
+};
+
 export type Chat = ReturnType<typeof createChat>;
 
 /** All that the owner can do in one chat screen. It lives outside React, so no handler holds an old state. */
-export function createChat(onSent: () => void = () => {}) {
+export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   const threads = createThreadStore(!!useAuthStore.getState().token);
   const { store, updateThread, append } = threads;
   const { getState: get, setState: set } = store;
 
-  async function runThreadTurn(id: string, messages: ChatTurnMessage[], approvals: Approvals) {
+  /** `writes`: the turn begins with the action that has just been approved. */
+  async function runThreadTurn(id: string, messages: ChatTurnMessage[], approvals: Approvals, writes = false) {
     set({ busy: true });
+    let mayHaveWritten = false;
     const { outcome, handleStreamEvent: onEvent, showGathered, updateAssistantText } = followTurn(threads, id, messages);
     try {
       const token = await getValidAccessToken();
       if (!token) return append(id, createTextMessage('assistant', SESSION_EXPIRED), { preview: 'Session expired' });
       const shopUsername = useAuthStore.getState().shop?.shop_username ?? '';
+      mayHaveWritten = writes;
       await runAiChatStream({ token, shopUsername, messages, approvals, onEvent });
       showGathered();
 
@@ -49,8 +61,12 @@ export function createChat(onSent: () => void = () => {}) {
       await Promise.all(usage.map((figures) => logAiChatUsage(id, figures, { token }).catch(() => {})));
       await threads.maybeGenerateAndPersistTitle(id, transport, token);
     } catch (error) {
+      if (error instanceof TurnRefused) mayHaveWritten = false;
       updateAssistantText(failureText(error, REQUEST_FAILED));
     } finally {
+      if (mayHaveWritten) onShopChanged?.();
+      if (mayHaveWritten && !outcome.done && !outcome.paused)
+        append(id, createTextMessage('assistant', t(useLocaleStore.getState().locale, 'ai.maybeRan')));
       set({ busy: false });
     }
   }
@@ -63,7 +79,7 @@ export function createChat(onSent: () => void = () => {}) {
 
     // At once: a second tap while the thread is being made would make another.
     set({ busy: true });
-    onSent();
+    onSent?.();
     const transportMessages: ChatTurnMessage[] = [...thread.transportMessages, { role: 'user', content }];
     const title = thread.title === NEW_CHAT ? content.slice(0, SHORT_TITLE) : thread.title;
     append(thread.id, createTextMessage('user', display), { title, preview: content, stamp: 'Now', transportMessages });
@@ -80,7 +96,7 @@ export function createChat(onSent: () => void = () => {}) {
     const approvals: Approvals = approved ? { ...thread.approvals, [asked.id]: true } : thread.approvals;
     const transportMessages = approved ? thread.transportMessages : [...thread.transportMessages, refusal];
     updateThread(thread.id, () => ({ approvals, transportMessages, pendingConfirmation: undefined }));
-    await runThreadTurn(thread.id, transportMessages, approvals);
+    await runThreadTurn(thread.id, transportMessages, approvals, approved);
   }
 
   function handleNewChat() {

@@ -1,5 +1,6 @@
 import { appEnv } from '@/core/config/appEnv';
-import { isRecord, parseJson } from '@/lib/http';
+import { isPassingTrouble, isRecord, parseJson } from '@/lib/http';
+import { textOf } from '@/lib/reply';
 import { type SseEvent, sseReader } from '@/lib/sse';
 
 /** A message as the back end reads and writes it. Its own go back as they came. */
@@ -17,16 +18,16 @@ export type Approvals = Record<string, true>;
 
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
 
-export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');
+/** The back end has said no, so nothing has run. After any other failure a tool may have. */
+export class TurnRefused extends Error {}
 
-/** What stands in a reply where a text should. */
-export const wordsIn = (value: unknown): string => (typeof value === 'string' ? value : '');
+export const buildMcpApiUrl = (path: string) => appEnv.apiBaseUrl + path.replace(/^\/+/, '');
 
 export async function readResponseError(response: Response): Promise<string> {
   const text = await response.text().catch(() => '');
   if (!text) return `Chat request failed (${response.status})`;
   const body = parseJson(text);
-  return (isRecord(body) && wordsIn(body.message)) || text.slice(0, 240);
+  return (isRecord(body) && textOf(body.message)) || text.slice(0, 240);
 }
 
 type Turn = {
@@ -39,10 +40,13 @@ type Turn = {
 
 /** An answer that came in one piece, told as the events of a streamed one. */
 async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
-  const parsed = parseJson(await response.text());
+  const text = await response.text();
+  const parsed = parseJson(text);
+  // The sign-in page of a café's network says 200 as well.
+  if (text && !isRecord(parsed)) throw new Error(REQUEST_FAILED);
   const { status, message, data } = isRecord(parsed) ? parsed : ({} as Record<string, unknown>);
-  if (status === false) throw new Error(wordsIn(message) || REQUEST_FAILED);
-  const content = (isRecord(data) && wordsIn(data.reply)) || wordsIn(message) || 'Korvanta AI completed the request.';
+  if (status === false) throw new TurnRefused(textOf(message) || REQUEST_FAILED);
+  const content = (isRecord(data) && textOf(data.reply)) || textOf(message) || 'Korvanta AI completed the request.';
   onEvent({ event: 'assistant_start', data: {} });
   onEvent({ event: 'assistant_message', data: { message: { role: 'assistant', content } } });
   onEvent({ event: 'done', data: {} });
@@ -57,8 +61,9 @@ export async function runAiChatStream({ token, shopUsername, messages, approvals
       ...(shopUsername && { 'X-Korvanta-Shop-Username': shopUsername }),
     };
     const response = await fetch(buildMcpApiUrl(path), { method: 'POST', headers, body: JSON.stringify(body) });
-    if (!response.ok) throw new Error(await readResponseError(response));
-    return response;
+    if (response.ok) return response;
+    const message = await readResponseError(response);
+    throw isPassingTrouble(response.status) ? new Error(message) : new TurnRefused(message);
   }
 
   if (typeof ReadableStream === 'undefined') {

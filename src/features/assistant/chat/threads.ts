@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
 import { readInstant } from '@/lib/dates';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf, textOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/assistant';
-import { type Approvals, type ChatTurnMessage, type ToolConfirmation, wordsIn } from './stream';
+import type { Approvals, ChatTurnMessage, ToolConfirmation } from './stream';
 import type { ThreadRecord } from './threadsApi';
 
 export type ChatMessage = {
@@ -68,7 +68,7 @@ export const freshThread = (id = FRESH_ID): AiChatThread => ({
 /** Saved, or written in: what the history lists. */
 export const hasBegun = ({ id, messages }: AiChatThread) => isPersistedThreadId(id) || messages.length > 0;
 
-const oneLine = (text: unknown) => wordsIn(text).replace(/\s+/g, ' ').trim();
+const oneLine = (text: unknown) => textOf(text).replace(/\s+/g, ' ').trim();
 export const previewOf = (text: unknown) => oneLine(text).slice(0, 80);
 
 export function threadTitleFromMessages(messages: ChatTurnMessage[]): string {
@@ -92,7 +92,7 @@ function stampOf(date: string | null | undefined, now: number): string {
 }
 
 function shown({ role, content }: ChatTurnMessage, locale: AppLocale): ChatMessage[] {
-  const text = wordsIn(content);
+  const text = textOf(content);
   if (!text || (role !== 'user' && role !== 'assistant')) return [];
   const key = role === 'user' && MARKER_TEXTS.find(([marker]) => text.includes(marker))?.[1];
   return [createTextMessage(role, key ? t(locale, key) : text)];

@@ -1,6 +1,7 @@
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf, recordOf } from '@/core/api/envelope';
-import { type ChatTurnMessage, wordsIn } from './stream';
+import { textOf } from '@/lib/reply';
+import type { ChatTurnMessage } from './stream';
 
 export type ThreadRecord = {
   id: number | string;
@@ -35,5 +36,5 @@ export const logAiChatUsage = async (id: string, body: object, as: As = {}) =>
 
 export async function generateAiChatTitle(messages: ChatTurnMessage[], as: As = {}): Promise<string> {
   const reply = await apiRequest('mcp/chat/title', { ...as, method: 'POST', body: { messages } });
-  return wordsIn(dataOf<{ title?: string } | null>(reply, 'Could not generate AI chat title')?.title);
+  return textOf(dataOf<{ title?: string } | null>(reply, 'Could not generate AI chat title')?.title);
 }

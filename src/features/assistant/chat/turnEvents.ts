@@ -1,5 +1,6 @@
 import { isRecord } from '@/lib/http';
-import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_FAILED, type ToolConfirmation, wordsIn } from './stream';
+import { textOf } from '@/lib/reply';
+import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_FAILED, type ToolConfirmation } from './stream';
 import type { ThreadStore } from './threadStore';
 import { type ChatMessage, createTextMessage, previewOf, THINKING } from './threads';
 
@@ -37,7 +38,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
 
   function takeAnswer(message: Partial<ChatTurnMessage>) {
     if (message.role === 'assistant') outcome.transport.push(message as ChatTurnMessage);
-    const content = wordsIn(message.content).trim();
+    const content = textOf(message.content).trim();
     if (content) {
       reply = content;
       updateAssistantText(reply);
@@ -60,12 +61,12 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
 
   function handleStreamEvent({ event, data }: ChatStreamEvent) {
     if (event === 'token') {
-      reply += wordsIn(data.delta);
+      reply += textOf(data.delta);
       gathering ??= setTimeout(showGathered, GATHER_MS);
       return;
     }
     showGathered();
-    const tool = wordsIn(data.tool) || 'tool';
+    const tool = textOf(data.tool) || 'tool';
     switch (event) {
       case 'assistant_start':
         reply = '';
@@ -89,7 +90,7 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
         outcome[event] = true;
         return;
       case 'error':
-        return updateAssistantText(wordsIn(data.message) || REQUEST_FAILED);
+        return updateAssistantText(textOf(data.message) || REQUEST_FAILED);
     }
   }
 

@@ -1,3 +1,4 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useAuthStore } from '@/core/session/authStore';
@@ -5,7 +6,9 @@ import { createChat } from './createChat';
 
 /** A chat that lasts as long as its screen. Its history is read at the start, and again with every new token. */
 export function useChat(onSent: () => void) {
-  const [chat] = useState(() => createChat(onSent));
+  const cache = useQueryClient();
+  // A tool may have changed anything that the other pages hold.
+  const [chat] = useState(() => createChat({ onSent, onShopChanged: () => cache.invalidateQueries() }));
   const token = useAuthStore((session) => session.token);
   useEffect(() => {
     if (token) chat.loadSavedThreads();

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/i18n/translate';
@@ -8,6 +9,7 @@ import { Button, IconButton } from '@/kit/Button';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
+import { onBackButton } from '@/platform/backButton';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import '@/texts/assistant';
@@ -32,6 +34,14 @@ export function ChatHistorySidebar(props: Props) {
   const { visible, loading, locale, onClose, onNewChat } = props;
   const theme = useTheme();
   const insets = useSafeAreaInsets();
+  // Going back would leave the screen, and drop an approval that waits behind the panel.
+  useEffect(() => {
+    if (!visible) return;
+    return onBackButton(() => {
+      onClose();
+      return true;
+    });
+  }, [visible, onClose]);
   if (!visible) return null;
   const place = { top: insets.top + 8, bottom: insets.bottom + 8 };
   return (

@@ -20,6 +20,7 @@ import { useBookingCalendarQuery } from '../records/api';
 import { weekdayKey } from '../records/bookingModel';
 import { bookingErrorMessage } from '../records/errors';
 import { useBookingServicesQuery } from '../records/setupApi';
+import { serviceOption } from '../records/setupRecords';
 import { DayPicker } from './DayPicker';
 import { StaffDayGrid } from './StaffDayGrid';
 import { useDaySwipe } from './useDaySwipe';
@@ -83,10 +84,7 @@ function CalendarView() {
           allowClear
           clearLabel={t('booking.cal.allServices')}
           loading={services.isLoading}
-          options={(services.data ?? []).map(({ product_id, product_name }) => ({
-            value: product_id,
-            label: product_name || `#${product_id}`,
-          }))}
+          options={(services.data ?? []).map(serviceOption)}
           value={productId ?? undefined}
           onChange={setProductId}
         />

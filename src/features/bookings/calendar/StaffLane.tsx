@@ -54,6 +54,9 @@ export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
   );
 }
 
+/** From an hour on, a block has room for the whole name of its service above the customer. */
+const THREE_LINES = 58;
+
 function Block({ event, top, height, color: own, isDone, isFaded, onOpen }: EventBlock & Opening) {
   const { color } = useUi();
   const { product_name, start, end, customer, attendee_name } = event;
@@ -67,7 +70,7 @@ function Block({ event, top, height, color: own, isDone, isFaded, onOpen }: Even
       onPress={() => onOpen(event)}
       style={[styles.block, { top, height, backgroundColor, borderLeftColor: tint }, isDone && styles.done]}
     >
-      <Txt v="smallBold" numberOfLines={1} color={isFaded ? color.text : ink}>
+      <Txt v="smallBold" numberOfLines={height >= THREE_LINES ? 2 : 1} color={isFaded ? color.text : ink}>
         {[isDone && '✓', start, product_name].filter(Boolean).join(' ')}
       </Txt>
       {height >= 44 && (
@@ -95,7 +98,7 @@ const styles = StyleSheet.create({
     borderLeftWidth: 4,
     borderRadius: 8,
     paddingHorizontal: 5,
-    paddingVertical: 4,
+    paddingVertical: 3,
     overflow: 'hidden',
   },
   done: { opacity: 0.8 },

@@ -130,6 +130,7 @@ function CalendarRow({ openId, ...props }: MenuRowProps<BookingCalendar> & { ope
       {...props}
       leading={<BentoIconChip icon="calendar" tone={isOpen ? 'success' : isActive ? 'soft' : 'warning'} />}
       title={titleOf(props.row, t)}
+      wrap
       lines={[dotted(type?.toUpperCase(), isOn(is_default) && t('calendars.default'), notes) || t('calendars.noNotes')]}
       badge={
         isOpen ? (

@@ -77,7 +77,7 @@ export function HistoryCard({ booking, locale }: CardProps) {
           <Txt v="smallBold">{t(locale, 'booking.d.fromTo', { from: whenText(from, locale), to: whenText(to, locale) })}</Txt>
           <Txt v="small">
             {dotted(
-              t(locale, 'booking.d.historyBy', { actor: t(locale, `booking.d.actor.${actor_type}`) }),
+              t(locale, 'booking.d.historyBy', { actor: t(locale, `booking.d.actor.${actor_type}`) || actor_type }),
               created_at && formatUtcInZone(created_at, locale, zone),
               reason,
             )}

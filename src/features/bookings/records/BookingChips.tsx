@@ -16,7 +16,7 @@ export function BookingChips({ booking, children }: { booking: BookingRecord; ch
     <View style={styles.chips}>
       <StatusChip label={stateLabel(booking, locale)} tone={STATE_TONE[booking.state]} />
       {num(deposit_amount) > 0 && !!deposit_status && (
-        <StatusChip label={t(locale, depositKey(deposit_status))} tone={DEPOSIT_TONE[deposit_status]} />
+        <StatusChip label={t(locale, depositKey(deposit_status)) || deposit_status} tone={DEPOSIT_TONE[deposit_status]} />
       )}
       {children}
     </View>

@@ -1,10 +1,11 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier } from '@/core/shop/roles';
+import { useShopType } from '@/core/shop/shopType';
 import { useBookingStaffListQuery } from './setupApi';
 
 /** A cashier runs the day's bookings, but not their set-up. */
 export function useBookingAccess() {
-  const isBookingShop = useAuthStore((state) => String(state.shop?.shop_type ?? '').toUpperCase() === 'BOOKING');
+  const isBookingShop = useShopType() === 'BOOKING';
   const isCashier = useIsCashier();
   return { isBookingShop, isCashier, canManage: !isCashier };
 }

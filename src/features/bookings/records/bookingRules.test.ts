@@ -8,7 +8,7 @@ import { completionOutcome, placeChoices, providerOutcome } from '../sheets/shee
 import { BookingError } from './bookingCall';
 import { formatMinutesSpan } from './bookingModel';
 import type { BookingRecord } from './bookingRecord';
-import { attendeeLines, completePolicyText, providerPolicyText } from './bookingTexts';
+import { attendeeLines, canceledByText, completePolicyText, providerPolicyText, stateLabel } from './bookingTexts';
 import { bookingErrorMessage } from './errors';
 import { offeredActions } from './offeredActions';
 
@@ -36,6 +36,11 @@ test('what a shopper typed leads nowhere but to a number or a place', () => {
     undefined,
     undefined,
   ]);
+});
+
+test('a code that the app has no word for is not shown as a blank', () => {
+  expect([canceledByText('CUSTOMER', 'en'), canceledByText('ADMIN', 'en')]).toEqual(['The customer', 'ADMIN']);
+  expect(stateLabel(booking({ state: 'ON_HOLD' }), 'id')).toBe('ON_HOLD');
 });
 
 test('an attendee’s answers', () => {

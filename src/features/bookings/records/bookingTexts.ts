@@ -31,10 +31,10 @@ export function attendeeLines(attendee: Attendee | null | undefined): string[] {
 }
 
 export const canceledByText = (party: string | null | undefined, locale: AppLocale): string | null =>
-  party ? t(locale, `r19.bk.by.${party}`) : null;
+  party ? t(locale, `r19.bk.by.${party}`) || party : null;
 
 export const stateLabel = ({ state, no_show_party }: Pick<BookingRecord, 'state' | 'no_show_party'>, locale: AppLocale): string =>
-  t(locale, state === 'NO_SHOW' && no_show_party === 'PROVIDER' ? 'r19.bk.providerNoShow' : stateKey(state));
+  t(locale, state === 'NO_SHOW' && no_show_party === 'PROVIDER' ? 'r19.bk.providerNoShow' : stateKey(state)) || state;
 
 /** Why a booking cannot be completed; null where it can, or nobody says why. */
 export function completePolicyText({ policy }: Pick<BookingRecord, 'policy'>, locale: AppLocale): string | null {

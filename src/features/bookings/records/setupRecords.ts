@@ -76,6 +76,11 @@ export type BookingService = {
   configured?: boolean | null;
 };
 
+export const serviceOption = ({ product_id, product_name }: BookingService) => ({
+  value: product_id,
+  label: product_name || `#${product_id}`,
+});
+
 /** Weekday 0 is Sunday; times are "HH:MM". */
 export type WorkingDay = { weekday: number; intervals: { start: string; end: string }[] };
 

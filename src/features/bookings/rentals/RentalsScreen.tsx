@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { useAuthStore } from '@/core/session/authStore';
+import { useShopType } from '@/core/shop/shopType';
 import { useSellerOptionsQuery } from '@/features/marketplace/sellers/api';
 import { num } from '@/lib/number';
 import '@/texts/rentals';
@@ -18,7 +18,7 @@ import { useRentalActions } from './useRentalActions';
 
 export function RentalsScreen() {
   const t = useT();
-  const isRentalShop = useAuthStore((state) => String(state.shop?.shop_type ?? '').toUpperCase() === 'RENTAL');
+  const isRentalShop = useShopType() === 'RENTAL';
   if (isRentalShop) return <RentalsContent />;
   return (
     <DashboardFrame>

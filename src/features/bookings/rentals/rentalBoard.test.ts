@@ -8,7 +8,8 @@ test.each([
   ['PICKED_UP', '2024-01-09 23:59:00', 0],
   ['PICKED_UP', '2024-01-10 00:00:00', 1],
   ['PICKED_UP', '2024-01-10 23:00:00', 1],
-  ['PICKED_UP', '2024-01-10T23:00:00Z', 2],
+  ['PICKED_UP', '2024-01-10', 1],
+  ['PICKED_UP', new Date(2024, 0, 11, 6).toISOString(), 2],
   ['PICKED_UP', 'soon', 2],
   ['RESERVED', '2024-01-09 10:00:00', 2],
   ['RETURNED', '2024-01-10 10:00:00', 3],
@@ -17,9 +18,9 @@ test.each([
 test('open ones come by their end, closed ones the latest first', () => {
   const rows = [
     rental('RETURNED', '2024-01-01 10:00', 5),
-    rental('RESERVED', '2024-01-20 10:00', 3),
+    rental('RESERVED', '2024-01-12 02:00', 3),
     rental('CANCELED', '2024-01-05 10:00', 4),
-    rental('RESERVED', '2024-01-12 10:00', 2),
+    rental('RESERVED', '2024-01-12', 2),
     rental('LATE', '2024-01-08 10:00', 1),
   ];
   expect(byUrgency(rows, NOW).map((row) => row.rental.id)).toEqual([1, 2, 3, 4, 5]);
@@ -27,6 +28,6 @@ test('open ones come by their end, closed ones the latest first', () => {
 
 test('its period in words', () => {
   const three = { ...rental('LATE', '2024-01-08 10:00'), duration: '3' };
-  expect(periodLine(three, 'en')).toBe('— → 08 Jan 2024 · 3 days · 1x');
-  expect(periodLine({ ...three, rental_unit: 'week', qty: 2 }, 'id')).toBe('— → 08 Jan 2024 · 3 minggu · 2x');
+  expect(periodLine(three, 'en')).toBe('— → 08 Jan 2024 · 3\u00a0days\u00a0·\u00a01x');
+  expect(periodLine({ ...three, rental_unit: 'week', qty: 2 }, 'id')).toBe('— → 08 Jan 2024 · 3\u00a0minggu\u00a0·\u00a02x');
 });

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { clockIn, formatClock, localDate } from '@/lib/dates';
+import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
 import { formatIdr, unbroken } from '@/lib/money';
 import { num } from '@/lib/number';
@@ -13,10 +13,7 @@ const UNITS = ['HOUR', 'DAY', 'WEEK', 'MONTH'];
 export const isOpen = ({ status }: RentalRecord): boolean => ['RESERVED', 'PICKED_UP', 'LATE'].includes(status);
 
 /** Unlike other times of the back end, one of a rental that names no zone is on the phone's clock. */
-function instantOf(text: string | null | undefined): number | undefined {
-  const instant = Date.parse(text?.replace(' ', 'T') ?? '');
-  return Number.isNaN(instant) ? undefined : instant;
-}
+const instantOf = (text: string | null | undefined) => readLocalInstant(text && isIsoDay(text) ? `${text} 00:00` : text);
 
 /** 0 is overdue, 1 due today, 2 any other that is open, 3 closed. */
 export function urgency(rental: RentalRecord, now: number): 0 | 1 | 2 | 3 {
@@ -47,7 +44,7 @@ export function periodLine({ start_at, end_at, duration, rental_unit, qty }: Ren
   const unit = (rental_unit || 'DAY').toUpperCase();
   const word = UNITS.includes(unit) ? t(locale, `rentals.unit.${unit}`) : unit.toLowerCase();
   const length = `${num(duration)} ${word}${locale === 'en' && num(duration) > 1 ? 's' : ''}`;
-  return dotted(`${rentalDay(start_at, locale)} → ${rentalDay(end_at, locale)}`, length, `${num(qty ?? 1)}x`);
+  return dotted(`${rentalDay(start_at, locale)} → ${rentalDay(end_at, locale)}`, unbroken(dotted(length, `${num(qty ?? 1)}x`)));
 }
 
 export function moneyLine(rental: RentalRecord, locale: AppLocale): string {

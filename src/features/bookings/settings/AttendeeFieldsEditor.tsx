@@ -23,7 +23,7 @@ export function AttendeeFieldsEditor({ fields, onChange }: Props) {
     <>
       <SectionHead v="bodyBold" title={t('r19.att.fields')} subtitle={t('r19.att.fieldsHint', { n: MAX_ATTENDEE_FIELDS })} />
       {fields.map((field, i) => (
-        <View key={i} style={[styles.field, { borderColor: color.faint }]}>
+        <View key={i} style={[styles.field, { borderColor: color.line }]}>
           <CrudTextField
             label={t('r19.att.fieldLabel')}
             placeholder={t('r19.att.fieldLabelPh')}

@@ -3,10 +3,10 @@ import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { Button } from '@/kit/Button';
 import { FieldError } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useFirstRead } from '@/ui/crud/useFirstRead';
 import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -87,15 +87,7 @@ function SettingsForm({ stored, isHidden }: { stored: BookingSettings; isHidden:
       )}
       {form.values.attendeeSupported && <AttendeeCard form={form} />}
       <SectionCard title={t('r18.meet.title')}>
-        <CrudTextField
-          {...form.text('meetingUrl')}
-          label={t('r18.meet.default')}
-          helperText={t('r18.meet.defaultHint')}
-          placeholder="https://meet.example.com/abc-defg"
-          keyboardType="url"
-          autoCapitalize="none"
-          autoCorrect={false}
-        />
+        <MeetingLinkField {...form.text('meetingUrl')} label={t('r18.meet.default')} helperText={t('r18.meet.defaultHint')} />
       </SectionCard>
       <FieldError message={form.error} />
       <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />

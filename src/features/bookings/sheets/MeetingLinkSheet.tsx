@@ -3,8 +3,8 @@ import '@/texts/bookingSheets';
 import '@/texts/bookings';
 import '@/texts/common';
 import '@/texts/errors';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
 import { useBookingMeetingUrlMutation } from '../records/api';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
@@ -31,13 +31,9 @@ export function MeetingLinkSheet(props: BookingSheetProps) {
       confirmLabel={t('common.save')}
       onConfirm={confirm}
     >
-      <CrudTextField
+      <MeetingLinkField
         label={t('r18.meet.link')}
         helperText={t('r18.meet.linkHint')}
-        placeholder="https://meet.example.com/abc-defg"
-        keyboardType="url"
-        autoCapitalize="none"
-        autoCorrect={false}
         value={values.link}
         onChangeText={(link) => change({ link })}
       />

@@ -39,7 +39,8 @@ export function PlaceChip({ label, sub, active, disabled, onPress }: Props) {
 
 const styles = StyleSheet.create({
   chip: {
-    minWidth: 78,
+    // Three even columns, whatever is written under a time.
+    minWidth: '31%',
     minHeight: 44,
     paddingHorizontal: 12,
     paddingVertical: 9,

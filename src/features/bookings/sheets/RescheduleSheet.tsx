@@ -48,7 +48,7 @@ export function RescheduleSheet(props: BookingSheetProps) {
 
   function places() {
     if (!isIsoDay(date)) return <Txt v="small">{t('booking.rs.dateInvalid')}</Txt>;
-    if (isLoading) return [1, 2, 3, 4].map((key) => <Skeleton key={key} width={78} height={38} radius={19} />);
+    if (isLoading) return [1, 2, 3].map((key) => <Skeleton key={key} width="31%" height={44} radius={14} />);
     if (free?.blocked) return <Remark text={t('booking.rs.blocked', { reason: free.blocked })} />;
     if (error) return <Remark tone="danger" text={bookingErrorMessage(error, locale)} />;
     if (choices.length === 0) return <Txt v="small">{t('booking.rs.noSlots')}</Txt>;

@@ -137,11 +137,13 @@ function StaffRow(props: MenuRowProps<BookingStaff>) {
       }
       title={name}
       lines={[
-        dotted(
-          t('booking.staff.servicesCount', { count: product_ids?.length ?? 0 }),
-          upcoming > 0 && t('booking.staff.upcoming', { count: upcoming }),
-          !!follows_open_hours && t('booking.staff.followsOpen'),
-        ),
+        <Txt key="facts" v="small">
+          {dotted(
+            t('booking.staff.servicesCount', { count: product_ids?.length ?? 0 }),
+            upcoming > 0 && t('booking.staff.upcoming', { count: upcoming }),
+            !!follows_open_hours && t('booking.staff.followsOpen'),
+          )}
+        </Txt>,
         services?.map((service) => service.product_name || `#${service.product_id}`).join(', '),
       ]}
       badge={!active && <StatusChip label={t('booking.inactive')} />}

@@ -16,22 +16,31 @@ import '@/texts/common';
 import { weekdayKey } from '../records/bookingModel';
 import { useSetStaffHoursMutation } from '../records/setupApi';
 import type { BookingStaff } from '../records/setupRecords';
-import { type Interval, toDays, toWeek, validWeek } from './staffWeek';
+import { type Interval, toDays, toWeek, validDay, validWeek, type Week } from './staffWeek';
 
 const MONDAY = 1;
 
 export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   const t = useT();
   const setHours = useSetStaffHoursMutation();
-  const { submit, busy, error } = useCrudSubmit();
+  const { submit, busy, error, reset } = useCrudSubmit();
   const [follows, setFollows] = useState(!!staff.follows_open_hours);
   const [week, setWeek] = useState(() => toWeek(staff.hours ?? []));
+
+  function changeWeek(changed: Week) {
+    setWeek(changed);
+    reset();
+  }
 
   function save() {
     const outcome = { successMessage: t('booking.hours.saved') };
     submit(async () => {
       const days = follows ? [] : toDays(week);
-      if (!follows && !validWeek(week)) throw new Error(t('booking.hours.invalid'));
+      if (!follows && !validWeek(week)) {
+        // The week is two screens long, and the failure stands at its foot.
+        const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
+        throw new Error(`${wrong.join(', ')}: ${t('booking.hours.invalid')}`);
+      }
       // No days at all is how "whenever the shop is open" is sent: the opposite of what was meant.
       if (!follows && days.length === 0) throw new Error(t('booking.hours.needOneDay'));
       const { warnings } = await setHours({ id: staff.id, days });
@@ -46,15 +55,22 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   ];
   return (
     <SectionCard title={t('booking.hours.title')} subtitle={t('booking.hours.hint')}>
-      <ChipTabs tabs={tabs} value={follows} onChange={setFollows} />
+      <ChipTabs
+        tabs={tabs}
+        value={follows}
+        onChange={(follows) => {
+          setFollows(follows);
+          reset();
+        }}
+      />
       {!follows &&
         WEEKDAY_ORDER.map((weekday) => (
           <DayCard
             key={weekday}
             name={t(weekdayKey(weekday))}
             intervals={week[weekday]}
-            onChange={(intervals) => setWeek(week.map((day, i) => (i === weekday ? intervals : day)))}
-            onCopy={weekday === MONDAY ? () => setWeek(week.map(() => week[MONDAY])) : undefined}
+            onChange={(intervals) => changeWeek(week.map((day, i) => (i === weekday ? intervals : day)))}
+            onCopy={weekday === MONDAY ? () => changeWeek(week.map(() => week[MONDAY])) : undefined}
           />
         ))}
       <FieldError message={error} />

@@ -11,15 +11,12 @@ import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import '@/texts/bookingServices';
 import '@/texts/bookingStaff';
 import { useBookingServicesQuery, useSetStaffServicesMutation } from '../records/setupApi';
-import type { BookingStaff } from '../records/setupRecords';
+import { type BookingStaff, serviceOption } from '../records/setupRecords';
 
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
   const { data, error, isLoading } = useBookingServicesQuery();
-  const options = (data ?? []).map(({ product_id, product_name }) => ({
-    value: product_id,
-    label: product_name || `#${product_id}`,
-  }));
+  const options = (data ?? []).map(serviceOption);
   return (
     <CrudMultiSelectField
       {...field}

@@ -21,6 +21,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/bookingStaff';
 import '@/texts/common';
+import { whenText } from '../records/bookingTexts';
 import { bookingErrorMessage } from '../records/errors';
 import { useAddTimeOffMutation, useRemoveTimeOffMutation, useStaffTimeOffQuery } from '../records/setupApi';
 import type { StaffTimeOffEntry, TimeOffConflict } from '../records/setupRecords';
@@ -75,8 +76,8 @@ export function StaffTimeOff({ staffId: id }: { staffId: number }) {
           <Txt v="smallBold" color={color.warning}>
             {t('booking.off.conflicts', { count: conflicts.length })}
           </Txt>
-          {conflicts.map(({ booking_id, date, start, end }) => (
-            <Txt key={booking_id} v="small">{`#${booking_id} · ${formatDay(date, locale)} ${start}-${end}`}</Txt>
+          {conflicts.map(({ booking_id, ...when }) => (
+            <Txt key={booking_id} v="small">{`#${booking_id} · ${whenText(when, locale)}`}</Txt>
           ))}
         </View>
       )}

@@ -17,12 +17,12 @@ export const toWeek = (hours: WorkingDay[]): Week =>
 export const isInterval = ({ start, end }: Interval): boolean => isTimeOfDay(start) && isTimeOfDay(end) && start < end;
 
 /** Intervals of one day may touch, but not overlap. */
-export const validWeek = (week: Week): boolean =>
-  week.every((day) =>
-    [...day]
-      .sort((a, b) => a.start.localeCompare(b.start))
-      .every((interval, i, ordered) => isInterval(interval) && (i === 0 || interval.start >= ordered[i - 1].end)),
-  );
+export const validDay = (day: Interval[]): boolean =>
+  [...day]
+    .sort((a, b) => a.start.localeCompare(b.start))
+    .every((interval, i, ordered) => isInterval(interval) && (i === 0 || interval.start >= ordered[i - 1].end));
+
+export const validWeek = (week: Week): boolean => week.every(validDay);
 
 export const toDays = (week: Week): WorkingDay[] =>
   WEEKDAY_ORDER.map((weekday) => ({ weekday, intervals: week[weekday] })).filter((day) => day.intervals.length > 0);

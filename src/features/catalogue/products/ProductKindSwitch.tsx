@@ -1,12 +1,12 @@
 import { useT } from '@/core/i18n/translate';
-import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier } from '@/core/shop/roles';
+import { useShopType } from '@/core/shop/shopType';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/productPickers';
 
 /** Only shops that cook have ingredients, and their cashiers do not see them. */
 export function useIngredientModeAvailable(): boolean {
-  const cooks = useAuthStore(({ shop }) => shop?.shop_type?.toUpperCase() === 'FNB');
+  const cooks = useShopType() === 'FNB';
   return !useIsCashier() && cooks;
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier } from '@/core/shop/roles';
+import { useShopType } from '@/core/shop/shopType';
 import { ClosedPage } from '@/ui/ClosedPage';
 import '@/texts/wholesale';
 
@@ -13,7 +13,7 @@ export function WholesaleClosed({ reason }: { reason: 'cashier' | 'unsupported' 
 /** Tiers are not for cashiers to set, and mean nothing for bookings and rentals. */
 export function WholesaleGate({ children }: { children: ReactNode }) {
   const isCashier = useIsCashier();
-  const shopType = useAuthStore((state) => (state.shop?.shop_type ?? '').toUpperCase());
+  const shopType = useShopType();
   if (isCashier) return <WholesaleClosed reason="cashier" />;
   return ['BOOKING', 'RENTAL'].includes(shopType) ? <WholesaleClosed reason="unsupported" /> : children;
 }

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
@@ -57,44 +57,42 @@ function HeatmapGrid({ data }: { data: CheckinHeatmap }) {
     count > 0 ? { backgroundColor: color.primary, opacity: 0.18 + (0.82 * count) / max } : { backgroundColor: color.track };
 
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} tabIndex={0}>
-      <View style={styles.rows}>
-        <View style={styles.row}>
-          <View style={styles.weekday} />
-          {HOURS.filter((hour) => hour % 3 === 0).map((hour) => (
-            <Txt key={hour} v="tiny" style={styles.threeHours}>
-              {twoDigits(hour)}
-            </Txt>
-          ))}
-        </View>
-        {grid.map((counts, weekday) => (
-          <View key={weekday} style={styles.row}>
-            <Txt v="tiny" style={styles.weekday}>
-              {t(`m1.ck.wd.${weekday}`)}
-            </Txt>
-            {counts.map((count, hour) => (
-              <View
-                key={hour}
-                accessible
-                accessibilityRole="image"
-                accessibilityLabel={`${t(`m1.ck.wd.${weekday}`)} ${hour}:00 ${count}`}
-                style={[styles.cell, fill(count)]}
-              />
-            ))}
-          </View>
+    <View style={styles.rows}>
+      <View style={styles.row}>
+        <View style={styles.weekday} />
+        {HOURS.filter((hour) => hour % 3 === 0).map((hour) => (
+          <Txt key={hour} v="tiny" style={styles.threeHours}>
+            {twoDigits(hour)}
+          </Txt>
         ))}
       </View>
-    </ScrollView>
+      {grid.map((counts, weekday) => (
+        <View key={weekday} style={styles.row}>
+          <Txt v="tiny" style={styles.weekday}>
+            {t(`m1.ck.wd.${weekday}`)}
+          </Txt>
+          {counts.map((count, hour) => (
+            <View
+              key={hour}
+              accessible
+              accessibilityRole="image"
+              accessibilityLabel={`${t(`m1.ck.wd.${weekday}`)} ${hour}:00 ${count}`}
+              style={[styles.cell, fill(count)]}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
   );
 }
 
-const CELL = 12;
 const GAP = 2;
 
 const styles = StyleSheet.create({
   rows: { gap: GAP },
   row: { flexDirection: 'row', alignItems: 'center', gap: GAP },
   weekday: { width: 30 },
-  threeHours: { width: 3 * CELL + 2 * GAP },
-  cell: { width: CELL, height: CELL, borderRadius: 3 },
+  // The hours share the width: the evening, when most come, must not lie beyond a phone's edge.
+  threeHours: { flex: 1 },
+  cell: { flex: 1, height: 12, borderRadius: 3 },
 });

@@ -69,7 +69,7 @@ function Reports() {
       <FilterChips
         value={threshold}
         onChange={setThreshold}
-        options={[7, 14, 30, 60].map((key) => ({ key, label: `${key} ${t('m1.pt.unit.DAY')}` }))}
+        options={[7, 14, 30, 60].map((key) => ({ key, label: `${key} ${t('m1.pt.unit.DAY').toLowerCase()}` }))}
       />
       <CrudListState
         isLoading={inactive.isLoading}

@@ -79,7 +79,7 @@ export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }
         <FormTile title={t('m1.ck.set.repeat')}>
           <NumberField
             {...form.pick('repeat')}
-            label={t('m1.ck.set.repeat')}
+            accessibilityLabel={t('m1.ck.set.repeat')}
             helperText={t('m1.ck.set.repeatHint')}
             placeholder="10"
             maxDigits={3}

@@ -42,8 +42,8 @@ function CheckinLog() {
   const [picked, setPicked] = useState<CheckinRecord>();
   const log = useCheckinsQuery({ from: addDays(today, 1 - days), to: today, result });
   const voidCheckin = useVoidCheckinMutation();
-  const form = useCrudForm({ id: 0, reason: '' });
-  const { id, reason } = form.values;
+  const form = useCrudForm({ id: 0, name: '', reason: '' });
+  const { id, name, reason } = form.values;
 
   const confirmVoid = () =>
     form.save(() => voidCheckin({ id, reason: reason.trim() }), {
@@ -95,7 +95,7 @@ function CheckinLog() {
             icon: 'x-circle',
             label: t('m1.ck.void'),
             danger: true,
-            onPress: () => picked && form.open({ id: picked.id, reason: '' }),
+            onPress: () => picked && form.open({ id: picked.id, name: picked.customer?.fullname ?? '', reason: '' }),
           },
         ]}
         onClose={() => setPicked(undefined)}
@@ -103,6 +103,7 @@ function CheckinLog() {
       <CrudModal
         {...form.modal}
         title={t('m1.ck.voidTitle')}
+        description={name}
         confirmLabel={t('m1.ck.void')}
         cancelLabel={t('m1.pass.cx.keep')}
         onConfirm={confirmVoid}

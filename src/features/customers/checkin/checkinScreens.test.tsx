@@ -41,7 +41,7 @@ test('each report fails by itself, and whoever stays away can be written to', as
   await screen.findByText(/^Paling ramai/);
   expect(screen.getAllByText(/ OK · /)).toHaveLength(14);
 
-  await press('60 Hari');
+  await press('60 hari');
   await gone('38 hari yang lalu');
   await press('WhatsApp: Ratna Dewi');
   expect(openURL).toHaveBeenCalledWith('https://wa.me/6281311200119');

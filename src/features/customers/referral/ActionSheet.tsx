@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
@@ -25,13 +26,14 @@ export function ActionSheet({ target: { referral, action }, onClose }: { target:
     <CrudModal
       open
       title={t(`referral.action.${action}Title`)}
-      description={t(`referral.action.${action}Help`)}
+      description={[referral.referrer?.name, referral.referred?.name].map((name) => name || '-').join(' → ')}
       confirmLabel={t(`referral.action.${action}`)}
       isSaving={busy}
       errorMessage={error}
       onClose={onClose}
       onConfirm={confirm}
     >
+      <Txt v="small">{t(`referral.action.${action}Help`)}</Txt>
       <CrudTextField label={t('referral.action.note')} value={note} onChangeText={setNote} maxLength={255} />
     </CrudModal>
   );

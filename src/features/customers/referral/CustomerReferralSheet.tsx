@@ -34,7 +34,7 @@ export function CustomerReferralSheet({ customer, onClose }: { customer: Custome
         </Txt>
       </Inset>
       {own && (
-        <NameAndStatus status={own.status} lines={2}>
+        <NameAndStatus status={own.status}>
           {t('referral.customer.referredBy', { name: own.referrer?.name || '-' })}
         </NameAndStatus>
       )}

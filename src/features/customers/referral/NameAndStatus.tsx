@@ -6,11 +6,11 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { statusLabel, statusTone } from './codes';
 
 /** A line about a person, with the status of their referral beside it. */
-export function NameAndStatus({ status, lines = 1, children }: { status: string; lines?: number; children: ReactNode }) {
+export function NameAndStatus({ status, children }: { status: string; children: ReactNode }) {
   const locale = useLocaleStore((state) => state.locale);
   return (
     <View style={styles.row}>
-      <Txt v="bodyBold" numberOfLines={lines} style={styles.name}>
+      <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
         {children}
       </Txt>
       <StatusChip label={statusLabel(locale, status)} tone={statusTone(status)} />

@@ -13,10 +13,12 @@ import { MoneyField } from '@/ui/fields/NumberField';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
+import { Wrap } from '@/ui/Wrap';
 import { generateVariants, type Variant } from '../copy/captions';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
-import { column, Note, TargetField, Wrap } from '../pieces';
+import { column, Note, TargetField } from '../pieces';
+import { useCampaignField } from '../useCampaignField';
 import { createTest } from './abTests';
 
 const COUNTS = [
@@ -36,18 +38,16 @@ const BLANK = {
 
 type Props = {
   open: boolean;
-  campaigns: readonly { id: number; name: string }[];
   defaultShopName?: string;
   onClose: () => void;
   onCreated?: () => void;
 };
 
 /** What is typed stays from one opening to the next. */
-export function AbTestModal({ open, campaigns, defaultShopName: shopName, onClose, onCreated }: Props) {
+export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreated }: Props) {
   const toast = useToast();
   const saving = useOneAtATime();
-  const [chosen, setChosen] = useState('none');
-  const campaign = campaigns.find(({ id }) => String(id) === chosen);
+  const { campaignId, campaignField } = useCampaignField('Campaign', 'Choose a campaign');
   const form = useCrudForm(BLANK);
   const { url, channel, language, price, count, productName, promoLabel } = form.values;
 
@@ -65,12 +65,12 @@ export function AbTestModal({ open, campaigns, defaultShopName: shopName, onClos
     setEdited({ of: generated, variants: variants.map((one) => (one.label === label ? { ...one, caption } : one)) });
 
   function confirm() {
-    if (!campaign) return toast.error('Choose a campaign for this test');
+    if (!campaignId) return toast.error('Choose a campaign for this test');
     if (!url.trim()) return toast.error('Target URL is required — each variant needs a tracked link');
     if (variants.length === 0) return toast.error('Add a product name or promo label');
     return saving.run(async () => {
       try {
-        await createTest(campaign.id, url.trim(), channel, variants);
+        await createTest(campaignId, url.trim(), channel, variants);
       } catch (error) {
         return toast.error(failureText(error, 'Unable to create A/B test'));
       }
@@ -90,15 +90,7 @@ export function AbTestModal({ open, campaigns, defaultShopName: shopName, onClos
       onConfirm={confirm}
       onClose={onClose}
     >
-      <CrudSelectField
-        label="Campaign"
-        options={[
-          { value: 'none', label: 'Choose a campaign' },
-          ...campaigns.map(({ id, name }) => ({ value: String(id), label: name })),
-        ]}
-        value={campaign?.id ?? 'none'}
-        onChange={setChosen}
-      />
+      {campaignField}
       <TargetField {...form.text('url')} />
       <FieldRow>
         <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />

@@ -1,5 +1,5 @@
 import { WaBroadcastError } from './errors';
-import { bookedMoment, defaultSchedule, duplicateValues, progressOf, segmentLabel } from './rules';
+import { bookedMoment, duplicateValues, progressOf, segmentLabel, sendValues } from './rules';
 
 test.each([
   ['BROADCAST_DISABLED', 'No quota', 'template'],
@@ -44,7 +44,7 @@ test.each([
 const now = Date.parse('2026-03-03T00:30:00+07:00');
 
 test('a send is proposed for tomorrow morning by the WIB calendar', () => {
-  expect(defaultSchedule(now)).toEqual({ date: '2026-03-04', time: '09:00' });
+  expect(sendValues(now)).toMatchObject({ date: '2026-03-04', time: '09:00' });
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import type { CustomerSegment } from '@/features/customers/segments/api';
-import { toWibParts, wibToIso } from '@/lib/dates';
+import { wibToIso } from '@/lib/dates';
 import { num } from '@/lib/number';
+import { defaultSchedule } from '../agenda';
 import type { WaBroadcast } from './api';
 
 export const NAME_MAX = 100;
@@ -32,9 +33,6 @@ export const draftValues = (broadcast?: Partial<WaBroadcast>) => ({
 
 export const duplicateValues = (source: WaBroadcast, suffix: string) =>
   draftValues({ ...source, id: undefined, name: `${source.name ?? ''} ${suffix}`.trim().slice(0, NAME_MAX) });
-
-/** Tomorrow at nine, WIB. */
-export const defaultSchedule = (now: number) => ({ date: toWibParts(now + 86_400_000).date, time: '09:00' });
 
 export const sendValues = (now: number, target?: WaBroadcast) => ({
   target,

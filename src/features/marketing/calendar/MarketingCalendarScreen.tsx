@@ -10,11 +10,11 @@ import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/marketingCalendar';
-import { agendaCounts } from '../agenda';
+import { agendaOf } from '../agenda';
 import { useMarketingPostsQuery } from '../api';
 import { PostMonth } from './PostMonth';
 import { PostRow } from './PostRow';
-import { sortPosts } from './plan';
+import { postsByDay } from './plan';
 import { usePostSheets } from './usePostSheets';
 
 const EMPTY = {
@@ -30,15 +30,15 @@ export function MarketingCalendarScreen() {
   const locale = useLocaleStore((state) => state.locale);
   const { data: posts, error, isLoading, isRefetching, refetch } = useMarketingPostsQuery();
   // Taken once: a page left open past midnight does not shift under its reader.
-  const [now] = useState(Date.now);
-  const today = localDate(now);
+  const [today] = useState(() => localDate());
   const [day, setDay] = useState(today);
   const [mode, setMode] = useState<Mode>('day');
   const { openDetail, openMenu, openPlan, sheets } = usePostSheets(today);
 
-  const { byDay, ...agendas } = useMemo(() => sortPosts(posts ?? [], today), [posts, today]);
-  const { overdue, dueToday } = useMemo(() => agendaCounts(posts ?? [], now), [posts, now]);
-  const lists = { day: byDay.get(day) ?? [], ...agendas };
+  const byDay = useMemo(() => postsByDay(posts ?? []), [posts]);
+  const agenda = useMemo(() => agendaOf(posts ?? [], today), [posts, today]);
+  const { overdue, dueToday } = agenda.counts;
+  const lists = { day: byDay.get(day) ?? [], ...agenda.lists };
   const { visible, button } = useLoadMore(lists[mode], 20, [mode, day]);
 
   function selectDay(chosen: string) {

@@ -4,12 +4,11 @@ import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/marketingCalendar';
 import { isPosted } from '../agenda';
 import { channelMeta } from '../copy/channels';
 import { PostFigures } from '../PostFigures';
-import { Fact } from '../pieces';
+import { Boxed, Fact } from '../pieces';
 import type { MarketingPost } from '../records';
 import { PostChip } from './PostRow';
 import { wibText } from './plan';
@@ -42,11 +41,7 @@ export function PostDetailSheet({ form, today, markPosted }: Props) {
       {post && (
         <>
           <PostChip post={post} today={today} />
-          <Fact label={t('contentCalendar.fCaption')}>
-            <Inset>
-              <Txt selectable>{post.caption || '-'}</Txt>
-            </Inset>
-          </Fact>
+          <Boxed label={t('contentCalendar.fCaption')} text={post.caption} />
           {!!post.link_short_url && <Fact label={t('contentCalendar.fLink')}>{post.link_short_url}</Fact>}
           <Fact label={t('contentCalendar.fTiming')}>
             <Txt>{timing(post.scheduled_at, 'contentCalendar.scheduledAt', 'contentCalendar.notScheduled')}</Txt>

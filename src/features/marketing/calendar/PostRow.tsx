@@ -5,10 +5,10 @@ import { dotted } from '@/lib/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/marketingCalendar';
 import { isPosted } from '../agenda';
 import { channelMeta } from '../copy/channels';
-import { Wrap } from '../pieces';
 import type { MarketingPost } from '../records';
 import { statusChip, wibText } from './plan';
 

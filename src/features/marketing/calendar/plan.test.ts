@@ -1,5 +1,15 @@
+import { agendaOf } from '../agenda';
 import type { MarketingPost } from '../records';
-import { BLANK_PLAN, planPayload, planValues, schedulePayload, scheduleValues, shareTextOf, sortPosts, statusChip } from './plan';
+import {
+  BLANK_PLAN,
+  planPayload,
+  planValues,
+  postsByDay,
+  schedulePayload,
+  scheduleValues,
+  shareTextOf,
+  statusChip,
+} from './plan';
 
 const today = '2026-03-10';
 const at = (day: number, time = '09:00') => `2026-03-${day}T${time}:00+07:00`;
@@ -17,7 +27,8 @@ const ids = (list: MarketingPost[] = []) => list.map(({ id }) => id);
 afterEach(() => jest.restoreAllMocks());
 
 test('posts fall on their days and into their agendas', () => {
-  const { byDay, due, upcoming, drafts } = sortPosts(posts, today);
+  const byDay = postsByDay(posts);
+  const { due, upcoming, drafts } = agendaOf(posts, today).lists;
   expect([due, upcoming, drafts, byDay.get(today), byDay.get('2026-03-12')].map(ids)).toEqual([[2, 1], [3], [5], [1], [4, 6]]);
   expect(posts.map((post) => statusChip(post, today).key).join(' ')).toBe(
     'scheduled overdue scheduled posted draft draft scheduled',

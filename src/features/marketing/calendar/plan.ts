@@ -1,44 +1,24 @@
-import { formatWib, localDate, readLocalInstant, toWibParts, wibToIso } from '@/lib/dates';
+import { formatWib, HOUR, readLocalInstant, toWibParts, wibToIso } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
-import { isPosted } from '../agenda';
+import { dayOfTime, defaultSchedule, isPosted, MORNING } from '../agenda';
 import { hashtagsOf, postPayload } from '../posts';
 import type { MarketingPost, PostPayload } from '../records';
 
 /** Days are those of the phone's calendar; times are shown and typed in WIB. */
-
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
-const MORNING = '09:00';
-
-function dayOfTime(text?: string | null): string | undefined {
-  const instant = readLocalInstant(text);
-  return instant === undefined ? undefined : localDate(instant);
-}
 
 export function wibText(text: string, locale: AppLocale): string {
   const instant = readLocalInstant(text);
   return instant === undefined ? text : formatWib(new Date(instant).toISOString(), locale);
 }
 
-/** The post log by day, and in the three agendas. */
-export function sortPosts(posts: readonly MarketingPost[], today: string) {
+/** A post lies on the day it went out, or else on the one it is planned for. */
+export function postsByDay(posts: readonly MarketingPost[]) {
   const byDay = new Map<string, MarketingPost[]>();
   for (const post of posts) {
     const day = dayOfTime(post.published_at || post.scheduled_at);
     if (day) byDay.set(day, [...(byDay.get(day) ?? []), post]);
   }
-
-  const unposted = posts.filter((post) => !isPosted(post));
-  const waiting = unposted
-    .map((post) => ({ post, day: dayOfTime(post.scheduled_at) ?? '', at: readLocalInstant(post.scheduled_at) ?? 0 }))
-    .filter(({ day }) => day)
-    .sort((a, b) => a.at - b.at);
-  return {
-    byDay,
-    due: waiting.filter(({ day }) => day <= today).map(({ post }) => post),
-    upcoming: waiting.filter(({ day }) => day > today).map(({ post }) => post),
-    drafts: unposted.filter((post) => !post.scheduled_at && !post.published_at),
-  };
+  return byDay;
 }
 
 /** A post of today is not overdue, however late in the day it is. */
@@ -61,7 +41,7 @@ export const shareTextOf = (post: MarketingPost): string =>
 
 export function scheduleValues(now: number, post?: MarketingPost) {
   const planned = readLocalInstant(post?.scheduled_at);
-  return { post, ...(planned === undefined ? { date: toWibParts(now + DAY).date, time: MORNING } : toWibParts(planned)) };
+  return { post, ...(planned === undefined ? defaultSchedule(now) : toWibParts(planned)) };
 }
 
 /** None for a day or time that does not exist. A time that was left as it was shown goes back as it is stored, seconds and all. */
@@ -79,8 +59,8 @@ export type Plan = typeof BLANK_PLAN;
 /** For today the next whole hour; for a later day its morning; for a day that has passed, tomorrow morning. */
 export function planValues(day: string, today: string, now: number): Plan {
   if (day === today) return { ...BLANK_PLAN, ...toWibParts(new Date(now + HOUR).setMinutes(0, 0, 0)) };
-  const then = day > today ? Date.parse(`${day}T12:00`) : now + DAY;
-  return { ...BLANK_PLAN, date: toWibParts(then).date, time: MORNING };
+  if (day < today) return { ...BLANK_PLAN, ...defaultSchedule(now) };
+  return { ...BLANK_PLAN, date: toWibParts(Date.parse(`${day}T12:00`)).date, time: MORNING };
 }
 
 /** Without a date it is a draft. None for a date or time that does not exist. */

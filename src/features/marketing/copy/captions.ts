@@ -1,4 +1,4 @@
-import { clockIn, formatClock, isIsoDay, readLocalInstant } from '@/lib/dates';
+import { formatClock, readLocalClock } from '@/lib/dates';
 import { formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
@@ -106,11 +106,8 @@ export function couponDiscountText(coupon: Discount, language: AppLocale = 'id')
   return num(coupon.type) === 1 ? `${words.amountOff} ${formatIdr(amount)}` : words.deal;
 }
 
-/** A bare day is that day in every zone. */
 function longDate(value: Text | undefined, language: AppLocale): string {
-  const instant = readLocalInstant(value);
-  if (!value || instant === undefined) return '';
-  const clock = isIsoDay(value) ? new Date(value) : clockIn(undefined, instant);
+  const clock = readLocalClock(value);
   return clock ? formatClock(clock, WORDS[language].date, language) : '';
 }
 

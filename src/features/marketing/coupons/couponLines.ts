@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { COUPON_TYPE } from '@/core/shop/options';
-import { clockIn, formatClock, formatDay, isIsoDay, localDate, readLocalInstant } from '@/lib/dates';
+import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
 import { isOn } from '@/lib/flags';
 import { formatRupiah } from '@/lib/money';
@@ -19,10 +19,9 @@ export function statusOf({ expired_date_claim, is_show }: CouponRow, now: number
 }
 
 function deadlineText(deadline: string, locale: AppLocale): string {
-  const instant = readLocalInstant(deadline);
-  if (instant === undefined) return deadline || t(locale, 'coupons.noDeadline');
-  const day = isIsoDay(deadline) ? formatDay(deadline, locale) : formatClock(clockIn(undefined, instant)!, 'D MMM YYYY', locale);
-  return t(locale, 'coupons.until', { day });
+  const clock = readLocalClock(deadline);
+  if (!clock) return deadline || t(locale, 'coupons.noDeadline');
+  return t(locale, 'coupons.until', { day: formatClock(clock, 'D MMM YYYY', locale) });
 }
 
 type Choice = { value: number; label: string };

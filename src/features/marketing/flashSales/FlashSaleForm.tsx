@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { EmptySlot, FormCanvas, FormTile } from '@/ui/bento/FormTile';
@@ -12,7 +13,7 @@ import '@/texts/flashSales';
 import { type FlashSaleListPage, HalfMadeError, useCreateFlashSaleMutation, useUpdateFlashSaleMutation } from './api';
 import { ItemFields } from './ItemFields';
 import { type ItemDraft, isPresent } from './records';
-import { newItem, payloadToSave, type SaleValues, saleErrors } from './saleValues';
+import { newItem, payloadToSave, type SaleValues, saleErrors, storedSale } from './saleValues';
 
 const TIME_FIELD = { placeholder: 'YYYY-MM-DD HH:mm', autoCapitalize: 'none', required: true } as const;
 
@@ -22,16 +23,20 @@ export function FlashSaleForm({ form, page }: { form: CrudForm<SaleValues>; page
   const create = useCreateFlashSaleMutation();
   const update = useUpdateFlashSaleMutation();
   const { values, fieldErrors } = form;
-  const { id, flash_sales_details: items } = values;
+  const { flash_sales_details: items } = values;
+  const sales = page?.rows ?? [];
+  const stored = storedSale(values, sales);
+  const id = values.id ?? stored?.id;
   const isStillOpen = useIsStillOpen(values.key, form.modal.open);
   const present = items.filter(isPresent);
 
   function save() {
-    const stored = page?.rows.find((sale) => sale.id === id);
     const payload = payloadToSave(values, stored);
     const write = () =>
       (id ? update({ id, payload }) : create(payload)).catch((error) => {
         if (error instanceof HalfMadeError && isStillOpen()) form.set({ id: error.saleId, itemIds: error.itemIds });
+        else if (!id && isUnanswered(error.cause) && isStillOpen())
+          form.set({ unanswered: { name: payload.flash_sale_name, before: sales } });
         throw error;
       });
     form.save(write, { validate: () => errorsInWords(saleErrors(values), t), successMessage: copy(id ? 'saved' : 'created') });

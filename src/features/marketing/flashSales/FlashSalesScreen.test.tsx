@@ -63,6 +63,22 @@ test.each([
   expect([salesNamed(name).length, prices(name)]).toEqual([1, prices('Gajian Hemat')]);
 });
 
+test('a sale whose own reply was lost is finished by the second try, not made again', async () => {
+  await open();
+  await press('Aksi lainnya: Gajian Hemat');
+  await press('Duplikat');
+  await screen.findByText('Flash sale baru');
+  await type('Nama', 'Hilang');
+  const mend = meddle(/flash-sales$/, loseReply);
+  await press('Buat');
+  await screen.findByText('Ubah flash sale');
+  mend();
+
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  expect([salesNamed('Hilang').length, itemsOf('Hilang').length]).toEqual([1, itemsOf('Gajian Hemat').length]);
+});
+
 test('the switch and an untouched save move no date and no price, in any zone', async () => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(480);
   const name = 'Diskon Akhir Pekan';

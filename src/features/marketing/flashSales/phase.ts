@@ -1,13 +1,9 @@
-import { clockIn, formatClock, readLocalInstant, TIME_PATTERN } from '@/lib/dates';
+import { clockIn, DAY, formatClock, HOUR, MINUTE, readLocalInstant, TIME_PATTERN } from '@/lib/dates';
 import { isOn } from '@/lib/flags';
 import type { AppLocale } from '@/lib/texts';
 import type { FlashSale } from './records';
 
 export type Phase = 'active' | 'upcoming' | 'ended' | 'off';
-
-const MINUTE = 60_000;
-export const HOUR = 60 * MINUTE;
-export const DAY = 24 * HOUR;
 
 /** A date that cannot be read counts as absent. */
 export function phaseOf(sale: FlashSale, now: number): Phase {

@@ -1,4 +1,5 @@
-import { DAY, endingSoon, HOUR, periodOf, phaseOf, remainingLabel } from './phase';
+import { DAY, HOUR } from '@/lib/dates';
+import { endingSoon, periodOf, phaseOf, remainingLabel } from './phase';
 import { copyOf, newItem, newSale, saleErrors } from './saleValues';
 
 const now = Date.parse('2025-12-12T10:25+07:00');

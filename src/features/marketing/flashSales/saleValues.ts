@@ -1,8 +1,7 @@
-import { clockIn, formatClock, readLocalInstant } from '@/lib/dates';
+import { clockIn, DAY, formatClock, HOUR, readLocalInstant } from '@/lib/dates';
 import { isOn } from '@/lib/flags';
 import { wholeText } from '@/lib/number';
 import '@/texts/flashSales';
-import { DAY, HOUR } from './phase';
 import {
   type FlashSale,
   type FlashSaleItem,
@@ -20,6 +19,8 @@ export type SaleValues = FlashSalePayload & {
   key: string;
   /** The new items that went through in a save that failed: their stored ids by their draft ids. */
   itemIds?: ReadonlyMap<ItemDraft['id'], number>;
+  /** A create that got no answer: the name it was sent under, and the sales that were there before it. */
+  unanswered?: { name: string; before: readonly FlashSale[] };
 };
 
 const draftId = () => `flash-detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
@@ -73,6 +74,14 @@ export const copyOf = (sale: FlashSale, suffix: string, now: number): SaleValues
   description: sale.description ?? '',
   flash_sales_details: itemsOf(sale).filter(isPresent).map(newItem),
 });
+
+/** The form's sale as last read. That may be one whose create arrived although its reply did not. */
+export const storedSale = ({ id, unanswered }: SaleValues, sales: readonly FlashSale[]): FlashSale | undefined =>
+  sales.find((sale) =>
+    id || !unanswered
+      ? sale.id === id
+      : sale.flash_sale_name === unanswered.name && !unanswered.before.some((old) => old.id === sale.id),
+  );
 
 /**
  * What a save sends. New items that an earlier try has stored go as stored ones, so that none is made twice: those whose

@@ -1,38 +1,23 @@
 import { useState } from 'react';
-import { Txt } from '@/kit/Txt';
-import { readLocalInstant } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
+import { useLocaleStore } from '@/core/i18n/localeStore';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { Inset } from '@/ui/tiles/Inset';
+import { Wrap } from '@/ui/Wrap';
 import { resolveShortUrl } from '../links/linkUrls';
 import { QrModal } from '../links/QrModal';
 import { PostFigures } from '../PostFigures';
-import { Action, Fact, Wrap } from '../pieces';
+import { Action, Boxed } from '../pieces';
+import { localTime, originOf } from '../posts';
 import type { MarketingPost } from '../records';
 import { useShareText } from '../useShareText';
 
-export const originOf = (post: MarketingPost): string => dotted(post.channel || 'unknown', post.campaign_name);
-
-/** As the phone itself writes a time. */
-function timing(time: string | null | undefined, done: string, notYet: string): string {
-  const instant = readLocalInstant(time);
-  return instant === undefined ? notYet : `${done} ${new Date(instant).toLocaleString()}`;
-}
-
-const Boxed = ({ label, text }: { label: string; text?: string | null }) => (
-  <Fact label={label}>
-    <Inset>
-      <Txt selectable>{text || '-'}</Txt>
-    </Inset>
-  </Fact>
-);
-
 /** One post of the archive, to be read only. */
 export function HistoryDetail({ post, onClose }: { post: MarketingPost | undefined; onClose: () => void }) {
+  const locale = useLocaleStore((state) => state.locale);
   const share = useShareText('Link shared', 'Unable to share link');
   const [qrOpen, setQrOpen] = useState(false);
   const name = post?.headline || post?.campaign_name;
   const link = resolveShortUrl(post?.link_short_url) || post?.link_target_url || '';
+  const [scheduled, published] = [post?.scheduled_at, post?.published_at].map((time) => localTime(time, locale));
 
   return (
     <>
@@ -50,7 +35,7 @@ export function HistoryDetail({ post, onClose }: { post: MarketingPost | undefin
             <Boxed label="Target URL" text={post.link_target_url} />
             <Boxed
               label="Timing"
-              text={`${timing(post.scheduled_at, 'Scheduled', 'Not scheduled')}\n${timing(post.published_at, 'Posted', 'Not posted')}`}
+              text={`${scheduled ? `Scheduled ${scheduled}` : 'Not scheduled'}\n${published ? `Posted ${published}` : 'Not posted'}`}
             />
             <PostFigures post={post} clicks="Clicks" orders="Orders" />
             {!!link && (

@@ -10,16 +10,15 @@ import { EmptyState } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
+import { Wrap } from '@/ui/Wrap';
 import { useMarketingPostsPageQuery } from '../api';
-import { CHANNEL_OPTIONS } from '../copy/channels';
-import { Action, counted, Note, Wrap } from '../pieces';
-import { POST_STATUS_OPTIONS } from '../posts';
+import { Action, counted, Note } from '../pieces';
+import { originOf, POST_FILTERS } from '../posts';
 import type { MarketingPost } from '../records';
-import { HistoryDetail, originOf } from './HistoryDetail';
+import { HistoryDetail } from './HistoryDetail';
 
 const FILTERS = {
-  channel: { label: 'Filter Channel', options: [{ value: 'all', label: 'All Channels' }, ...CHANNEL_OPTIONS] },
-  status: { label: 'Filter Status', options: [{ value: 'all', label: 'All Statuses' }, ...POST_STATUS_OPTIONS] },
+  ...POST_FILTERS,
   range: {
     label: 'Date Range',
     options: [

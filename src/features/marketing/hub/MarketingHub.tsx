@@ -18,19 +18,21 @@ type Props = {
   /** These two come ready to be shown. */
   activeCampaigns: string;
   totalClicks: string;
-  campaignCount: number;
-  scheduledCount: number;
+  /** These two are null when their list could not be read. */
+  campaignCount: number | null;
+  scheduledCount: number | null;
   dueToday: number;
   overdue: number;
 } & Record<'onCreateContent' | 'onNewCampaign' | 'onPromoteOffer' | 'onWaLink' | 'onAbTest', () => void>;
 
 /** The head of the promotion screen: what waits, and the way to every marketing tool. Its host owns the dialogs. */
-export function MarketingHub({ scheduledCount, dueToday, overdue, ...props }: Props) {
+export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue, ...props }: Props) {
   const t = useT();
   const { color } = useUi();
   const hero = useBentoPalette('accent');
   const openPage = useOpenPage();
   const toCalendar = () => openPage('/marketing-calendar');
+  const planned = scheduledCount ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone');
 
   return (
     <BentoGrid>
@@ -78,13 +80,13 @@ export function MarketingHub({ scheduledCount, dueToday, overdue, ...props }: Pr
       <HubTile
         icon="calendar"
         label={t('marketingHub.calendar')}
-        status={scheduledCount > 0 ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone')}
+        status={scheduledCount === null ? t('marketingHub.unread') : planned}
         onPress={toCalendar}
       />
       <HubTile
         icon="clock"
         label={t('marketingHub.history')}
-        status={`${props.campaignCount} ${t('marketingHub.campaigns')}`}
+        status={campaignCount === null ? t('marketingHub.unread') : `${campaignCount} ${t('marketingHub.campaigns')}`}
         onPress={() => openPage('/marketing-history')}
       />
       <AutomationsTile onPress={() => openPage('/marketing-automations')} />

@@ -18,8 +18,7 @@ export function QrModal({ open, url, title, hint, onClose }: QrTarget & { open: 
       open={open}
       title={title || 'QR Code'}
       description="Print or share this QR code so customers can scan straight to your link."
-      confirmLabel="Done"
-      onConfirm={onClose}
+      cancelLabel="Done"
       onClose={onClose}
     >
       <View style={styles.body}>

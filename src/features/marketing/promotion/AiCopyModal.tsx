@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { intOrNull } from '@/lib/number';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
@@ -6,20 +7,21 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { Inset } from '@/ui/tiles/Inset';
+import { Wrap } from '@/ui/Wrap';
 import { useGenerateMarketingCopyMutation } from '../api';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
-import { Action, Fact, Note, TargetField, Wrap } from '../pieces';
+import { Action, Fact, Note, TargetField } from '../pieces';
 import type { MarketingCopy } from '../records';
 import { useShareText } from '../useShareText';
-import { channelsOf, numberOrNull } from './campaigns/campaignRules';
+import { channelsOf } from './campaigns/campaignRules';
 import { type SheetProps, useMarketingPage } from './marketingPage';
 import { useReported } from './useReported';
 
 /** Asks the back end's copy writer. Nothing is stored until the copy goes to the post log or into a link. */
 export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
   const { open } = useMarketingPage();
-  const share = useShareText();
+  const shareCopyText = useShareText();
   const generate = useGenerateMarketingCopyMutation();
   const { report, busy } = useReported();
   const [copy, setCopy] = useState<MarketingCopy | null>();
@@ -40,7 +42,7 @@ export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
   function generateCopy() {
     const names = { product_name: product.trim(), promo_label: promo.trim(), shop_name: shop.trim() };
     if (!Object.values(names).some(Boolean)) return;
-    const offer = { description: description.trim(), target_url: target.trim(), price: numberOrNull(price) };
+    const offer = { description: description.trim(), target_url: target.trim(), price: intOrNull(price) };
     const ask = () => generate({ channel, tone, language, ...names, ...offer }).then(setCopy);
     return report(ask, 'Copy generated', 'Unable to generate marketing copy');
   }
@@ -92,8 +94,8 @@ export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
             </Fact>
           )}
           <Wrap>
-            <Action label="Share Caption" onPress={() => share(copy.caption)} />
-            <Action label="Share Hashtags" onPress={() => share(hashtags)} />
+            <Action label="Share Caption" onPress={() => shareCopyText(copy.caption)} />
+            <Action label="Share Hashtags" onPress={() => shareCopyText(hashtags)} />
             <Action label="Save To History" onPress={() => open('postLog', { ...copy, channel, campaign_id: campaign.id })} />
             <Action label="Create Link From Copy" onPress={createLink} />
           </Wrap>

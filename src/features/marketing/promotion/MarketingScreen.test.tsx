@@ -114,6 +114,59 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   ]);
 });
 
+test('a chat link is saved under a campaign, and is then edited and deleted like any other', async () => {
+  await open();
+  await press(/^Link WhatsApp/);
+  await type('WhatsApp Number', '0812-3456-7890');
+  await press('Save as tracked link (optional)');
+  await press('Promo Gajian');
+  await press('Save Tracked Link');
+  await see('Tracked WhatsApp link created');
+  const link = newest('links')!;
+  expect(link).toMatchObject({ campaign_id: payday().id, target_url: 'https://wa.me/6281234567890', medium: 'chat' });
+
+  await see('whatsapp · 0 clicks');
+  fireEvent.press(screen.getAllByText('Edit')[0]);
+  await type('Medium', '');
+  await press('Save Changes');
+  await see('Link updated');
+  expect(newest('links')).toMatchObject({ id: link.id, source: 'whatsapp', medium: '' });
+
+  await gone('Save Changes');
+  fireEvent.press(screen.getAllByText('Delete').at(-5)!);
+  await see('Delete Tracked Link');
+  await press('Delete');
+  await see('Link deleted');
+  await gone('https://wa.me/6281234567890');
+});
+
+test('a campaign becomes a template, and that a new campaign', async () => {
+  await open();
+  await type('Search Campaigns', 'Gajian');
+  await see('Save Template');
+  await gone('Hampers Hari Raya');
+  await press('Save Template');
+  await see('Template saved');
+  const count = rows('campaigns').length;
+  fireEvent.press(screen.getAllByText('Use Template')[0]);
+  await see('Campaign created from template');
+  expect(rows('campaigns').slice(count)).toMatchObject([{ status: 'draft', channels: payday().channels }]);
+});
+
+test('a link to an offer opens the promoter on it, and its copy goes to the post log at a time in WIB', async () => {
+  const [coupon] = testShop().store.where('coupons', 'shop_id', 1);
+  await open(`?promote=coupon&offer=${coupon.id}`);
+  await see('Share Code');
+  await press('Save To History');
+  await type('Scheduled At', '2027-01-05T10:00');
+  await press('Save Log');
+  await see('Post log saved');
+  expect(newest('posts')).toMatchObject({
+    caption: expect.stringContaining(coupon.coupon_code),
+    scheduled_at: '2027-01-05T10:00+07:00',
+  });
+});
+
 test('a chat link too long for a code is shown without one', async () => {
   await open('', 'owner@kenanga.test');
   await press(/Alat lainnya/);
@@ -132,7 +185,7 @@ test('what could not be read does not look empty, and a write without an answer 
   for (const what of ['overview', 'campaigns', 'links', 'templates', 'post history'])
     await see(`Unable to load marketing ${what}`);
   await see('Unable to load social accounts');
-  expect(screen.queryAllByText(/^No .* yet|Not connected/)).toHaveLength(0);
+  expect(screen.queryAllByText(/^No .* yet|Not connected|Belum ada jadwal|0 kampanye/)).toHaveLength(0);
   stop();
   for (const retry of screen.getAllByText('Coba lagi')) fireEvent.press(retry);
   await see(/^No campaigns yet/);

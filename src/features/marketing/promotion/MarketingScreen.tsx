@@ -1,9 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useRef } from 'react';
+import { localDate } from '@/lib/dates';
 import { textOf } from '@/lib/reply';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { AbComparisonSection } from '../ab/AbComparisonSection';
-import { agendaCounts } from '../agenda';
+import { agendaOf } from '../agenda';
 import {
   useIsPromotionRefetching,
   useMarketingCampaignsQuery,
@@ -44,8 +45,9 @@ export const MarketingScreen = () => (
 
 function Frame({ children }: { children: ReactNode }) {
   useDeepLinks();
+  const handleRefresh = useRefreshPromotion();
   return (
-    <DashboardFrame refreshing={useIsPromotionRefetching()} onRefresh={useRefreshPromotion()}>
+    <DashboardFrame refreshing={useIsPromotionRefetching()} onRefresh={handleRefresh}>
       {children}
     </DashboardFrame>
   );
@@ -73,16 +75,18 @@ function useDeepLinks() {
 function Hub() {
   const { open } = useMarketingPage();
   const overview = useMarketingOverviewQuery().data;
-  const campaigns = useMarketingCampaignsQuery().data;
-  const posts = useMarketingPostsQuery().data;
+  const campaigns = useMarketingCampaignsQuery();
+  const posts = useMarketingPostsQuery();
+  const { counts } = agendaOf(posts.data ?? [], localDate());
   // A dash while there is no answer: 0 would be a claim.
   const figure = (value: unknown) => (overview ? counted(value) : '–');
   return (
     <MarketingHub
       activeCampaigns={figure(overview?.kpis?.active_campaigns)}
       totalClicks={figure(overview?.kpis?.total_clicks)}
-      campaignCount={campaigns?.length ?? 0}
-      {...agendaCounts(posts ?? [], Date.now())}
+      campaignCount={campaigns.isLoadingError ? null : (campaigns.data?.length ?? 0)}
+      {...counts}
+      scheduledCount={posts.isLoadingError ? null : counts.scheduledCount}
       onCreateContent={() => open('studio', null)}
       onNewCampaign={() => open('campaignForm', {})}
       onPromoteOffer={() => open('promoter', null)}

@@ -1,7 +1,6 @@
-import { useMemo } from 'react';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { AbTestModal } from '../ab/AbTestModal';
-import { useCreateMarketingLinkMutation, useMarketingCampaignsQuery, useRefreshPromotion } from '../api';
+import { useCreateMarketingLinkMutation, useRefreshPromotion } from '../api';
 import { QrModal } from '../links/QrModal';
 import { WhatsAppLinkModal } from '../links/WhatsAppLinkModal';
 import type { CopyEntry } from '../records';
@@ -12,7 +11,6 @@ import { SocialAccountForm } from './accounts/SocialAccountForm';
 import { Disconnect } from './accounts/SocialAccountsSection';
 import { CampaignDetail, DeleteCampaign } from './campaigns/CampaignDetail';
 import { CampaignForm } from './campaigns/CampaignForm';
-import { campaignName } from './campaigns/campaignRules';
 import { DeleteTemplate } from './campaigns/TemplatesSection';
 import { type SheetProps, Slot, useMarketingPage, useSheet } from './marketingPage';
 import { PostDetail } from './postLog/PostDetail';
@@ -48,10 +46,8 @@ const Qr = ({ subject, modal }: SheetProps<'qr'>) => <QrModal {...modal} {...sub
 function Tools() {
   const { open } = useMarketingPage();
   const toast = useToast();
-  const refresh = useRefreshPromotion();
+  const handleRefresh = useRefreshPromotion();
   const createLink = useCreateMarketingLinkMutation();
-  const { data } = useMarketingCampaignsQuery();
-  const campaigns = useMemo(() => (data ?? []).map((campaign) => ({ id: campaign.id, name: campaignName(campaign) })), [data]);
   const studio = useSheet('studio');
   const promoter = useSheet('promoter');
   const whatsApp = useSheet('whatsApp');
@@ -72,19 +68,21 @@ function Tools() {
   return (
     <>
       <ContentStudioModal {...studio.modal} onSaveToHistory={saveStudioToHistory} />
-      <OfferPromoterModal
-        {...promoter.modal}
-        initialTab={offer?.tab}
-        initialOfferId={offer?.offerId}
-        onSaveToHistory={saveStudioToHistory}
-      />
+      {/* Its lists bring every product and variant along: they are not read before it is first opened. */}
+      {promoter.opening && (
+        <OfferPromoterModal
+          {...promoter.modal}
+          initialTab={offer?.tab}
+          initialOfferId={offer?.offerId}
+          onSaveToHistory={saveStudioToHistory}
+        />
+      )}
       <WhatsAppLinkModal
         {...whatsApp.modal}
-        campaigns={campaigns}
         onShowQr={(url, title, hint) => open('qr', { url, title, hint })}
         onCreateTrackedLink={createWhatsAppTrackedLink}
       />
-      <AbTestModal {...abTest.modal} campaigns={campaigns} onCreated={refresh} />
+      <AbTestModal {...abTest.modal} onCreated={handleRefresh} />
     </>
   );
 }

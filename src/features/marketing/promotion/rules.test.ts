@@ -1,10 +1,10 @@
 import { appEnv } from '@/core/config/appEnv';
 import { findTests } from '../ab/abTests';
-import { agendaCounts } from '../agenda';
+import { agendaOf } from '../agenda';
 import { buildUtmUrl, linkUrl } from '../links/linkUrls';
 import { postedPayload } from '../posts';
 import { analyticsOf } from './analytics';
-import { buildCampaignPayload, campaignValues, storedPayload } from './campaigns/campaignRules';
+import { buildCampaignPayload, fillCampaignForm, storedPayload } from './campaigns/campaignRules';
 
 test.each([
   [{ short_url: 'HTTPS://s.id/a', slug: 'b' }, 'HTTPS://s.id/a'],
@@ -34,8 +34,8 @@ describe('a stored campaign', () => {
   };
 
   test('goes back as it came from an untouched form', () => {
-    expect(campaignValues(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
-    expect(buildCampaignPayload(campaignValues(campaign), campaign)).toEqual(storedPayload(campaign));
+    expect(fillCampaignForm(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
+    expect(buildCampaignPayload(fillCampaignForm(campaign), campaign)).toEqual(storedPayload(campaign));
     expect(storedPayload(campaign)).toMatchObject({
       start_date: campaign.start_date,
       budget_daily_amount: 15000,
@@ -44,7 +44,7 @@ describe('a stored campaign', () => {
   });
 
   test('takes what was typed', () => {
-    const typed = { ...campaignValues(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
+    const typed = { ...fillCampaignForm(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
     expect(buildCampaignPayload(typed, campaign)).toMatchObject({
       start_date: '2026-09-06T10:00',
       end_date: null,
@@ -54,7 +54,7 @@ describe('a stored campaign', () => {
   });
 
   test('is duplicated as a draft without dates', () =>
-    expect(buildCampaignPayload(campaignValues({ ...campaign, status: 'active' }, true))).toMatchObject({
+    expect(buildCampaignPayload(fillCampaignForm({ ...campaign, status: 'active' }, true))).toMatchObject({
       name: 'Gajian (copy)',
       status: 'draft',
       start_date: null,
@@ -65,7 +65,7 @@ describe('a stored campaign', () => {
 test("waiting posts are counted by the phone's own day", () => {
   const times = ['2026-09-04T23:30', '2026-09-04T17:10:00Z', '2026-09-06T00:00:00+07:00', 'soon', null];
   const posts = [...times.map((scheduled_at, id) => ({ id, scheduled_at })), { id: 9, status: 'Posted', scheduled_at: times[0] }];
-  expect(agendaCounts(posts, Date.parse('2026-09-05T05:00:00Z'))).toEqual({ scheduledCount: 4, dueToday: 1, overdue: 1 });
+  expect(agendaOf(posts, '2026-09-05').counts).toEqual({ scheduledCount: 4, dueToday: 1, overdue: 1 });
 });
 
 test('a post marked as posted keeps its times and its hashtags', () => {

@@ -3,6 +3,7 @@ import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField } from '@/ui/fields/NumberField';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
 import { Note, TargetField } from '../pieces';
@@ -53,7 +54,7 @@ export function ContentStudioModal({ open, defaultShopName, onClose, onSaveToHis
       <CrudTextField {...text('productName')} label="Product Name" placeholder="Kaos Polos Premium" />
       <CrudTextField {...text('promoLabel')} label="Promo Label" placeholder="Diskon 30%" />
       <CrudTextField {...text('shopName')} label="Shop Name" placeholder="Your shop name" />
-      <CrudTextField {...text('price')} label="Price" placeholder="99000" keyboardType="numeric" />
+      <MoneyField value={facts.price} onChange={(price) => set({ price })} label="Price" placeholder="99000" />
       <TargetField {...text('url')} label="Link (optional)" />
       <CrudTextField
         {...text('description')}

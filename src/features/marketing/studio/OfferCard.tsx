@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { useInsetLook } from '@/ui/tiles/Inset';
-import { Wrap } from '../pieces';
+import { Wrap } from '@/ui/Wrap';
 
 type Props = { name: string; code?: string | null; note: string; selected: boolean; onPress: () => void };
 

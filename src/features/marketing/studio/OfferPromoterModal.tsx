@@ -8,12 +8,13 @@ import { ErrorState } from '@/ui/crud/StateBlocks';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { Wrap } from '@/ui/Wrap';
 import { buildCouponPromo, buildFlashSalePromo, couponDiscountText } from '../copy/captions';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
 import { useCouponsQuery } from '../coupons/api';
 import { useFlashSalesQuery } from '../flashSales/api';
-import { Action, column, Note, Wrap } from '../pieces';
+import { Action, column, Note } from '../pieces';
 import { useShareText } from '../useShareText';
 import { OfferCard } from './OfferCard';
 import { type CopyToolProps, fullPost, Hashtags } from './postCopy';
@@ -70,11 +71,10 @@ export function OfferPromoterModal({
 
   const loading = lists.coupon.isLoading || lists.flash.isLoading;
   if (!open && openedOnOffer) setOpenedOnOffer(false);
-  if (open && !openedOnOffer && initialOfferId && !loading && (lists.coupon.data || lists.flash.data)) {
+  if (open && !openedOnOffer && initialOfferId) {
     setOpenedOnOffer(true);
-    const asked = offers[initialTab].find(({ id }) => id === String(initialOfferId));
-    // An id chosen in the other tab would name another offer here.
-    if (asked || tab !== initialTab) choose({ tab: initialTab, offerId: asked?.id ?? '' });
+    // Chosen by its id, not from the list: an offer that was just made is not in a list that is kept from before.
+    choose({ tab: initialTab, offerId: String(initialOfferId) });
   }
 
   function save() {

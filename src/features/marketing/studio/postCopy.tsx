@@ -1,6 +1,6 @@
 import { StatusPill } from '@/kit/Badges';
+import { Wrap } from '@/ui/Wrap';
 import type { GeneratedCopy } from '../copy/captions';
-import { Wrap } from '../pieces';
 import type { CopyEntry } from '../records';
 
 /** What the two tools that write a post have in common. */

@@ -1,4 +1,6 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { screen } from '@testing-library/react-native';
+import { useState } from 'react';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -16,6 +18,8 @@ test('copy follows the facts until it is edited, by hand or by the AI', async ()
 
   await type('Product Name', 'Kaos polos');
   await screen.findByDisplayValue(/Kaos polos.*Yuk cek/s);
+  await type('Price', '99.000');
+  await screen.findByDisplayValue(/Cuma Rp\s99\.000/);
   await type('Caption', 'Punyaku 😍');
   await type('Product Name', 'Topi rajut');
   await screen.findByText('📸 Instagram · 10/2200 · edited');
@@ -50,6 +54,25 @@ test('the promoter opens on the offer that was named, once, and writes anew for 
 
   await press('Flash Sales');
   await screen.findByText('Select an offer to generate promo copy.');
+});
+
+/** Makes a coupon when the promoter asks to close, and names it as the offer. */
+function Host() {
+  const [offerId, setOfferId] = useState<number>();
+  const cache = useQueryClient();
+  function promoteNew() {
+    const coupon = { shop_id: 1, coupon_name: 'Baru jadi', coupon_code: 'BARUJADI', type: 1, amount: 5000 };
+    setOfferId(testShop().store.add('coupons', coupon).id);
+    cache.invalidateQueries();
+  }
+  return <OfferPromoterModal {...host()} initialOfferId={offerId} onClose={promoteNew} />;
+}
+
+test('the promoter opens on an offer that is newer than the list it has kept', async () => {
+  await renderScreen(<Host />);
+  await screen.findAllByRole('radio');
+  await press('Save To History');
+  await screen.findByDisplayValue(/Pakai kode: BARUJADI/);
 });
 
 test('offers that cannot be read are not taken for none', async () => {

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { intOrNull } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useGenerateMarketingCopyMutation } from '../api';
@@ -35,10 +36,9 @@ export function useStudio(defaultShopName = '') {
   async function enhanceWithAi() {
     if (!hasSubject) return toast.error('Add a product name, promo, or shop name first');
     const askedAfter = resets.current;
-    const amount = price.trim() && Number.isFinite(Number(price)) ? Number(price) : null;
     setEnhancing(true);
     try {
-      const reply = await generate({ ...offer, language, price: amount, target_url: url });
+      const reply = await generate({ ...offer, language, price: intOrNull(price), target_url: url });
       // Copy for an offer that has been wiped meanwhile is of no use.
       if (!reply || askedAfter !== resets.current) return;
       setEdited({

@@ -12,6 +12,7 @@ import { dotted } from '@/lib/dotted';
 import { mailLink } from '@/lib/mailLink';
 import { dialLink } from '@/lib/phone';
 import { openLink } from '@/platform/openLink';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/bookings';
 import '@/texts/customerReports';
 import '@/texts/sellerDocuments';
@@ -21,8 +22,6 @@ import { sellerStatusKey } from '../sellers/rules';
 import { VerifiedBadge } from '../sellers/VerifiedBadge';
 import type { NoShowAction, ReportedBooking, ReportedSeller, Reporter } from './records';
 import { bookingLine, bookingState, sellerLabel } from './reportLabels';
-
-export const Wrap = ({ children }: { children: ReactNode }) => <View style={styles.wrap}>{children}</View>;
 
 export const Box = ({ heading, children }: { heading?: string; children: ReactNode }) => (
   <Card style={styles.box}>
@@ -116,7 +115,6 @@ export function BookingBox({ booking, noShow, busy, onOpen, onNoShow }: BookingP
 }
 
 const styles = StyleSheet.create({
-  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   box: { gap: 8 },
   link: { alignSelf: 'flex-start', maxWidth: '100%', paddingVertical: 8 },
 });

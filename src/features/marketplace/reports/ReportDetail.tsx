@@ -5,12 +5,13 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
 import { formatIdr } from '@/lib/money';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/bookingSheets';
 import '@/texts/customerReports';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import { BookingBox, Box, ReporterBox, SellerBox, Wrap } from './ReportBoxes';
+import { BookingBox, Box, ReporterBox, SellerBox } from './ReportBoxes';
 import { type CustomerReport, NEXT_STATUSES } from './records';
 import {
   moveLabel,

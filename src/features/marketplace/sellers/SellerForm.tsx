@@ -9,6 +9,7 @@ import { requireFields } from '@/ui/crud/requireFields';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
 import '@/texts/bookingSettings';
 import '@/texts/errors';
 import '@/texts/sellers';
@@ -102,14 +103,10 @@ export function SellerForm({ form, customers = [] }: Props) {
         </FormTile>
         {isBookingShop && (
           <FormTile title={t('r18.meet.title')}>
-            <CrudTextField
+            <MeetingLinkField
               {...form.text('default_meeting_url')}
               label={t('r18.meet.default')}
               helperText={t('r18.meet.sellerHint')}
-              placeholder="https://meet.example.com/ruang-saya"
-              autoCapitalize="none"
-              autoCorrect={false}
-              keyboardType="url"
             />
           </FormTile>
         )}

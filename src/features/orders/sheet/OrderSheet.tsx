@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { useAuthStore } from '@/core/session/authStore';
+import { useShopType } from '@/core/shop/shopType';
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -43,7 +43,7 @@ export function OrderSheet({ sale, onClose }: { sale?: SaleRecord; onClose: () =
 
 function Order({ sale, onClose }: { sale: SaleRecord; onClose: () => void }) {
   const t = useT();
-  const isDigitalShop = useAuthStore(({ shop }) => shop?.shop_type?.toUpperCase() === 'DIGITAL');
+  const isDigitalShop = useShopType() === 'DIGITAL';
   const { data: detail, error, isLoading, refetch } = useSaleDetailQuery(sale.id);
   const facts = orderFacts(sale, detail);
   const actions = orderActions(detail, isDigitalShop || facts.isDigital);

@@ -2,6 +2,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ProductName } from '@/features/catalogue/products/optionLists';
 import { isIsoDay } from '@/lib/dates';
+import { optionsOf } from '@/lib/options';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -12,7 +13,7 @@ import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { DayField } from '@/ui/fields/TimeFields';
 import '@/texts/stockRecords';
 import { type StockUnitRecord, useCreateStockMutation, useUpdateStockMutation } from './api';
-import { optionsOf, unitStatusOptions } from './rules';
+import { unitStatusOptions } from './rules';
 
 /** A unit as its form holds it; without one, the blank form. */
 export const unitValues = (unit?: StockUnitRecord) => ({

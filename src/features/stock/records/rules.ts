@@ -5,9 +5,6 @@ import type { Joined, StockUnitRecord } from './api';
 export const recordTitle = ({ products, product_variants }: Joined, noProduct: string): string =>
   [products?.product_name || noProduct, product_variants?.product_variant_name].filter(Boolean).join(' • ');
 
-export const optionsOf = <Row extends { id: number }>(rows: readonly Row[] = [], name: keyof Row) =>
-  rows.map((row) => ({ value: row.id, label: String(row[name] || `#${row.id}`) }));
-
 type Status = string | null | undefined;
 const plain = (status: Status) => (status ?? '').trim().toLowerCase();
 

@@ -2,6 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/flags';
 import { num } from '@/lib/number';
+import { optionsOf } from '@/lib/options';
 import { FormTile } from '@/ui/bento/FormTile';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudTextField } from '@/ui/crud/CrudField';
@@ -12,7 +13,6 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import '@/texts/storeContent';
 import { ContentModal } from '../ContentModal';
-import { optionsOf } from '../contentList';
 import { type BannerPage, type BannerType, type StoreBanner, useCreateBannerMutation, useUpdateBannerMutation } from './api';
 
 /** What a banner can open: the keys of its texts, and what there is to choose from. */
@@ -20,17 +20,17 @@ const TARGETS = {
   PRODUCT: {
     name: 'banners.typeProduct',
     choose: 'banners.chooseProduct',
-    options: (page?: BannerPage) => optionsOf(page?.products, (row) => row.product_name),
+    options: (page?: BannerPage) => optionsOf(page?.products, 'product_name'),
   },
   PRODUCT_CATEGORY: {
     name: 'banners.typeCategory',
     choose: 'banners.chooseCategory',
-    options: (page?: BannerPage) => optionsOf(page?.productCategories, (row) => row.product_category_name),
+    options: (page?: BannerPage) => optionsOf(page?.productCategories, 'product_category_name'),
   },
   BLOG: {
     name: 'banners.typeBlog',
     choose: 'banners.chooseBlog',
-    options: (page?: BannerPage) => optionsOf(page?.blogs, (row) => row.title),
+    options: (page?: BannerPage) => optionsOf(page?.blogs, 'title'),
   },
 };
 

@@ -3,6 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { optionsOf } from '@/lib/options';
 import { FormTile } from '@/ui/bento/FormTile';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
@@ -12,7 +13,6 @@ import { Markdown } from '@/ui/markdown/Markdown';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import '@/texts/storeContent';
 import { ContentModal } from '../ContentModal';
-import { optionsOf } from '../contentList';
 import type { BlogCategory } from './categoriesApi';
 import { type BlogPost, useCreateBlogMutation, useUpdateBlogMutation } from './postsApi';
 import { beginsWithDay } from './postText';
@@ -76,7 +76,7 @@ export function BlogEditor({ form, categories }: Props) {
           {...form.pick('blog_category_id')}
           label={t('blogs.category')}
           placeholder={t('blogs.chooseCategory')}
-          options={optionsOf(categories, (category) => category.category_name)}
+          options={optionsOf(categories, 'category_name')}
           allowClear
         />
         <CrudTextField

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -51,6 +52,15 @@ test('a notification opens its review; hiding needs a reason and settles the rep
   await screen.findByText('Alasan: Spam atau iklan');
   await gone('Belum ditangani');
   await screen.findByText('Tidak ada ulasan yang dilaporkan');
+});
+
+test('a notification opens a review that came after the list was last read', async () => {
+  await open('?tab=pending');
+  await screen.findByLabelText(card('Rina'));
+  const { id: _, ...rina } = reviewBy('Rina');
+  const { id } = testShop().store.add('product-reviews', { ...rina, customer: { name: 'Sari' }, photos: [] });
+  act(() => router.push(`/product-reviews?tab=pending&review_id=${id}`));
+  await screen.findByPlaceholderText('Tulis balasan untuk pembeli');
 });
 
 test('many at once: those out of sight are not sent, those that cannot be are named', async () => {

@@ -53,14 +53,15 @@ export function ProductReviewsScreen() {
   const search = useDebouncedValue(typed, 300);
   const statsQuery = useReviewStatsQuery();
   const stats = statsQuery.data;
-  const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search));
+  const inbox = useReviewInboxInfiniteQuery(filtersOf(tab, choices, search), 20, sought !== null);
   const bulk = useBulk(inbox.rows);
   const menu = useReviewMenu(canWrite, setDetail);
   const active = activeCount(choices);
   const choose = (changes: Partial<Choices>) => setChoices((now) => ({ ...now, ...changes }));
 
   if (!chosenTab && stats) setTab(TABS.pending.count(stats) > 0 ? 'pending' : 'all');
-  if (sought && inbox.data) {
+  // The cache's old copy of the list does not know the review that has just been announced.
+  if (sought && inbox.data && !inbox.isFetching) {
     setSought(null);
     setDetail(inbox.rows.find(({ id }) => id === sought) ?? null);
   }

@@ -6,6 +6,7 @@ import { rowsOf } from '@/lib/reply';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/reviews';
 import { MODERATIONS, moderationsOf, needsReason } from './moderations';
 import {
@@ -18,7 +19,6 @@ import {
   Section,
   StarRating,
   useReviewTime,
-  Wrap,
 } from './pieces';
 import { ReasonDialog } from './ReasonDialog';
 import { ReviewPhotoViewer } from './ReviewPhotoViewer';

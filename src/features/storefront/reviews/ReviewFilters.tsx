@@ -8,9 +8,10 @@ import { CrudField } from '@/ui/crud/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/reviews';
 import { activeCount, type Choices, hasInvalidDay, NO_CHOICES, SORTS } from './inboxFilters';
-import { Action, Wrap } from './pieces';
+import { Action } from './pieces';
 
 const FLAGS = ['withPhotos', 'noReply', 'pinned'] as const;
 

@@ -50,16 +50,26 @@ export const inboxPath = (filters: ReviewInboxFilters, page: number, limit: numb
     sort: filters.sort === 'newest' ? null : filters.sort,
   });
 
-/** A review that a newer one has pushed onto the next page keeps its first place. */
-export function useReviewInboxInfiniteQuery(filters: ReviewInboxFilters, limit = 20) {
+async function fetchInboxPage(filters: ReviewInboxFilters, page: number, limit: number) {
+  const { data, metadata } = await call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
+  return { rows: rowsOf(data), meta: metadata ?? {} };
+}
+
+export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, limit = 20) =>
+  useQuery({
+    queryKey: [ROOT, 'inbox', filters, page, limit],
+    queryFn: () => fetchInboxPage(filters, page, limit),
+    placeholderData: keepPreviousData,
+  });
+
+/** A review that a newer one has pushed onto the next page keeps its first place. `anew`: however fresh the cache's copy is. */
+export function useReviewInboxInfiniteQuery(filters: ReviewInboxFilters, limit = 20, anew = false) {
   const query = useInfiniteQuery({
     queryKey: [ROOT, 'inbox-pages', filters, limit],
     placeholderData: keepPreviousData,
+    refetchOnMount: anew ? 'always' : true,
     initialPageParam: 1,
-    queryFn: async ({ pageParam: page }) => {
-      const { data, metadata } = await call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
-      return { rows: rowsOf(data), meta: metadata ?? {}, page };
-    },
+    queryFn: async ({ pageParam: page }) => ({ ...(await fetchInboxPage(filters, page, limit)), page }),
     getNextPageParam: ({ meta, page }) => (meta.has_next_page || num(meta.page_total) > page ? page + 1 : undefined),
   });
   const pages = query.data?.pages ?? [];

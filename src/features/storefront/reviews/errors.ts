@@ -49,6 +49,8 @@ export function toReviewError(error: unknown, fallback: string): Error {
   return error instanceof Error ? error : new Error(fallback);
 }
 
+export const isReviewError = (error: unknown, code: ReviewErrorCode) => error instanceof ReviewApiError && error.code === code;
+
 export function reviewErrorMessage(error: unknown, locale: AppLocale): string {
   const key = error instanceof ReviewApiError && WORDS[error.code];
   if (key) return t(locale, key);

@@ -15,6 +15,7 @@ import { isOn } from '@/lib/flags';
 import { num } from '@/lib/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/reviews';
 import { type ProductReview, type ReviewPhoto, reportCount, reviewStatusKey, reviewStatusTone } from './records';
 
@@ -91,8 +92,6 @@ export function InfoBox({ icon, children }: { icon: GlyphName; children: ReactNo
   );
 }
 
-export const Wrap = ({ children }: { children: ReactNode }) => <View style={styles.wrap}>{children}</View>;
-
 export const Action = (props: ComponentProps<typeof Button>) => <Button size="sm" variant="soft" {...props} />;
 
 export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -114,7 +113,6 @@ export const reviewerOf = ({ customer, verified_purchase }: ProductReview, t: (k
   `${customer?.name || t('reviews.customerFallback')}${isOn(verified_purchase) ? ` · ${t('reviews.verified')}` : ''}`;
 
 const styles = StyleSheet.create({
-  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   section: { gap: 8, marginTop: 4 },
   photo: { borderRadius: 10, overflow: 'hidden' },
   pressed: { opacity: 0.85 },

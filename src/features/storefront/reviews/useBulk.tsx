@@ -7,10 +7,11 @@ import { rowsOf } from '@/lib/reply';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/reviews';
 import { useBulkReviewMutation } from './api';
 import { MODERATIONS, needsReason, type ReasonKind } from './moderations';
-import { Action, Wrap } from './pieces';
+import { Action } from './pieces';
 import { ReasonDialog } from './ReasonDialog';
 import { type Moderation, type ProductReview, reviewStatusKey, type SkippedReview } from './records';
 

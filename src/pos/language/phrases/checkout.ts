@@ -161,7 +161,7 @@ export const checkout: PhrasePair[] = [
   ['Lokasi layanan hanya untuk toko booking.', 'Service locations are only for booking shops.'],
   ['Ini hanya tersedia untuk toko booking.', 'This is only available for booking shops.'],
   [
-    'Tautan pertemuan harus diawali https:// dan berupa alamat yang benar.',
+    'Link meeting harus diawali https:// dan berupa alamat yang benar.',
     'The meeting link must start with https:// and be a real address.',
   ],
 ];

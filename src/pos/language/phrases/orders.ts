@@ -108,7 +108,7 @@ export const orders: PhrasePair[] = [
   ['Penerima', 'Recipient'],
   ['Telepon', 'Phone'],
   ['Catatan', 'Notes'],
-  ['Tautan pertemuan', 'Meeting link'],
+  ['Link meeting', 'Meeting link'],
   ['Buka tautan', 'Open link'],
   ['Pengiriman Digital', 'Digital Fulfillment'],
   ['Belum dirilis', 'pending'],

@@ -22,12 +22,21 @@ export function CheckoutScreen({ read, renderLine, ...purchase }: Props) {
   const navigation = useNavigation();
   const checkout = useShopperCheckout(purchase);
   const { lines } = purchase;
-  // By the arrow, a swipe or the phone's own key: the coupon must not be left for the till's next sale.
-  useEffect(() => navigation.addListener('beforeRemove', dropCoupon), [navigation]);
+  const { ordering } = checkout;
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (leaving) => {
+        // The loader does not cover the phone's own key, and who leaves now never hears that the order stands.
+        if (ordering && leaving.data.action.type === 'GO_BACK') return leaving.preventDefault();
+        // However the page is left, the coupon must not stay for the till's next sale.
+        dropCoupon();
+      }),
+    [navigation, ordering],
+  );
   return (
     <ShopperPage
       title="Checkout"
-      busy={checkout.ordering || (read.loading && lines.length === 0)}
+      busy={ordering || (read.loading && lines.length === 0)}
       actions={
         <TotalBar total={checkout.totals.due}>
           <Button size="lg" icon="check-circle" label="Confirm Order" disabled={!checkout.canOrder} onPress={checkout.confirm} />

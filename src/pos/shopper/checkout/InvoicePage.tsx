@@ -5,6 +5,7 @@ import { Icon } from '@/kit/Glyph';
 import { Tap } from '@/kit/Tap';
 import { darkenTo, onPrimary } from '@/lib/colour';
 import { sharePdf } from '@/platform/print';
+import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { useOneAtATime } from '@/pos/kit/useOneAtATime';
@@ -28,7 +29,7 @@ function InvoiceScreen() {
   const { order = {}, customer } = useRoute<RouteProp<RootStackParams, 'InvoiceDetailPage'>>().params ?? {};
   const { shop_currency: currency, color } = useGlobalStore(({ state }) => state);
   const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
-  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, t: useTranslate() });
+  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass: useShopLabel('pass_label'), t: useTranslate() });
   const [controls, setControls] = useState(true);
   const [, run] = useOneAtATime();
 
@@ -86,13 +87,14 @@ function InvoiceScreen() {
   );
 }
 
-function Row({ label, variant, detail, amount, strong }: InvoiceRow & { strong?: boolean }) {
+function Row({ label, variant, addons, detail, amount, strong }: InvoiceRow & { strong?: boolean }) {
   const look = [styles.text, strong && [styles.bold, styles.total]];
   return (
     <View style={styles.row}>
       <View style={styles.label}>
         <Text style={look}>{label}</Text>
         {!!variant && <Text style={[styles.text, styles.small, styles.variant]}>{variant}</Text>}
+        {!!addons && <Text style={[styles.text, styles.small]}>{addons}</Text>}
         {!!detail && <Text style={[styles.text, styles.small]}>{detail}</Text>}
       </View>
       <Text style={look}>{amount}</Text>

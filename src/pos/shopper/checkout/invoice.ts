@@ -1,25 +1,31 @@
+import { formatTemplate } from '@/lib/fillTemplate';
 import { escapeHtml, htmlDocument } from '@/lib/html';
 import { money } from '@/lib/money';
+import { addonNamesOf, unitAmount } from '@/pos/data/lineTexts';
 import type { OrderCustomer, PosOrder } from '@/pos/orders/orderRecord';
+import { chargeLabel } from '@/pos/orders/orderSums';
 
 /** A receipt as finished texts. The page and the PDF both draw this, so their figures cannot differ. */
 
-export type InvoiceRow = { label: string; variant?: string; detail?: string; amount: string };
+export type InvoiceRow = { label: string; variant?: string; addons?: string; detail?: string; amount: string };
 export type Invoice = ReturnType<typeof invoiceOf>;
 
-type Setting = { currency?: string | null; logo?: string | null; t: (text: string) => string };
+type Setting = { currency?: string | null; logo?: string | null; pass: string; t: (text: string) => string };
 
-export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, logo, t }: Setting) {
-  const row = (label: string, amount?: number | null): InvoiceRow => ({ label: t(label), amount: money(currency, amount) });
+export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, logo, pass, t }: Setting) {
+  const row = (label: string, amount?: number | null): InvoiceRow => ({ label, amount: money(currency, amount) });
+  const rowIfAny = (label: string, amount?: number | null, sign = ''): InvoiceRow[] =>
+    Number(amount) > 0 ? [{ label, amount: sign + money(currency, amount) }] : [];
   const line = (label: string, value?: string | null) => `${t(label)} ${value ?? ''}`;
-  const goods = (order.sales_detail ?? []).map(
-    ({ products, product_varian_id, product_variants, price, qty }): InvoiceRow => ({
-      label: products?.product_name ?? '',
-      variant: (product_varian_id && product_variants?.product_variant_name) || undefined,
-      detail: `${money(currency, price)} x ${money('', qty)}`,
-      amount: money(currency, Number(price) * Number(qty)),
-    }),
-  );
+  const goods = (order.sales_detail ?? []).map((sold): InvoiceRow => {
+    const addons = addonNamesOf(sold.addon_data).join(', ');
+    return {
+      ...row(sold.products?.product_name ?? '', unitAmount(sold) * Number(sold.qty)),
+      variant: (sold.product_varian_id && sold.product_variants?.product_variant_name) || undefined,
+      addons: addons && `${t('Addon')}: ${addons}`,
+      detail: `${money(currency, unitAmount(sold))} x ${money('', sold.qty)}`,
+    };
+  });
   return {
     title: t('Receipt'),
     logo,
@@ -33,12 +39,18 @@ export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, 
     ],
     goods,
     charges: [
-      row('Payment Fee', order.payment_customers?.fee),
-      row('Shipping Fee', order.delivery_fee?.fee),
-      row('Coupon Discount', order.coupon_price),
+      row(t('Payment Fee'), order.payment_customers?.fee),
+      row(t('Shipping Fee'), order.delivery_fee?.fee),
+      row(t('Coupon Discount'), order.coupon_price),
     ],
-    sums: [row('Subtotal', order.price), { label: t('Tax'), amount: 'Rp0' }],
-    total: row('Total', order.total_price),
+    sums: [
+      row(t('Subtotal'), order.price),
+      ...rowIfAny(chargeLabel(order, t('Service Charge'), t), order.service_charge_amount),
+      row(Number(order.tax_amount) > 0 ? chargeLabel(order, t('Tax'), t) : t('Tax'), order.tax_amount),
+      ...rowIfAny(t('Used Points'), order.points_spend, '-'),
+      ...rowIfAny(formatTemplate(t('Paid with {pass}'), { pass }), order.pass_covered_amount, '-'),
+    ],
+    total: row(t('Total'), order.total_price),
   };
 }
 
@@ -53,8 +65,8 @@ hr { margin: 12px 0; border: 0; border-top: 1px solid #000 }
 
 const paragraph = (text?: string, look = '') => (text ? `<p class="${look}">${escapeHtml(text)}</p>` : '');
 
-const rowHtml = ({ label, variant, detail, amount }: InvoiceRow) =>
-  `<div class="row"><div>${paragraph(label)}<i>${paragraph(variant, 'small')}</i>${paragraph(detail, 'small')}</div>${paragraph(amount, 'amount')}</div>`;
+const rowHtml = ({ label, variant, addons, detail, amount }: InvoiceRow) =>
+  `<div class="row"><div>${paragraph(label)}<i>${paragraph(variant, 'small')}</i>${paragraph(addons, 'small')}${paragraph(detail, 'small')}</div>${paragraph(amount, 'amount')}</div>`;
 
 export function invoiceHtml({ title, logo, number, date, contact, goods, charges, sums, total }: Invoice): string {
   const body = [

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { allDeliveries, allPayments } from '@/pos/checkout/checkoutRequests';
@@ -29,6 +30,7 @@ export type Purchase = {
 };
 
 export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
+  const navigation = useNavigation();
   const push = usePushPage();
   const deliveries = useMethods<DeliveryMethod>(allDeliveries);
   const payments = useMethods<PaymentMethod>(allPayments);
@@ -68,7 +70,8 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     setNote: (id: number, text: string) => setNotes((now) => ({ ...now, [id]: text })),
     canOrder,
     ordering: !!ordering,
-    confirm: () => canOrder && run(true, submitOrder),
+    // A quick answer lays the order's page over this one before the second tap of a double one lands.
+    confirm: () => canOrder && navigation.isFocused() && run(true, submitOrder),
   };
 }
 

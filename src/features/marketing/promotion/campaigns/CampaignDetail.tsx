@@ -1,5 +1,6 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Inset } from '@/ui/tiles/Inset';
+import { Wrap } from '@/ui/Wrap';
 import {
   useDeleteMarketingCampaignMutation,
   useMarketingLinksQuery,
@@ -7,7 +8,7 @@ import {
   useUpdateMarketingCampaignMutation,
 } from '../../api';
 import { linkUrl } from '../../links/linkUrls';
-import { Action, column, counted, Fact, Note, TitleLine, Wrap } from '../../pieces';
+import { Action, column, counted, Fact, Note, TitleLine } from '../../pieces';
 import { ConfirmDelete } from '../ConfirmDelete';
 import { Listed } from '../Listed';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
@@ -44,8 +45,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
       {...modal}
       title={campaign.name || 'Campaign'}
       description={`${campaignLine(campaign)} · ${campaign.status || 'draft'}`}
-      confirmLabel="Close"
-      onConfirm={modal.onClose}
+      cancelLabel="Close"
     >
       <CampaignFigures campaign={campaign} />
       <Fact label="Actions">

@@ -5,12 +5,13 @@ import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
+import { Wrap } from '@/ui/Wrap';
 import { useCreateMarketingCampaignMutation, useUpdateMarketingCampaignMutation } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
-import { PlainField, Wrap } from '../../pieces';
+import { PlainField } from '../../pieces';
 import type { SheetProps } from '../marketingPage';
 import { useReported } from '../useReported';
-import { buildCampaignPayload, CAMPAIGN_STATUS_OPTIONS, campaignValues } from './campaignRules';
+import { buildCampaignPayload, CAMPAIGN_STATUS_OPTIONS, fillCampaignForm } from './campaignRules';
 
 const options = (labels: Record<string, string>) => Object.entries(labels).map(([value, label]) => ({ value, label }));
 
@@ -33,7 +34,7 @@ const CTAS = options({
 const CURRENCIES = options({ IDR: 'IDR', USD: 'USD' });
 
 export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetProps<'campaignForm'>) {
-  const form = useCrudForm(campaignValues(campaign, duplicate));
+  const form = useCrudForm(fillCampaignForm(campaign, duplicate));
   const { report, refuse, busy } = useReported();
   const create = useCreateMarketingCampaignMutation();
   const update = useUpdateMarketingCampaignMutation();

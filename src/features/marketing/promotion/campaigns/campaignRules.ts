@@ -32,13 +32,13 @@ export const filterCampaigns = (campaigns: readonly MarketingCampaign[], search:
   );
 
 /** What a typed text reads as; null for a blank one, and for one that is no number. */
-export const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
+const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
 
 const figureText = (figure: unknown) => (num(figure) ? wholeText(figure) : '');
 const figureOrNull = (figure: unknown) => (figure == null ? null : num(figure));
 
 /** A campaign as its form holds it; without one, the blank form. */
-export function campaignValues(campaign?: MarketingCampaign, duplicate = false) {
+export function fillCampaignForm(campaign?: MarketingCampaign, duplicate = false) {
   const values = {
     name: campaign?.name ?? '',
     objective: campaign?.objective || 'traffic',
@@ -58,7 +58,7 @@ export function campaignValues(campaign?: MarketingCampaign, duplicate = false) 
   return duplicate ? { ...values, name: `${values.name || 'Campaign'} (copy)`, status: 'draft', start: '', end: '' } : values;
 }
 
-type CampaignValues = ReturnType<typeof campaignValues>;
+type CampaignValues = ReturnType<typeof fillCampaignForm>;
 
 /** A stored campaign as an update sends it back. */
 export const storedPayload = (campaign: MarketingCampaign): CampaignPayload => ({
@@ -80,7 +80,7 @@ export const storedPayload = (campaign: MarketingCampaign): CampaignPayload => (
 
 /** The form shows no zone, seconds or cents: a date or an amount that nobody touched goes back as it was stored. */
 export function buildCampaignPayload(values: CampaignValues, edited?: MarketingCampaign): CampaignPayload {
-  const shown = edited && campaignValues(edited);
+  const shown = edited && fillCampaignForm(edited);
   const stored = edited && storedPayload(edited);
   const keeping = <Sent extends keyof CampaignPayload>(field: keyof CampaignValues, sent: Sent, typed: CampaignPayload[Sent]) =>
     stored && shown?.[field] === values[field] ? stored[sent] : typed;

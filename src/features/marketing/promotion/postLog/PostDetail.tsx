@@ -1,15 +1,13 @@
-import { View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
-import { formatUtcDateTime, readLocalInstant } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MoneyRow } from '@/ui/InfoRow';
-import { Tile, tileRow } from '@/ui/tiles/ValueTile';
+import { Wrap } from '@/ui/Wrap';
 import { useMarketingCampaignsQuery, useMarketingSocialAccountsQuery, useUpdateMarketingPostLogMutation } from '../../api';
 import { SOCIAL_PLATFORMS } from '../../copy/channels';
-import { Action, counted, Fact, Note, Wrap } from '../../pieces';
-import { postedPayload } from '../../posts';
+import { PostFigures } from '../../PostFigures';
+import { Action, counted, Fact, Note } from '../../pieces';
+import { localTime, originOf, postedPayload } from '../../posts';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
 import { Status } from '../Status';
 import { useReported } from '../useReported';
@@ -21,18 +19,12 @@ export function PostDetail(props: SheetProps<'postDetail'>) {
   const cover = assets?.thumbnail_url || assets?.cover_url;
   const events = Object.entries(attribution?.events ?? {});
 
-  function localTime(text?: string | null) {
-    const instant = readLocalInstant(text);
-    return instant === undefined ? '' : formatUtcDateTime(new Date(instant).toISOString(), locale);
-  }
-
   return (
     <CrudModal
       {...modal}
       title={post.headline || post.campaign_name || 'Post Detail'}
-      description={dotted(post.channel || 'unknown', post.campaign_name)}
-      confirmLabel="Close"
-      onConfirm={modal.onClose}
+      description={originOf(post)}
+      cancelLabel="Close"
     >
       <Fact label="Status">
         <Status of={post} />
@@ -55,12 +47,9 @@ export function PostDetail(props: SheetProps<'postDetail'>) {
       )}
       <Fact label="Tracked Link">{post.link_short_url}</Fact>
       <Fact label="Target URL">{post.link_target_url}</Fact>
-      <Fact label="Scheduled At">{localTime(post.scheduled_at)}</Fact>
-      <Fact label="Published At">{localTime(post.published_at)}</Fact>
-      <View style={tileRow}>
-        <Tile label="Clicks" value={counted(attribution?.clicks_count)} />
-        <Tile label="Orders" value={counted(attribution?.events?.order_created)} />
-      </View>
+      <Fact label="Scheduled At">{localTime(post.scheduled_at, locale)}</Fact>
+      <Fact label="Published At">{localTime(post.published_at, locale)}</Fact>
+      <PostFigures post={post} clicks="Clicks" orders="Orders" />
       <Fact label="Event Breakdown">
         {events.length > 0 && events.map(([name, count]) => <MoneyRow key={name} label={name} value={counted(count)} />)}
       </Fact>

@@ -6,10 +6,10 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
+import { Wrap } from '@/ui/Wrap';
 import { useMarketingPostsQuery } from '../../api';
-import { CHANNEL_OPTIONS } from '../../copy/channels';
-import { Action, counted, Note, TitleLine, Wrap } from '../../pieces';
-import { POST_STATUS_OPTIONS } from '../../posts';
+import { Action, counted, Note, TitleLine } from '../../pieces';
+import { originOf, POST_FILTERS } from '../../posts';
 import type { MarketingPost } from '../../records';
 import { Listed } from '../Listed';
 import { useMarketingPage } from '../marketingPage';
@@ -18,8 +18,6 @@ import { useExport } from '../useExport';
 import { POST_COLUMNS } from './postForm';
 
 const STEP = 5;
-const CHANNEL_FILTER = [{ value: 'all', label: 'All Channels' }, ...CHANNEL_OPTIONS];
-const STATUS_FILTER = [{ value: 'all', label: 'All Statuses' }, ...POST_STATUS_OPTIONS];
 
 const passes = (filter: string, value?: string | null) => filter === 'all' || filter === value;
 
@@ -47,8 +45,8 @@ export function PostLogSection() {
         <Action icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportPosts(found)} />
       </Wrap>
       <FieldRow>
-        <CrudSelectField label="Filter Channel" options={CHANNEL_FILTER} value={channel} onChange={setChannel} />
-        <CrudSelectField label="Filter Status" options={STATUS_FILTER} value={status} onChange={setStatus} />
+        <CrudSelectField {...POST_FILTERS.channel} value={channel} onChange={setChannel} />
+        <CrudSelectField {...POST_FILTERS.status} value={status} onChange={setStatus} />
       </FieldRow>
       <Listed
         query={query}
@@ -77,7 +75,7 @@ const PostRow = memo(({ post }: { post: MarketingPost }) => {
       <TitleLine title={post.headline || post.campaign_name || 'Post log'}>
         <Status of={post} />
       </TitleLine>
-      <Note>{dotted(post.channel || 'unknown', post.campaign_name)}</Note>
+      <Note>{originOf(post)}</Note>
       <Note lines={1}>{post.link_short_url}</Note>
       <Note lines={2}>{post.caption}</Note>
       <Txt v="smallBold">

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
+import { Wrap } from '@/ui/Wrap';
 import { linkUrl } from '../../links/linkUrls';
-import { Action, Wrap } from '../../pieces';
+import { Action } from '../../pieces';
 import type { TrackedLink } from '../../records';
 import { useShareText } from '../../useShareText';
 import { useMarketingPage } from '../marketingPage';
@@ -8,12 +9,12 @@ import { useMarketingPage } from '../marketingPage';
 /** The ways to hand a link on, then the row's own buttons. */
 export function LinkButtons({ link, children }: { link: TrackedLink; children?: ReactNode }) {
   const { open } = useMarketingPage();
-  const share = useShareText();
+  const shareCopyText = useShareText();
   const url = linkUrl(link);
   return (
     <Wrap>
       <Action label="QR" onPress={() => open('qr', { url, title: 'Tracked Link QR', hint: link.slug ?? '' })} />
-      <Action label="Share" onPress={() => share(url)} />
+      <Action label="Share" onPress={() => shareCopyText(url)} />
       {children}
     </Wrap>
   );

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { useMarketingCampaignsQuery } from './api';
+import { campaignName } from './promotion/campaigns/campaignRules';
+
+/** The choice of one of the shop's campaigns. One that is deleted meanwhile is no longer chosen. */
+export function useCampaignField(label: string, noneLabel: string) {
+  const { data: campaigns = [], isLoadingError, refetch } = useMarketingCampaignsQuery();
+  const [chosen, setChosen] = useState('none');
+  const campaignId = campaigns.find(({ id }) => String(id) === chosen)?.id;
+  const options = campaigns.map((campaign) => ({ value: String(campaign.id), label: campaignName(campaign) }));
+
+  const campaignField = (
+    <>
+      <CrudSelectField
+        label={label}
+        options={[{ value: 'none', label: noneLabel }, ...options]}
+        value={campaignId ?? 'none'}
+        onChange={setChosen}
+      />
+      {isLoadingError && <RetryLine message="Unable to load marketing campaigns" onRetry={() => refetch()} />}
+    </>
+  );
+  return { campaignId, campaignField };
+}

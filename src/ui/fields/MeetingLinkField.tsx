@@ -1,0 +1,13 @@
+import type { ComponentProps } from 'react';
+import { CrudTextField } from '@/ui/crud/CrudField';
+
+/** Where an online booking takes place. */
+export const MeetingLinkField = (field: ComponentProps<typeof CrudTextField>) => (
+  <CrudTextField
+    placeholder="https://meet.example.com/abc-defg"
+    keyboardType="url"
+    autoCapitalize="none"
+    autoCorrect={false}
+    {...field}
+  />
+);
