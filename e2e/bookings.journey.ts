@@ -53,8 +53,9 @@ test('a booking from the till stands in the calendar, is moved, paid and complet
 
 test('lanes scroll and days swipe, and neither takes the other’s finger', async ({ page, shop }) => {
   const touch = await page.context().newCDPSession(page);
+  const headed = async (name: string) => (await page.getByRole('heading', { name }).boundingBox())!;
   async function dragLeft(over: string) {
-    const y = (await shown(page, over).boundingBox())!.y + 8;
+    const y = (await headed(over)).y + 8;
     await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 300, y }] });
     for (let x = 285; x >= 150; x -= 15)
       await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y }] });
@@ -66,7 +67,7 @@ test('lanes scroll and days swipe, and neither takes the other’s finger', asyn
   await page.goto('/booking-calendar');
   await expect(button(page, 'Potong Rambut Wanita 09:00-10:00')).toBeVisible();
   await expect(page.getByTestId('splash')).toHaveCount(0);
-  const leftOfLane = async () => (await shown(page, 'Sinta').boundingBox())!.x;
+  const leftOfLane = async () => (await headed('Sinta')).x;
   const before = await leftOfLane();
   await dragLeft('Sinta');
   await expect.poll(leftOfLane).toBeLessThan(before - 70);

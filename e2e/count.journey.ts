@@ -35,6 +35,14 @@ test('counts typed without a connection stay on the page, go with the next save 
   await scan(product(OTHER).sku);
   await expect(field(OTHER)).toBeFocused();
   await page.keyboard.type('9');
+
+  // The next scans land where the cursor is: in that count, then on the code that found nothing.
+  for (const code of ['1112223334445', product(SUGAR).barcode]) {
+    await page.waitForTimeout(500);
+    await page.keyboard.type(`${code}\n`, { delay: 10 });
+  }
+  await expect(field(SUGAR)).toBeFocused();
+  await expect(field(SUGAR)).toBeInViewport();
   await press('Lanjut ke tinjau');
   await press('Finalisasi');
   await press('Ya, finalisasi');

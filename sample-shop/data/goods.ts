@@ -108,7 +108,7 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
         52_000,
         44_500,
         0,
-        { variants: { 'M isi 34': [52_000, [13, 8, 20]], 'L isi 30': [54_000, [4, 9, 14]], 'XL isi 26': [54_000, [9, 7, 12]] } },
+        { variants: { 'M isi 34': [52_000, 13], 'L isi 30': [54_000, 4], 'XL isi 26': [54_000, 9] } },
       ],
       ['Bedak Bayi 300 g', 18_500, 14_900, 14],
       ['Minyak Telon 60 ml', 24_500, 20_300, 10],
@@ -122,7 +122,13 @@ export const GOODS: Record<string, Record<string, Goods[]>> = {
       ['Korek Gas', 4000, 2300, 55],
       ['Payung Lipat', 48_000, 35_000, 7],
       ['Ember 15 L', 32_000, null, 6],
-      ['Sandal Jepit', 18_000, 12_500, 0, { variants: { '38': [18_000, 6], '40': [18_000, 12], '42': [18_000, 7] } }],
+      [
+        'Sandal Jepit',
+        18_000,
+        12_500,
+        0,
+        { variants: { '38': [18_000, [6, 7, 15]], '40': [18_000, [12, 8, 20]], '42': [18_000, [7, 6, 10]] } },
+      ],
       ['Gas 3 kg Isi Ulang', 22_000, 19_500, 11],
       [
         'Kaus Polos',

@@ -9,6 +9,8 @@ import type { Fields } from './productWrites';
 import { cookOf, ingredientsOf, isLow, portionOf, recipeOf, recipesOf } from './recipeBook';
 import { stockPolicyOf } from './recipes';
 import { isClosed, linesOf } from './saleRecords';
+import { moveStock, piecesAt } from './stock';
+import { branchFor } from './stockBook';
 
 const sumOf = (rows: Row[], figure: (row: Row) => number) => rows.reduce((sum, row) => sum + figure(row), 0);
 
@@ -53,19 +55,22 @@ export const ingredientUsage: Domain = (shop) => {
   addSampleUsage(store);
 
   onOrder(shop, {
-    check({ own }, { lines }) {
+    check({ own, user }, { lines }) {
       if (stockPolicyOf(store, own) !== 'BLOCK') return;
-      for (const [{ product_name, stock, ingredient_unit }, qty] of needsOf(store, lines))
+      const branch_id = branchFor(shop, { shop: own, user }).id;
+      for (const [{ id, product_name, ingredient_unit }, qty] of needsOf(store, lines)) {
+        const stock = piecesAt(store, { product_id: id }, branch_id);
         if (qty > stock)
           throw new Refusal(422, 'INSUFFICIENT_INGREDIENTS', `${product_name} tinggal ${stock} ${ingredient_unit}`);
+      }
     },
 
     // A shelf never holds less than nothing: what was missing is noted as a shortfall.
-    placed(_order, _sale, details) {
+    placed(_order, { branch_id }, details) {
       for (const line of details)
         for (const [ingredient, qty] of needsOf(store, [line])) {
-          const taken = Math.min(qty, ingredient.stock);
-          ingredient.stock -= taken;
+          const taken = Math.min(qty, piecesAt(store, { product_id: ingredient.id }, branch_id));
+          moveStock(store, [{ product_id: ingredient.id, qty: taken }], branch_id, -1);
           const { id } = store.add('ingredient-usage', { ...usageOf(ingredient, qty, qty - taken), portions: line.qty });
           line.usage_ids = [...(line.usage_ids ?? []), id];
         }
@@ -81,7 +86,7 @@ export const ingredientUsage: Domain = (shop) => {
           const portions = line.qty - line.refunded_qty;
           const back = Math.round((usage.qty * portions) / usage.portions);
           const neverTaken = Math.min(back, usage.shortfall);
-          store.find('products', usage.product_id)!.stock += back - neverTaken;
+          moveStock(store, [{ product_id: usage.product_id, qty: back - neverTaken }], sale.branch_id, 1);
           store.change(usage, {
             qty: usage.qty - back,
             shortfall: usage.shortfall - neverTaken,

@@ -24,6 +24,8 @@ export type OrderHook = {
   placed?: (order: TillOrder, sale: Row, details: Row[]) => Record<string, unknown> | undefined;
   /** Any order, from a till or not, has moved on from the status `before`: paid, cancelled, delivered. */
   moved?: (sale: Row, before: string) => void;
+  /** The rest after a booking's deposit has been paid. */
+  collected?: (sale: Row) => void;
   /** Goods of any order have come back: `refund` has their `items` and the `money_amount`. */
   refunded?: (sale: Row, refund: Row) => void;
 };

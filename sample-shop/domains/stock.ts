@@ -31,7 +31,8 @@ export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number
 
 /** A branch gets its shelf with the first pieces that come to it. */
 function openShelf(item: Row, branch_id: number) {
-  if (isPerBranch(item) && !shelfOf(item, branch_id)) item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
+  if (isPerBranch(item) && !shelfOf(item, branch_id))
+    item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
 }
 
 /** Puts pieces on a branch's shelves, or takes them where `direction` is -1: all of them, or none where some are missing. */
@@ -61,7 +62,9 @@ export function stockAlerts(store: Store, own: Row) {
       const threshold = product.reorder_point ?? own.low_stock_default ?? 0;
       const variants = store.related('products', product, 'product_variants')!.rows.filter((row) => row.is_active);
       const shelves = (variants.length > 0 ? variants : [product]).flatMap((item): Row[] =>
-        isPerBranch(item) && item.branch_stocks?.length ? item.branch_stocks.map((shelf: Row) => ({ ...item, ...shelf })) : [item],
+        isPerBranch(item) && item.branch_stocks?.length
+          ? item.branch_stocks.map((shelf: Row) => ({ ...item, ...shelf }))
+          : [item],
       );
       return shelves.map((shelf) => ({
         product_id: product.id,

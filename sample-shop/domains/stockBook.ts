@@ -15,7 +15,7 @@ export function stockKeeper(shop: Shop, c: Context): Caller {
 export const nameOf = (user: Row): string => user.staff_name || user.fullname || user.email;
 
 /** The branch that a request names; without one, the caller's own, else the main one. */
-export function branchFor(shop: Shop, { user, shop: own }: Caller, id?: unknown): Row {
+export function branchFor(shop: Shop, { user, shop: own }: Pick<Caller, 'user' | 'shop'>, id?: unknown): Row {
   const main = shop.store.where('shop-branches', 'shop_id', own.id).find((branch) => branch.is_main);
   return shop.rowFor(own, 'shop-branches', id ?? user.branch_id ?? main?.id);
 }

@@ -100,7 +100,10 @@ export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row):
   return transfer;
 }
 
-const isGone = (store: Store, line: Row) => Boolean(store.find('products', line.product_id)?.deleted_at || store.find('product-variants', line.product_variant_id)?.deleted_at);
+const isGone = (store: Store, line: Row) =>
+  Boolean(
+    store.find('products', line.product_id)?.deleted_at || store.find('product-variants', line.product_variant_id)?.deleted_at,
+  );
 
 /** Books a change for each line whose product is still there. A refusal names the line's place in the transfer. */
 function book(shop: Shop, caller: Caller, transfer: Row, reason: string, branch_id: number, change: (line: Row) => number) {
@@ -111,7 +114,11 @@ function book(shop: Shop, caller: Caller, transfer: Row, reason: string, branch_
       shop,
       caller,
       cause,
-      lines.map((line) => ({ product_id: line.product_id, product_variant_id: line.product_variant_id, qty_delta: change(line) })),
+      lines.map((line) => ({
+        product_id: line.product_id,
+        product_variant_id: line.product_variant_id,
+        qty_delta: change(line),
+      })),
     );
   } catch (error) {
     if (error instanceof Refusal) error.extra.line = lines[Number(error.extra.line)]?.line_no;

@@ -6,15 +6,7 @@ import { bodyOf, type Domain, ok, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 import { isPerBranch, piecesAt } from './stock';
 import { entryOf, onceFor, stockKeeper } from './stockBook';
-import {
-  cancelTransfer,
-  lineFor,
-  nextNumber,
-  receiveTransfer,
-  saveDraft,
-  sendTransfer,
-  shownTransfer,
-} from './transferBook';
+import { cancelTransfer, lineFor, nextNumber, receiveTransfer, saveDraft, sendTransfer, shownTransfer } from './transferBook';
 
 /** One that has arrived and one on its way. Today's shelves are what is left after both. */
 function addPast(store: Store, own: Row) {

@@ -15,7 +15,7 @@ export type NotificationItem = {
   created_at?: string | null;
 };
 
-export const notificationsKey = ['notifications'];
+const notificationsKey = ['notifications'];
 
 /** The shop's notifications, newest first. */
 export async function fetchNotifications(): Promise<NotificationItem[]> {

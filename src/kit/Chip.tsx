@@ -1,3 +1,4 @@
+import { createContext, type Ref, use } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ToneColors, UiTokens } from '@/lib/uiTokens';
 import { Icon, type IconSpec } from './KitIcon';
@@ -26,6 +27,9 @@ function chipLook(ui: UiTokens, rules: KitRules, tone: ChipTone | undefined, act
   return { box: raised(ui), label: color.muted, icon: color.text, count: { bg: color.subtle, fg: color.text } };
 }
 
+/** By this a row that scrolls finds its chosen chip. */
+export const ChosenChipContext = createContext<Ref<View>>(null);
+
 type ChipProps = {
   label: string;
   active?: boolean;
@@ -43,10 +47,12 @@ type ChipProps = {
 export function Chip({ label, active = false, disabled, onPress, count, icon, tone, role = 'button', style }: ChipProps) {
   const ui = useUi();
   const rules = useKitRules();
+  const chosen = use(ChosenChipContext);
   const look = chipLook(ui, rules, tone, active);
   return (
     <Tap
       onPress={onPress}
+      ref={active ? chosen : null}
       disabled={disabled}
       accessibilityRole={role}
       accessibilityLabel={label}

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { buttonRole, selectedProps } from '@/platform/buttonRole';
 import { useWords } from './KitProvider';
 
@@ -10,6 +10,7 @@ export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & 
   /** Laid over the style while a finger is down, in place of the usual dimming. */
   pressedStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
+  ref?: Ref<View>;
 };
 
 /** What every tappable piece is built on. It does not dim itself when disabled: the piece around it does. */

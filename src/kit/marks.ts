@@ -1,10 +1,26 @@
-import { createContext, use, useLayoutEffect, useRef } from 'react';
+import { createContext, use, useEffect, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
 /** The fields of one scrolling form that show an error, and the way to the first of them. */
-export type Marks = { fields: Set<View>; showFirst: () => void };
+export type Marks = {
+  fields: Set<View>;
+  showFirst: () => void;
+  /** Scrolls to anything else in that form, and leaves so much in sight above it. */
+  show: (field: Measurable, roomAbove: number) => void;
+};
+export type Measurable = Pick<View, 'measureLayout'>;
 
 export const MarksContext = createContext<Marks | null>(null);
+
+/** A ref for a box that its form scrolls to when `isDue` turns true: on a small phone what a tap brings is below the fold. */
+export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
+  const marks = use(MarksContext);
+  const ref = useRef<View>(null);
+  useEffect(() => {
+    if (isDue && ref.current) marks?.show(ref.current, roomAbove);
+  }, [marks, isDue, roomAbove]);
+  return ref;
+}
 
 /** A ref for a field's box, by which its form finds it while it shows an error. */
 export function useMark(isMarked: boolean) {

@@ -27,7 +27,7 @@ export type AddonGroup = {
 /** A group as a product carries it. A bare group does as well. */
 export type AddonGroupLink = AddonGroup & { addon_id?: Id; addons?: AddonGroup | null };
 
-export type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };
+type AddonPick = Pick<AddonOption, 'id' | 'addon_detail_name' | 'price'> & { qty?: number | string | null };
 export type AddonGroupSelection = { addon_type?: string; addon_id?: Id; addon_details?: Record<Id, Maybe<AddonPick>> };
 /** By group id: what a cart line carries as `addon_data`. */
 export type AddonSelections = Record<Id, AddonGroupSelection>;

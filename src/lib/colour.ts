@@ -120,7 +120,7 @@ export function legibleOn(grounds: string[], colour: string, dark: boolean): str
   return candidate;
 }
 
-export type Hsl = { h: number; s: number; l: number };
+type Hsl = { h: number; s: number; l: number };
 
 /** Hue in degrees, saturation and lightness from 0 to 1. */
 export function toHsl(colour: Channels): Hsl {

@@ -1,5 +1,20 @@
 import type { JsonRecord } from './http';
 
+type Amount = number | string | null;
+
+/** What a sale needs to know of a coupon. */
+export type CouponTerms = {
+  id: number;
+  coupon_name?: string | null;
+  /** 1 takes `amount` rupiah off, 2 so many percent. */
+  type?: Amount;
+  amount?: Amount;
+  max_amount?: Amount;
+  minimum_transaction?: Amount;
+  seller_id?: Amount;
+  category_id?: Amount;
+};
+
 /**
  * What a coupon takes off an amount, in whole rupiah: nothing below its minimum, never more than its cap or the amount.
  * Its `type` is 1 for a fixed amount, 2 for a percentage.

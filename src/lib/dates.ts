@@ -148,6 +148,9 @@ export function isIsoDay(text: string): boolean {
   return !Number.isNaN(midnight) && dayOf(new Date(midnight)) === text;
 }
 
+/** For a field that may stay empty: something is typed, and it is no day. */
+export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
+
 export const addDays = (day: string, count: number): string => dayOf(new Date(Date.parse(day) + count * DAY));
 
 export const daysBetween = (from: string, to: string): number => Math.round((Date.parse(to) - Date.parse(from)) / DAY);

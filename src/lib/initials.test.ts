@@ -4,6 +4,7 @@ test.each([
   ['north star', 'NS', 'NS'],
   ['north', 'NO', 'N'],
   ['  north  star shop ', 'NS', 'NS'],
+  ['Kopi & Teh', 'KT', 'KT'],
   ['😀 toko', '😀T', '😀T'],
   [undefined, '', ''],
   ['   ', '', ''],

@@ -1,4 +1,4 @@
-import { inTenths } from './number';
+import { inTenths, num } from './number';
 import type { AppLocale } from './texts';
 
 /** 1500000 as "1.500.000": whole, halves upward. */
@@ -12,6 +12,9 @@ export function formatIdr(amount: number): string {
   const whole = groupedThousands(amount);
   return whole.startsWith('-') ? `-Rp\u00a0${whole.slice(1)}` : `Rp\u00a0${whole}`;
 }
+
+/** The same for a figure of a reply, which may be a text or missing. */
+export const formatCurrency = (amount: unknown): string => formatIdr(num(amount));
 
 /** Made once: Android's engine would make one anew for every price on the screen. */
 let deviceNumbers: Intl.NumberFormat | undefined;

@@ -21,6 +21,15 @@ export const num = (value: unknown): number => (Number.isFinite(Number(value)) ?
 /** A stored figure as a field of whole numbers holds it: "2500.00" is "2500". */
 export const wholeText = (value: unknown): string => String(Math.round(num(value)));
 
+/** The same for a field that stays empty in place of 0. */
+export const wholeUnlessZero = (value: unknown): string => (num(value) ? wholeText(value) : '');
+
+/** The same for a field where 0 says something, and only a missing figure leaves it empty. */
+export const wholeUnlessMissing = (value: unknown): string => (value == null ? '' : wholeText(value));
+
+/** A stored figure for a field that is empty in place of 0. A fraction stays, and goes back as it came unless typed over. */
+export const figureText = (value: unknown): string => String(num(value) || '');
+
 /** A typed number, whose comma is a decimal mark: "1,5" is 1.5, "1,000" is 1. Nothing is 0; what is no number is NaN. */
 export function parseDecimal(value: unknown): number {
   const text = String(value).trim().replace(',', '.');

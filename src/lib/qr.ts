@@ -1,6 +1,6 @@
 import qrcode from 'qrcode-generator';
 
-export type QrDrawing = { path: string; viewBox: string };
+type QrDrawing = { path: string; viewBox: string };
 
 /**
  * The dark squares of a QR code as one SVG path, for a square of `size` that includes the white `quietZone` around them.

@@ -1,4 +1,4 @@
-export type QuantityRange = { min: number; max: number };
+type QuantityRange = { min: number; max: number };
 
 /** The quantity after a press on minus or plus. Plus on an empty field gives the lowest one. */
 export function stepQuantity(value: string, step: 1 | -1, { min, max }: QuantityRange): string {

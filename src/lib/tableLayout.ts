@@ -1,8 +1,9 @@
 import { isRecord, parseJson } from './http';
+import { textOf } from './reply';
 
 /** A table's shape, chairs and place on the floor are kept inside its note, behind a marker. Till and dashboard read them here. */
 
-export const TABLE_SHAPES = ['round', 'square', 'rectangle'] as const;
+const TABLE_SHAPES = ['round', 'square', 'rectangle'] as const;
 export type TableShape = (typeof TABLE_SHAPES)[number];
 export type TableLayout = { shape: TableShape; chairs: { top: number; right: number; bottom: number; left: number } };
 /** The top left corner of the table's box, in units of the canvas. */
@@ -47,11 +48,9 @@ export function parseTableMetadata(value: unknown): TableMetadata {
   };
 }
 
-const noteText = (note: unknown) => (typeof note === 'string' ? note : '');
-
 /** What people wrote, and what stands behind the marker. */
 export function extractTableMetadataFromNote(note: unknown): { note: string; metadata: TableMetadata } {
-  const text = noteText(note);
+  const text = textOf(note);
   const at = text.indexOf(LAYOUT_NOTE_MARKER);
   if (at < 0) return { note: text, metadata: parseTableMetadata(null) };
   return { note: text.slice(0, at).trimEnd(), metadata: parseTableMetadata(text.slice(at + LAYOUT_NOTE_MARKER.length).trim()) };
@@ -61,13 +60,13 @@ export const metadataToFieldValue = (metadata: TableMetadata): string => JSON.st
 
 export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): string {
   const line = `${LAYOUT_NOTE_MARKER} ${metadataToFieldValue(parseTableMetadata(metadata))}`;
-  return [noteText(note).trim(), line].filter(Boolean).join('\n\n');
+  return [textOf(note).trim(), line].filter(Boolean).join('\n\n');
 }
 
 /** How the table at this place of the list is drawn. One that nobody has placed yet stands on a grid of five columns. */
 export function placedMetadata(note: unknown, place: number): TableMetadata {
   const { metadata } = extractTableMetadataFromNote(note);
-  if (noteText(note).includes(LAYOUT_NOTE_MARKER)) return metadata;
+  if (textOf(note).includes(LAYOUT_NOTE_MARKER)) return metadata;
   return { ...metadata, map: { x: 80 + (place % 5) * 200, y: 80 + Math.floor(place / 5) * 170 } };
 }
 

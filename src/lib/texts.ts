@@ -1,7 +1,7 @@
 export type AppLocale = 'id' | 'en';
 
 /** Texts by key, both languages side by side. English is what shows where Indonesian is missing. */
-export type Texts = Record<string, { id?: string; en: string }>;
+type Texts = Record<string, { id?: string; en: string }>;
 
 const all: Texts = {};
 

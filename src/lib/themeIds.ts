@@ -1,3 +1,5 @@
+import { trimmedText } from './reply';
+
 export const STOREFRONT_THEME_IDS = [
   'classic',
   'boutique',
@@ -61,15 +63,13 @@ export const POS_THEME_IDS = [
 export type PosThemeId = (typeof POS_THEME_IDS)[number];
 export const DEFAULT_POS_THEME_ID: PosThemeId = 'bento';
 
-const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
-
 /** A stored theme, or the default where it is missing or no longer offered. */
 export const normalizeStorefrontTheme = (value: unknown): StorefrontThemeId =>
-  STOREFRONT_THEME_IDS.find((id) => id === textOf(value)) ?? DEFAULT_THEME_ID;
+  STOREFRONT_THEME_IDS.find((id) => id === trimmedText(value)) ?? DEFAULT_THEME_ID;
 
 /** The till's theme of this name, written in any case. */
 export const normalizePosThemeId = (value: unknown): PosThemeId | null =>
-  POS_THEME_IDS.find((id) => id === textOf(value).toLowerCase()) ?? null;
+  POS_THEME_IDS.find((id) => id === trimmedText(value).toLowerCase()) ?? null;
 
 export const normalizePosTheme = (value: unknown): PosThemeId =>
-  POS_THEME_IDS.find((id) => id === textOf(value)) ?? DEFAULT_POS_THEME_ID;
+  POS_THEME_IDS.find((id) => id === trimmedText(value)) ?? DEFAULT_POS_THEME_ID;

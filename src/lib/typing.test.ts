@@ -1,4 +1,4 @@
-import { typedClock, typedDay, typedNumber, typedRupiah, withLeadingZeros } from './typing';
+import { typedClock, typedDay, typedMoment, typedNumber, typedRupiah, withLeadingZeros } from './typing';
 
 test.each([
   ['1a2', {}, '12'],
@@ -26,6 +26,8 @@ test.each([
   [typedClock, '930', '09:30'],
   [typedClock, '1.30', '01:30'],
   [typedClock, '23595', '23:59'],
+  [typedMoment, '202503090930', '2025-03-09 09:30'],
+  [(text: string) => typedMoment(text, 'T'), '2025.3.9 9.30', '2025-03-09T09:30'],
 ])('%p: %p is %p, key by key or pasted', (typed, keys, kept) => {
   const keyByKey = [...keys].reduce((text, key) => typed(text + key), '');
   expect([keyByKey, typed(keys)].map(withLeadingZeros)).toEqual([kept, kept]);

@@ -22,7 +22,7 @@ export type UiFontFaces = {
   synthetic: boolean;
 };
 
-export type Lift = {
+type Lift = {
   shadowColor: string;
   shadowOffset: { width: number; height: number };
   shadowOpacity: number;

@@ -1,4 +1,4 @@
-import { applyToken, makeSocket } from './realtime';
+import { applySocketToken, makeSocket } from './realtime';
 
 /** As socket.io's own: active from `connect` until it is told to stop, or gives up. */
 jest.mock('socket.io-client', () => ({
@@ -26,7 +26,7 @@ test.each([
   const done: string[] = [];
   const step = (name: string) => () => done.push(name);
   const socket = { auth: before ? { token: before } : {}, active, connect: step('connect'), disconnect: step('disconnect') };
-  expect(applyToken(socket as never, token)).toBe(result);
+  expect(applySocketToken(socket as never, token)).toBe(result);
   expect(done).toEqual(steps);
   expect(socket.auth).toEqual(token ? { token } : {});
 });
@@ -37,7 +37,7 @@ describe('a socket that has given up', () => {
 
   function open(renew?: Parameters<typeof makeSocket>[1]) {
     const socket = makeSocket('http://shop.test/', renew);
-    applyToken(socket, 'a');
+    applySocketToken(socket, 'a');
     const giveUp = (event = 'connect_error', reason?: string) => Object.assign(socket, { active: false }).emit(event, reason);
     /** Seconds until it connects again; none within five minutes is never. */
     const pause = async () => {
@@ -74,7 +74,7 @@ describe('a socket that has given up', () => {
 
   test('stays away when its user leaves during the renewal', async () => {
     const { socket, giveUp, pause } = open(async () => {
-      applyToken(socket, null);
+      applySocketToken(socket, null);
       return 'b';
     });
     giveUp();

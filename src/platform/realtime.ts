@@ -3,7 +3,7 @@ import { io, type Socket } from 'socket.io-client';
 /** Gives the token to use in place of a refused one, if there is any. */
 type Renew = (refused: string) => Promise<string | null | undefined>;
 
-/** The back end's live events. Nothing connects before `applyToken`; a lost or refused connection comes back by itself. */
+/** The back end's live events. Nothing connects before `applySocketToken`; a lost or refused connection comes back by itself. */
 export function makeSocket(address: string, renew?: Renew): Socket {
   const socket = io(address.replace(/\/+$/, ''), { transports: ['websocket'], autoConnect: false, auth: {} });
   neverGiveUp(socket, renew);
@@ -25,7 +25,7 @@ function neverGiveUp(socket: Socket, renew?: Renew) {
   const tryAgain = async (token: string) => {
     if (!hasGivenUpOn(token)) return;
     const renewed = await renew?.(token).catch(() => null);
-    if (hasGivenUpOn(token)) applyToken(socket, renewed || token);
+    if (hasGivenUpOn(token)) applySocketToken(socket, renewed || token);
   };
   const tryLater = () => {
     const token = tokenOf(socket);
@@ -49,7 +49,7 @@ function neverGiveUp(socket: Socket, renew?: Renew) {
 type Connection = Pick<Socket, 'auth' | 'active' | 'connect' | 'disconnect'>;
 
 /** Connects with this token, again when it differs from the last one, and not at all without one. */
-export function applyToken(socket: Connection, token?: string | null): 'noop' | 'connect' | 'disconnect' | 'reconnect' {
+export function applySocketToken(socket: Connection, token?: string | null): 'noop' | 'connect' | 'disconnect' | 'reconnect' {
   const { active } = socket;
   const same = !!token && tokenOf(socket) === token;
   if (same && active) return 'noop';

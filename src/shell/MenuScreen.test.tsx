@@ -5,7 +5,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { MenuScreen } from './MenuScreen';
 
 const Page = () => <DashboardFrame>{null}</DashboardFrame>;
-const pages = { shop: MenuScreen, 'bank-accounts': Page, stocks: Page };
+const pages = { shop: MenuScreen, 'bank-accounts': Page, stocks: Page, reports: Page };
 const button = (name: string) => screen.findByRole('button', { name });
 
 beforeEach(() => signIn());
@@ -21,6 +21,12 @@ test('a search finds pages with their group, and is over once one is opened', as
   fireEvent.press(row);
   expect(app.getPathname()).toBe('/bank-accounts');
   expect(field.props.value).toBe('');
+});
+
+test('the reports, which the tab bar does not hold, are reached from here', async () => {
+  const app = renderPages(pages, '/shop');
+  fireEvent.press(await screen.findByText('Laporan'));
+  expect(app.getPathname()).toBe('/reports');
 });
 
 test('a group opens its pages in a sheet', async () => {

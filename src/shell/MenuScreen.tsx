@@ -24,6 +24,8 @@ const WORDS = {
   search: { en: 'Search any page or setting', id: 'Cari halaman atau pengaturan' },
   noMatch: { en: 'Nothing matches that search.', id: 'Tidak ada yang cocok dengan pencarian itu.' },
   pages: { en: 'pages', id: 'halaman' },
+  reports: { en: 'Reports', id: 'Laporan' },
+  reportsHint: { en: 'Sales, profit, stock and more', id: 'Penjualan, laba, stok, dan lainnya' },
 };
 
 const SHORTCUTS = [
@@ -52,6 +54,9 @@ export function MenuScreen() {
               <BentoTile {...look} label={pick(label)} onPress={() => router.push(href)} style={styles.shortcut} />
             </BentoCell>
           ))}
+          <BentoCell span={2}>
+            <ReportsTile />
+          </BentoCell>
         </BentoGrid>
         <SearchField value={query} onChangeText={setQuery} placeholder={pick(WORDS.search)} />
         {groups.length === 0 ? (
@@ -106,6 +111,22 @@ function ShopTile() {
         <Icon name="chevron-right" size={22} color={PALE} />
       </View>
     </BentoTile>
+  );
+}
+
+/** The reports have no place in the tab bar: this is the way to them. */
+function ReportsTile() {
+  const router = useRouter();
+  const pick = usePick();
+  const { accent } = useTheme();
+  return (
+    <BentoTile
+      icon="bar-chart-2"
+      label={pick(WORDS.reports)}
+      caption={pick(WORDS.reportsHint)}
+      trailing={<Icon name="arrow-right" size={18} color={accent} />}
+      onPress={() => router.push('/reports')}
+    />
   );
 }
 

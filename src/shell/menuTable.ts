@@ -170,6 +170,7 @@ export const menuGroups: MenuGroup[] = [
       { href: '/seller-withdrawals', icon: 'credit-card', label: 'Payouts', requiresMultivendor: true },
       { href: '/expenses', icon: 'file-text', label: 'Expenses' },
       { href: '/profit-loss', icon: 'trending-up', label: 'Profit & Loss' },
+      { href: '/reports', icon: 'bar-chart-2', label: 'Reports' },
     ],
   },
   {

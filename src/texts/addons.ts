@@ -10,7 +10,7 @@ export const addons = addTexts({
   'addons.unnamed': { id: 'Add-on tanpa nama', en: 'Unnamed add-on' },
   'addons.noType': { id: 'Tanpa tipe', en: 'No type' },
   'addons.optionCount': { id: '{{count}} pilihan', en: '{{count}} options' },
-  'addons.loadFailed': { id: 'Add-on belum termuat', en: 'Add-ons not loaded' },
+  'addons.loadFailed': { id: 'Add-on gagal dimuat', en: 'Add-ons not loaded' },
   'addons.emptyTitle': { id: 'Belum ada add-on', en: 'No add-ons yet' },
   'addons.emptyDescription': {
     id: 'Tawarkan topping, level gula, dan tambahan lain.',

@@ -2,8 +2,6 @@ import { addTexts } from '@/lib/texts';
 
 export const apps = addTexts({
   'apps.heading': { id: 'Ekosistem Korvanta', en: 'Korvanta Ecosystem' },
-  'apps.active': { id: 'Aktif', en: 'Active' },
-  'apps.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'apps.open': { id: 'Buka', en: 'Open' },
   'apps.manage': { id: 'Kelola', en: 'Manage' },
   'apps.desc.store': {

@@ -14,7 +14,7 @@ addTexts({
   'booking.rs.slots': { id: 'Jam', en: 'Time' },
   'booking.rs.sessions': { id: 'Sesi', en: 'Session' },
   'booking.rs.left': { id: 'Sisa {{count}}', en: '{{count}} left' },
-  'booking.rs.dateInvalid': { id: 'Tulis tanggal yang benar sebagai TTTT-BB-HH.', en: 'Write a real date as YYYY-MM-DD.' },
+  'booking.rs.dateInvalid': { id: 'Tulis tanggal yang benar sebagai YYYY-MM-DD.', en: 'Write a real date as YYYY-MM-DD.' },
   'booking.rs.blocked': { id: 'Tanggal ini ditutup: {{reason}}', en: 'This day is closed: {{reason}}' },
   'booking.rs.noSlots': { id: 'Tidak ada jadwal pada tanggal ini.', en: 'There are no times on this day.' },
   'booking.rs.pick': { id: 'Pilih jam atau sesinya dulu.', en: 'Pick a time or a session first.' },

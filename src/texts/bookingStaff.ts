@@ -98,7 +98,7 @@ export const bookingStaff = addTexts({
   'booking.off.added': { id: 'Cuti ditambahkan', en: 'Time off added' },
   'booking.off.removed': { id: 'Cuti dihapus', en: 'Time off removed' },
   'booking.off.invalid': {
-    id: 'Periksa tanggal (TTTT-BB-HH) dan jam (JJ:MM). Isi kedua jam atau kosongkan keduanya; akhir harus setelah awal.',
+    id: 'Periksa tanggal (YYYY-MM-DD) dan jam (HH:mm). Isi kedua jam atau kosongkan keduanya; akhir harus setelah awal.',
     en: 'Check the dates (YYYY-MM-DD) and times (HH:MM). Give both times or neither; the end comes after the start.',
   },
   'booking.off.conflicts': {

@@ -36,7 +36,7 @@ export const counts = addTexts({
   'opname.tile.session': { id: 'Sesi', en: 'Session' },
   'opname.tile.scope': { id: 'Cakupan', en: 'Scope' },
   'opname.field.title': { id: 'Judul', en: 'Title' },
-  'opname.titlePlaceholder': { id: 'Contoh: Opname akhir bulan', en: 'For example: Month-end count' },
+  'opname.titlePlaceholder': { id: 'mis. Opname akhir bulan', en: 'e.g. Month-end count' },
   'opname.branchHint': {
     id: 'Barang yang stoknya per cabang hanya ikut jika cabang dipilih.',
     en: 'Items stocked per branch are included only when a branch is chosen.',

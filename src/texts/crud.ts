@@ -6,7 +6,7 @@ export const crud = addTexts({
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },
   'crud.failedTitle': { id: 'Terjadi kesalahan', en: 'Something went wrong' },
   'crud.failedDesc': {
-    id: 'Data ini tidak dapat dimuat. Periksa koneksi Anda, lalu coba lagi.',
+    id: 'Data ini gagal dimuat. Periksa koneksi Anda, lalu coba lagi.',
     en: 'We could not load this data. Check your connection and try again.',
   },
   'crud.retry': { id: 'Coba lagi', en: 'Retry' },

@@ -22,7 +22,7 @@ export const customerReports = addTexts({
     id: 'Laporan pelanggan sedang dimatikan di profil toko. Yang sudah masuk tetap bisa ditangani.',
     en: 'Customer reports are switched off in the shop profile. Those already here can still be handled.',
   },
-  'r19.rep.loadFailed': { id: 'Laporan tidak dapat dimuat', en: 'Reports could not be loaded' },
+  'r19.rep.loadFailed': { id: 'Laporan gagal dimuat', en: 'Reports could not be loaded' },
   'r19.rep.empty': { id: 'Tidak ada laporan', en: 'No reports' },
   'r19.rep.emptyHint': {
     id: 'Laporan pelanggan yang cocok dengan pilihan di atas muncul di sini.',
@@ -62,7 +62,7 @@ export const customerReports = addTexts({
   'r19.rep.suspend': { id: 'Tangguhkan penjual', en: 'Suspend seller' },
   'r19.rep.suspendTitle': { id: 'Tangguhkan {{name}}?', en: 'Suspend {{name}}?' },
   'r19.rep.suspendBody': {
-    id: 'Penjual tidak dapat berjualan sampai Anda mengaktifkannya kembali.',
+    id: 'Penjual tidak bisa berjualan sampai Anda mengaktifkannya kembali.',
     en: 'The seller cannot sell until you reactivate them.',
   },
   'r19.rep.suspendReason': { id: 'Alasan penangguhan', en: 'Reason for suspending' },

@@ -86,7 +86,7 @@ export const errors = addTexts({
   },
   'r19.err.INVALID_METHOD': { id: 'Cara ini tidak bisa dipakai.', en: 'That method can’t be used.' },
   'r19.err.REFUND_FAILED': {
-    id: 'Pengembalian dana gagal. Coba lagi atau kembalikan langsung ke pelanggan.',
+    id: 'Refund gagal. Coba lagi atau kembalikan langsung ke pelanggan.',
     en: 'The refund failed. Try again, or pay the customer back directly.',
   },
   'r19.err.INVALID_SETTINGS': { id: 'Periksa lagi pengaturannya. {{message}}', en: 'Check the settings. {{message}}' },

@@ -55,6 +55,7 @@ export const flashSales = addTexts({
   'flashSales.price': { id: 'Harga flash (Rp)', en: 'Flash price (Rp)' },
   'flashSales.priceMin': { id: 'Harus lebih dari 0.', en: 'Must be more than 0.' },
   'flashSales.stock': { id: 'Stok promo', en: 'Promo stock' },
+  'flashSales.stockHint': { id: 'Isi jumlah yang dijual dengan harga flash.', en: 'Enter how many sell at the flash price.' },
   'flashSales.limit': { id: 'Maks. per pembeli', en: 'Max per buyer' },
   'flashSales.limitHint': { id: '0 = tanpa batas.', en: '0 = no limit.' },
   'flashSales.sold': { id: 'Terjual', en: 'Sold' },

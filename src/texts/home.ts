@@ -24,5 +24,5 @@ export const home = addTexts({
   'home.seeAll': { id: 'Lihat semua', en: 'See all' },
   'home.noOrders': { id: 'Belum ada pesanan. Pesanan baru muncul di sini.', en: 'No orders yet. New orders show up here.' },
   'home.tryAgain': { id: 'Ketuk untuk coba lagi', en: 'Tap to try again' },
-  'home.notLoaded': { id: 'Belum termuat. Ketuk untuk coba lagi.', en: 'Not loaded. Tap to try again.' },
+  'home.notLoaded': { id: 'Gagal dimuat. Ketuk untuk coba lagi.', en: 'Not loaded. Tap to try again.' },
 });

@@ -3,8 +3,6 @@ import { addTexts } from '@/lib/texts';
 /** Member levels, and what customers earn: rewards of a level, rewards for points, challenges. */
 addTexts({
   'rewards.all': { id: 'Semua', en: 'All' },
-  'rewards.active': { id: 'Aktif', en: 'Active' },
-  'rewards.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'rewards.activate': { id: 'Aktifkan', en: 'Activate' },
   'rewards.deactivate': { id: 'Nonaktifkan', en: 'Deactivate' },
   'rewards.reward': { id: 'Hadiah', en: 'Reward' },

@@ -2,7 +2,7 @@ import { addTexts } from '@/lib/texts';
 
 export const media = addTexts({
   'media.choose': { id: 'Pilih dari media', en: 'Choose from media' },
-  'media.notLoaded': { id: 'Media belum termuat', en: 'Media not loaded' },
+  'media.notLoaded': { id: 'Media gagal dimuat', en: 'Media not loaded' },
   'media.empty': { id: 'Belum ada file', en: 'No files yet' },
   'media.previous': { id: 'Halaman sebelumnya', en: 'Previous page' },
   'media.next': { id: 'Halaman berikutnya', en: 'Next page' },

@@ -32,7 +32,7 @@ export const onboarding = addTexts({
     id: 'Pilih kurir dan ongkos kirimnya.',
     en: 'Choose couriers and what they cost.',
   },
-  'onboarding.step.share_link.label': { id: 'Bagikan tautan toko', en: 'Share your shop link' },
+  'onboarding.step.share_link.label': { id: 'Bagikan link toko', en: 'Share your shop link' },
   'onboarding.step.share_link.description': {
     id: 'Sebarkan lewat WhatsApp atau Instagram.',
     en: 'Send it out on WhatsApp or Instagram.',

@@ -8,7 +8,7 @@ addTexts({
     en: "The credit is used up when the customer doesn't come",
   },
   'm1.rd.forfeitsHint': {
-    id: 'Tidak aktif: kredit kembali bila pelanggan tidak datang.',
+    id: 'Nonaktif: kredit kembali bila pelanggan tidak datang.',
     en: 'Off: the credit comes back on a no-show.',
   },
   'm1.rd.paidWith': { id: 'Dibayar dengan {{pass}}', en: 'Paid with {{pass}}' },

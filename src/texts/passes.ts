@@ -2,9 +2,9 @@ import { addTexts } from '@/lib/texts';
 
 /** The customers' membership passes; "plan" is what a text calls one where the shop's own word does not fit in. */
 addTexts({
-  'm1.pass.dateInvalid': { id: 'Tulis dengan format TTTT-BB-HH', en: 'Use YYYY-MM-DD' },
+  'm1.pass.dateInvalid': { id: 'Tulis dengan format YYYY-MM-DD', en: 'Use YYYY-MM-DD' },
   'm1.pass.refundNote': {
-    id: 'Pengembalian dana membatalkan paket ini. Nilai yang tersisa: {{amount}}',
+    id: 'Refund membatalkan paket ini. Nilai yang tersisa: {{amount}}',
     en: 'Refunding it cancels the plan. Value left now: {{amount}}',
   },
 
@@ -23,7 +23,7 @@ addTexts({
   'm1.pass.forSelf': { id: 'Pelanggan sendiri', en: 'The customer' },
 
   'm1.pass.moduleOff': {
-    id: 'Fitur ini tidak aktif: paket yang ada tetap dapat dilihat, tetapi tidak dapat diberikan atau diubah.',
+    id: 'Fitur ini tidak aktif: paket yang ada tetap bisa dilihat, tetapi tidak bisa diberikan atau diubah.',
     en: "This feature is off: plans stay readable, but can't be given or changed.",
   },
   'm1.pass.active': { id: 'Aktif sekarang', en: 'Active now' },
@@ -35,7 +35,7 @@ addTexts({
   'm1.pass.search': { id: 'Cari pelanggan atau paket', en: 'Search customer or plan' },
   'm1.pass.endingSoon': { id: 'Segera berakhir', en: 'Ending soon' },
   'm1.pass.all': { id: 'Semua', en: 'All' },
-  'm1.pass.loadFailed': { id: 'Paket tidak dapat dimuat', en: "Couldn't load the plans" },
+  'm1.pass.loadFailed': { id: 'Paket gagal dimuat', en: "Couldn't load the plans" },
   'm1.pass.empty': { id: 'Belum ada paket di sini', en: 'No plans here' },
   'm1.pass.emptyHint': {
     id: 'Paket yang dijual di kasir atau diberikan kepada pelanggan muncul di sini.',
@@ -50,7 +50,7 @@ addTexts({
   'm1.pass.act.adjust': { id: 'Sesuaikan', en: 'Adjust' },
   'm1.pass.act.cancel': { id: 'Batalkan paket', en: 'Cancel plan' },
   'm1.pass.fz.title': { id: 'Bekukan', en: 'Freeze' },
-  'm1.pass.fz.notOffered': { id: 'Paket ini tidak dapat dibekukan.', en: "This plan can't be frozen." },
+  'm1.pass.fz.notOffered': { id: 'Paket ini tidak bisa dibekukan.', en: "This plan can't be frozen." },
   'm1.pass.fz.left': {
     id: 'Sisa jatah beku {{n}} hari, minimal {{min}} hari sekali beku.',
     en: '{{n}} freeze days left, at least {{min}} at a time.',
@@ -81,7 +81,7 @@ addTexts({
   'm1.pass.adj.done': { id: 'Paket disesuaikan', en: 'Plan adjusted' },
   'm1.pass.cx.title': { id: 'Batalkan paket ini?', en: 'Cancel this plan?' },
   'm1.pass.cx.body': {
-    id: 'Paket langsung tidak dapat dipakai dan tidak dapat dipulihkan. Uangnya tidak dikembalikan otomatis.',
+    id: 'Paket langsung tidak bisa dipakai dan tidak bisa dipulihkan. Uangnya tidak dikembalikan otomatis.',
     en: "It stops working at once and can't be brought back. No money is refunded automatically.",
   },
   'm1.pass.cx.confirm': { id: 'Batalkan paket', en: 'Cancel plan' },
@@ -108,7 +108,7 @@ addTexts({
   },
   'm1.pass.gr.done': { id: 'Sudah diberikan', en: 'Given' },
 
-  'm1.pass.d.usableNo': { id: 'Sekarang tidak dapat dipakai: {{reason}}', en: "Can't be used now: {{reason}}" },
+  'm1.pass.d.usableNo': { id: 'Sekarang tidak bisa dipakai: {{reason}}', en: "Can't be used now: {{reason}}" },
   'm1.pass.d.customer': { id: 'Pelanggan', en: 'Customer' },
   'm1.pass.d.period': { id: 'Masa berlaku', en: 'Period' },
   'm1.pass.d.credits': { id: 'Kredit', en: 'Credits' },

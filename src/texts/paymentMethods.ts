@@ -45,7 +45,7 @@ export const paymentMethods = addTexts({
   'paymentMethods.field.notes': { id: 'Catatan untuk pelanggan', en: 'Note for customers' },
   'paymentMethods.field.accountNumber': { id: 'Nomor rekening', en: 'Account number' },
   'paymentMethods.field.accountName': { id: 'Atas nama', en: 'Account name' },
-  'paymentMethods.field.paymentLinkUrl': { id: 'Tautan pembayaran', en: 'Payment link' },
+  'paymentMethods.field.paymentLinkUrl': { id: 'Link pembayaran', en: 'Payment link' },
   'paymentMethods.field.imageUrl': { id: 'Alamat gambar (mis. kode QR)', en: 'Image address (e.g. a QR code)' },
   'paymentMethods.apiKeys': { id: 'Kunci API', en: 'API keys' },
   'paymentMethods.keepKey': { id: 'Kosongkan untuk tetap memakai kunci tersimpan.', en: 'Leave blank to keep the saved key.' },

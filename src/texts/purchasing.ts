@@ -70,7 +70,7 @@ export const purchasing = addTexts({
   'po.dueOn': { id: 'Jatuh tempo {{date}}', en: 'Due {{date}}' },
   'po.expectedOn': { id: 'Tiba {{date}}', en: 'Expected {{date}}' },
   'po.expectedLate': { id: 'Terlambat · {{date}}', en: 'Late · {{date}}' },
-  'po.orderedOn': { id: 'Dipesan {{date}}', en: 'Ordered {{date}}' },
+  'po.orderedOn': { id: 'Tanggal {{date}}', en: 'Dated {{date}}' },
   'po.receivedProgress': { id: 'Diterima {{received}} dari {{ordered}}', en: 'Received {{received}} of {{ordered}}' },
   'po.deleted': { id: 'Pesanan pembelian dihapus', en: 'Purchase order deleted' },
   'po.notTrackedTitle': { id: 'Stok tidak dicatat', en: 'Stock is not tracked' },

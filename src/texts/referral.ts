@@ -156,7 +156,7 @@ addTexts({
     en: '{{invited}} invited · {{ordered}} ordered · {{rewarded}} rewarded · cost {{cost}}',
   },
   'referral.reports.export': { id: 'Ekspor CSV', en: 'Export CSV' },
-  'referral.reports.exportFailed': { id: 'Gagal mengekspor berkas', en: 'Unable to export the file' },
+  'referral.reports.exportFailed': { id: 'Gagal mengekspor file', en: 'Unable to export the file' },
   'referral.funnel.shared': { id: 'Kode dibagikan', en: 'Codes shared' },
   'referral.funnel.visits': { id: 'Kunjungan', en: 'Visits' },
   'referral.funnel.registered': { id: 'Mendaftar', en: 'Registered' },

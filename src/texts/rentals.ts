@@ -7,7 +7,7 @@ addTexts({
     id: 'Hanya untuk toko Rental. Ubah jenis toko di Pengaturan Toko untuk mulai menyewakan barang.',
     en: 'Available only for Rental shops. Switch your shop type in Shop Config to rent items out.',
   },
-  'rentals.loadFailed': { id: 'Daftar sewa tidak dapat dimuat', en: 'Rentals could not be loaded' },
+  'rentals.loadFailed': { id: 'Daftar sewa gagal dimuat', en: 'Rentals could not be loaded' },
   'rentals.emptyTitle': { id: 'Tidak ada sewa', en: 'No rentals' },
   'rentals.emptyHint': {
     id: 'Sewa muncul di sini saat pelanggan memesan produk sewa di POS atau online.',

@@ -91,7 +91,7 @@ addTexts({
   'reviews.rejectTitle': { id: 'Tolak ulasan?', en: 'Reject this review?' },
   'reviews.rejectDescription': { id: 'Ulasan tidak akan tayang di toko.', en: 'It will not be published in your store.' },
   'reviews.reason': { id: 'Alasan', en: 'Reason' },
-  'reviews.reasonHint': { id: 'Dicatat bersama ulasan ini.', en: 'Kept on record with the review.' },
+  'reviews.reasonHint': { id: 'Dicatat bersama ulasan ini', en: 'Kept on record with the review' },
   'reviews.reasonPlaceholder': { id: 'Pilih di atas atau tulis sendiri', en: 'Pick one above or write your own' },
   'reviews.reasonRequired': { id: 'Alasan wajib diisi.', en: 'Give a reason.' },
   'reviews.reasonTooLong': { id: 'Alasan paling banyak {{max}} karakter.', en: 'A reason has at most {{max}} characters.' },

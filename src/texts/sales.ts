@@ -60,7 +60,7 @@ export const sales = addTexts({
   'sales.shipment.tracking_id': { id: 'ID pelacakan', en: 'Tracking ID' },
   'sales.copy': { id: 'Salin', en: 'Copy' },
   'sales.copyFailed': { id: 'Tidak bisa disalin', en: 'Could not copy it' },
-  'sales.linkFailed': { id: 'Tautan tidak bisa dibuka', en: 'Could not open the link' },
+  'sales.linkFailed': { id: 'Link tidak bisa dibuka', en: 'Could not open the link' },
   'sales.proof.title': { id: 'Bukti pembayaran', en: 'Payment proof' },
   'sales.proof.check': { id: 'Cek bukti transfer sebelum konfirmasi.', en: 'Check the transfer proof before confirming.' },
   'sales.proof.uploadedAt': { id: 'Diunggah {{time}}', en: 'Uploaded {{time}}' },

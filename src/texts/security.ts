@@ -45,7 +45,7 @@ export const security = addTexts({
   'security.sessions.othersRevoked': { id: '{{count}} perangkat dikeluarkan', en: 'Devices signed out: {{count}}' },
   'security.shop.title': { id: 'Aturan toko', en: 'Shop policy' },
   'security.shop.subtitle': {
-    id: 'Tanpa verifikasi dua langkah, dasbor terkunci setelah masa tenggang.',
+    id: 'Tanpa verifikasi dua langkah, dashboard terkunci setelah masa tenggang.',
     en: 'Without two-step verification the dashboard locks after the grace period.',
   },
   'security.shop.require': { id: 'Wajibkan verifikasi dua langkah', en: 'Require two-step verification' },
@@ -83,7 +83,7 @@ export const security = addTexts({
   'twoFactor.codeOrRecovery': { id: 'Kode autentikator atau kode pemulihan', en: 'Authenticator code or recovery code' },
   'twoFactor.scan.title': { id: 'Pindai kode QR', en: 'Scan the QR code' },
   'twoFactor.scan.help': {
-    id: 'Pindai dengan aplikasi autentikator. Jika aplikasinya ada di ponsel ini, ketuk Buka autentikator.',
+    id: 'Pindai dengan aplikasi autentikator. Jika aplikasinya ada di HP ini, ketuk Buka autentikator.',
     en: 'Scan it with an authenticator app. If the app is on this phone, tap Open authenticator.',
   },
   'twoFactor.scan.qr': { id: 'Kode QR untuk autentikator', en: 'QR code for the authenticator' },
@@ -91,7 +91,7 @@ export const security = addTexts({
   'twoFactor.scan.copyKey': { id: 'Salin kunci', en: 'Copy key' },
   'twoFactor.scan.openApp': { id: 'Buka autentikator', en: 'Open authenticator' },
   'twoFactor.scan.noApp': {
-    id: 'Tidak ada aplikasi autentikator di ponsel ini.',
+    id: 'Tidak ada aplikasi autentikator di HP ini.',
     en: 'There is no authenticator app on this phone.',
   },
   'twoFactor.scan.hideNote': {
@@ -105,11 +105,11 @@ export const security = addTexts({
   'twoFactor.verify.confirm': { id: 'Aktifkan', en: 'Turn on' },
   'twoFactor.codes.title': { id: 'Simpan kode pemulihan', en: 'Save your recovery codes' },
   'twoFactor.codes.warning': {
-    id: 'Kode ini hanya tampil sekali. Jika ponsel hilang, tiap kode bisa dipakai satu kali untuk masuk.',
+    id: 'Kode ini hanya tampil sekali. Jika HP hilang, tiap kode bisa dipakai satu kali untuk masuk.',
     en: 'These codes are shown only once. If you lose your phone, each one signs you in one time.',
   },
   'twoFactor.codes.copy': { id: 'Salin kode', en: 'Copy codes' },
-  'twoFactor.codes.share': { id: 'Simpan sebagai berkas', en: 'Save as a file' },
+  'twoFactor.codes.share': { id: 'Simpan sebagai file', en: 'Save as a file' },
   'twoFactor.codes.saved': { id: 'Saya sudah menyimpan kode ini', en: 'I have saved these codes' },
   'twoFactor.error.invalidCode': {
     id: 'Kode salah. Periksa lalu coba lagi.',

@@ -25,7 +25,6 @@ export const sellerDetail = addTexts({
   'sellers.d.reasonHint': { id: 'Alasan disimpan bersama status penjual.', en: 'The reason is kept with the seller’s status.' },
   'sellers.d.reasonRequired': { id: 'Alasan wajib diisi.', en: 'A reason is required.' },
 
-  'sellers.d.commission': { id: 'Komisi', en: 'Commission' },
   'sellers.d.override': { id: 'Khusus penjual ini', en: 'This seller’s own' },
   'sellers.d.commissionHint': {
     id: 'Bagian toko dari setiap penjualan penjual ini.',

@@ -46,7 +46,7 @@ export const sellerDocuments = addTexts({
   'r19.doc.expiredHint': { id: 'Penjual perlu mengunggah dokumen yang baru.', en: 'The seller needs to upload a new document.' },
 
   'r18.ver.view': { id: 'Lihat', en: 'View' },
-  'r18.ver.viewFailed': { id: 'Dokumen tidak dapat dibuka.', en: 'The document could not be opened.' },
+  'r18.ver.viewFailed': { id: 'Dokumen tidak bisa dibuka.', en: 'The document could not be opened.' },
   'r18.ver.approve': { id: 'Setujui', en: 'Approve' },
   'r18.ver.approved': { id: 'Dokumen disetujui', en: 'Document approved' },
   'r18.ver.reject': { id: 'Tolak', en: 'Reject' },

@@ -2,12 +2,17 @@ import { addTexts } from '@/lib/texts';
 
 /** What is said of a seller wherever one is shown. */
 export const sellerWords = addTexts({
+  'sellers.statusChanged': {
+    id: 'Statusnya sudah berubah. Tutup dan periksa dulu.',
+    en: 'Its status has changed. Close this and check first.',
+  },
   'sellers.status.active': { id: 'Aktif', en: 'Active' },
   'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },
   'sellers.status.suspended': { id: 'Ditangguhkan', en: 'Suspended' },
   'sellers.status.rejected': { id: 'Ditolak', en: 'Rejected' },
-  'sellers.d.actionFailed': { id: 'Status penjual tidak dapat diubah.', en: 'The seller’s status could not be changed.' },
+  'sellers.d.actionFailed': { id: 'Status penjual tidak bisa diubah.', en: 'The seller’s status could not be changed.' },
   'sellers.d.available': { id: 'Saldo tersedia', en: 'Available balance' },
+  'sellers.d.commission': { id: 'Komisi', en: 'Commission' },
   'sellers.d.inherited': { id: 'Bawaan toko', en: 'Shop default' },
   'r18.bal.pending': { id: 'Tertahan', en: 'On hold' },
   'r18.bal.line': {

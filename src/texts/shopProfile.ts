@@ -42,7 +42,7 @@ export const shopProfile = addTexts({
   'shopProfile.mapLocateMe': { id: 'Lokasi saya', en: 'Locate me' },
   'shopProfile.mapLocating': { id: 'Mencari…', en: 'Locating…' },
   'shopProfile.mapPermissionDenied': {
-    id: 'Izinkan akses lokasi di pengaturan ponsel, atau ketuk peta.',
+    id: 'Izinkan akses lokasi di pengaturan HP, atau ketuk peta.',
     en: "Allow location access in your phone's settings, or tap the map.",
   },
   'shopProfile.mapLocateError': { id: 'Lokasi Anda tidak ditemukan', en: 'Could not find your location' },

@@ -48,7 +48,7 @@ export const shopRules = addTexts({
   'r18.docs.keyHint': { id: 'Huruf kecil, angka, dan garis bawah.', en: 'Small letters, digits and underscores.' },
   'r18.docs.required': { id: 'Wajib', en: 'Required' },
   'r18.docs.keepKeys': {
-    id: 'Jangan ubah kode yang sudah dipakai: berkas penjual terhubung lewat kode itu.',
+    id: 'Jangan ubah kode yang sudah dipakai: file penjual terhubung lewat kode itu.',
     en: "Keep codes that are in use: sellers' files are tied to them.",
   },
   'r18.docs.max': { id: 'Paling banyak {{n}} dokumen.', en: 'At most {{n}} documents.' },
@@ -80,7 +80,7 @@ export const shopRules = addTexts({
     en: 'Change it to have customers accept again.',
   },
   'r19.terms.versionPh': { id: 'mis. v1', en: 'e.g. v1' },
-  'r19.terms.url': { id: 'Tautan syarat', en: 'Link to the terms' },
+  'r19.terms.url': { id: 'Link syarat', en: 'Link to the terms' },
   'r19.terms.minAge': { id: 'Usia minimal', en: 'Minimum age' },
   'r19.terms.minAgeHint': { id: '13 sampai 21 tahun. Kosongkan jika tanpa batas.', en: '13 to 21 years. Leave empty for none.' },
   'r19.terms.versionInvalid': {
@@ -88,10 +88,10 @@ export const shopRules = addTexts({
     en: 'The version can have at most 32 characters.',
   },
   'r19.terms.urlInvalid': {
-    id: 'Tautan syarat harus alamat web yang diawali https:// atau http://.',
+    id: 'Link syarat harus alamat web yang diawali https:// atau http://.',
     en: 'The link to the terms must be a web address starting with https:// or http://.',
   },
-  'r19.terms.urlRequired': { id: 'Isi tautan syarat untuk versi ini.', en: 'Add the link to the terms of this version.' },
+  'r19.terms.urlRequired': { id: 'Isi link syarat untuk versi ini.', en: 'Add the link to the terms of this version.' },
   'r19.terms.ageInvalid': { id: 'Usia minimal harus 13 sampai 21 tahun.', en: 'The minimum age must be 13 to 21.' },
   'r19.rep.setting': { id: 'Laporan pelanggan', en: 'Customer reports' },
   'r19.rep.settingHint': {

@@ -31,7 +31,7 @@ export const transfers = addTexts({
   'xfer.export': { id: 'Ekspor CSV', en: 'Export CSV' },
   'xfer.exporting': { id: 'Mengekspor…', en: 'Exporting…' },
   'xfer.loadFailed': { id: 'Transfer gagal dimuat', en: 'Could not load transfers' },
-  'xfer.saveFailed': { id: 'Transfer tidak dapat diproses. Coba lagi.', en: 'The transfer could not be processed. Try again.' },
+  'xfer.saveFailed': { id: 'Transfer tidak bisa diproses. Coba lagi.', en: 'The transfer could not be processed. Try again.' },
   'xfer.incomingEmpty': { id: 'Tidak ada kiriman yang ditunggu', en: 'Nothing is on its way' },
   'xfer.emptyTitle': { id: 'Tidak ada transfer', en: 'No transfers' },
   'xfer.emptyDescription': {
@@ -40,7 +40,7 @@ export const transfers = addTexts({
   },
   'xfer.new': { id: 'Transfer baru', en: 'New transfer' },
   'xfer.shortBadge': { id: 'Kurang {{qty}}', en: '{{qty}} short' },
-  'xfer.itemsQty': { id: '{{items}} barang · {{qty}} unit', en: '{{items}} items · {{qty}} units' },
+  'xfer.itemsQty': { id: '{{items}} barang · {{qty}} unit', en: 'Items: {{items}} · Units: {{qty}}' },
   'xfer.receivedOn': { id: 'Diterima {{date}}', en: 'Received {{date}}' },
   'xfer.sentOn': { id: 'Dikirim {{date}}', en: 'Sent {{date}}' },
   'xfer.createdOn': { id: 'Dibuat {{date}}', en: 'Created {{date}}' },

@@ -92,6 +92,10 @@ addTexts({
     en: 'Enter a real date (YYYY-MM-DD) and time (HH:mm).',
   },
   'waBroadcasts.schedulePast': { id: 'Waktu itu sudah lewat.', en: 'That time has already passed.' },
+  'waBroadcasts.noDraft': {
+    id: 'Broadcast ini sudah bukan draf, jadi tidak dikirim lagi.',
+    en: 'This broadcast is no longer a draft, so it was not sent again.',
+  },
   'waBroadcasts.sendWarning': {
     id: 'Setiap pesan memakai kuota WhatsApp dan tidak bisa ditarik. Pelanggan yang menolak promo dilewati.',
     en: 'Every message uses your WhatsApp quota and cannot be taken back. Customers who opted out of offers are skipped.',

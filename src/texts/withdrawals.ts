@@ -10,7 +10,7 @@ export const withdrawals = addTexts({
   'withdrawals.tabPaid': { id: 'Dibayar', en: 'Paid' },
   'withdrawals.tabRejected': { id: 'Ditolak', en: 'Rejected' },
   'withdrawals.currencyPrefix': { id: 'Rp{{amount}}', en: 'Rp{{amount}}' },
-  'withdrawals.loadFailed': { id: 'Penarikan tidak dapat dimuat', en: 'Withdrawals could not be loaded' },
+  'withdrawals.loadFailed': { id: 'Penarikan gagal dimuat', en: 'Withdrawals could not be loaded' },
   'withdrawals.emptyTitle': { id: 'Tidak ada penarikan', en: 'No withdrawals' },
   'withdrawals.emptyDescription': {
     id: 'Tidak ada permintaan dengan status atau kata pencarian ini.',
@@ -51,7 +51,7 @@ export const withdrawals = addTexts({
     en: 'The amount is over the seller’s available balance.',
   },
   'sellerWithdrawals.bankNotVerified': { id: 'Rekening tujuan belum terverifikasi.', en: 'The bank account is not verified.' },
-  'sellerWithdrawals.loadFailed': { id: 'Pencairan tidak dapat dimuat', en: 'Payouts could not be loaded' },
+  'sellerWithdrawals.loadFailed': { id: 'Pencairan gagal dimuat', en: 'Payouts could not be loaded' },
   'sellerWithdrawals.emptyTitle': { id: 'Tidak ada pencairan', en: 'No payouts' },
   'sellerWithdrawals.emptyAll': {
     id: 'Penjual mengajukan pencairan dari aplikasinya. Permintaan baru muncul di sini.',
@@ -72,7 +72,7 @@ export const withdrawals = addTexts({
   'sellerWithdrawals.markPaid': { id: 'Tandai dibayar', en: 'Mark as paid' },
   'sellerWithdrawals.payTitle': { id: 'Sudah ditransfer?', en: 'Has it been transferred?' },
   'sellerWithdrawals.payDescription': {
-    id: 'Tandai hanya setelah uangnya terkirim. Ini tidak dapat dibatalkan.',
+    id: 'Tandai hanya setelah uangnya terkirim. Ini tidak bisa dibatalkan.',
     en: 'Mark it only once the money is sent. This cannot be undone.',
   },
   'sellerWithdrawals.payoutRef': { id: 'Referensi transfer', en: 'Transfer reference' },

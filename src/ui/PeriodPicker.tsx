@@ -9,7 +9,7 @@ import { DayField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/periods';
 
-export type PeriodPreset = 'thisMonth' | 'last7' | 'last30' | 'lastMonth';
+type PeriodPreset = 'thisMonth' | 'last7' | 'last30' | 'lastMonth';
 export type Period = { key: PeriodPreset | 'custom'; date_from: string; date_to: string };
 
 /** The days of a preset as of now; they do not move at midnight. A page starts with `useState(() => periodOf('thisMonth'))`. */

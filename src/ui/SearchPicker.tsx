@@ -6,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
+import { useBroughtIntoSight } from '@/kit/marks';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -44,13 +45,15 @@ type Props<Row> = Pick<ComponentProps<typeof SearchField>, 'placeholder' | 'auto
   emptyNote?: string;
   wordFailure?: (error: Error) => string;
   disabled?: boolean;
+  /** Far down a long form: it rises to the top with its results. */
+  rises?: boolean;
   /** For a caller that holds the text, and empties it itself once a pick is through. */
   heldText?: [string, Dispatch<SetStateAction<string>>];
 };
 
 /** A search field with a short list of what it found. It empties itself after each pick, ready for the next. */
 export function SearchPicker<Row>(props: Props<Row>) {
-  const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, ...field } = props;
+  const { search, describe, onSelect, exclude, limit = 8, disabled, heldText, emptyNote, wordFailure, rises, ...field } = props;
   const t = useT();
   const cache = useQueryClient();
   const ownText = useState('');
@@ -61,6 +64,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
   const found = useQuery({ ...search(term), enabled: !!term && !disabled, placeholderData: keepPreviousData });
   const offered = (all: Row[] = []) => all.filter((row) => !exclude?.(row));
   const rows = offered(found.data);
+  const box = useBroughtIntoSight(!!rises && !!text.trim() && !!term && rows.length > 0, 32);
 
   /** A code may be answered after the form has changed, or is gone. */
   const select = useRef<typeof onSelect>(undefined);
@@ -109,7 +113,7 @@ export function SearchPicker<Row>(props: Props<Row>) {
   }
 
   return (
-    <View style={styles.picker}>
+    <View ref={box} style={styles.picker}>
       <SearchField
         {...field}
         value={text}

@@ -4,6 +4,7 @@ import { isIsoDay } from '@/lib/dates';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { freeTimes } from '../bookingAvailability';
+import { orderHooks } from '../orderHooks';
 import { restoreUse } from '../passRecords';
 import { refundSale } from '../refunds';
 import { changeSaleStatus, isClosed, isSold, linesOf } from '../saleRecords';
@@ -110,6 +111,7 @@ export function collectBalance(shop: Shop, booking: Row, { method, waive }: Body
   });
   store.change(sale, { total_price: collected + taken, gross_total: collected + taken });
   if (!isSold(sale)) moveOrder(shop, booking, 'PAID');
+  for (const hook of orderHooks(shop)) hook.collected?.(sale);
 }
 
 export function noShow(shop: Shop, booking: Row, { forfeit, reason = null }: Body) {

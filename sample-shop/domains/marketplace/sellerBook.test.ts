@@ -1,6 +1,7 @@
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 import { linesOf } from '../saleRecords';
+import { ledgerOf } from './sellerBook';
 
 test('a sale earns once it is paid, is held for the shop’s days, and is taken back on the terms that it earned by', async () => {
   const shop = createShop();
@@ -26,4 +27,18 @@ test('a sale earns once it is paid, is held for the shop’s days, and is taken 
   await ask(`sales/${sale.id}`, 'PUT', { status: 'CANCELED' });
   expect(await balance()).toEqual(before);
   expect((await ask(`sellers/${seller_id}/ledger?per_page=1`)).data).toMatchObject([{ balance_after: before.total }]);
+});
+
+test('a booking earns its deposit, and the rest only once that is collected', async () => {
+  const shop = createShop();
+  const { store } = shop;
+  const ask = await visit(shop, 'owner@anggrek.test');
+  const [partner] = store.where('sellers', 'display_name', 'Maya Pijat Sehat');
+  const booking = store.find('booking_details', store.where('shop-reports', 'seller_id', partner.id)[0].booking_id)!;
+  const earned = () =>
+    ledgerOf(store, partner.id).flatMap(({ sales_id, amount }) => (sales_id === booking.sales_id ? amount : []));
+  expect(earned()).toEqual([50_000]);
+
+  await ask(`bookings/${booking.id}/collect-balance`, 'POST', { method: 'CASH' });
+  expect(earned()).toEqual([50_000, 110_000]);
 });

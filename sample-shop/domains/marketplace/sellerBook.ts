@@ -59,18 +59,30 @@ export function balanceOf(store: Store, seller_id: number) {
   };
 }
 
-/** What a seller's lines have earned, less the seller's own coupon, and the shop's commission on it by today's terms. */
+const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
+  ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
+
+/** Of a booking with a deposit, the rest is nobody's money until it is collected. */
+function uncollected(store: Store, line: Row): number {
+  const [booking] = store.where('booking_details', 'sales_detail_id', line.id);
+  return booking?.deposit_amount ? booking.full_price - booking.deposit_amount - (booking.balance_collected ?? 0) : 0;
+}
+
+/** What a seller's lines have newly brought in, less the seller's own coupon, and the shop's commission by today's terms. */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const own = store.find('shops', sale.shop_id)!;
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
-  const earned = sumOf(lines, 'total_price') - discount;
+  const earned = lines.reduce((sum, line) => sum + line.total_price - uncollected(store, line), -discount);
+  const fresh = earned - sumOf(entriesOf(store, seller, sale, 'SALE'));
+  if (fresh <= 0) return;
   const { seller_commission_type, seller_commission_value, seller_payout_hold_days: days } = own;
   const { type, value } = effectiveCommission(seller, { seller_commission_type, seller_commission_value });
   const commission = Math.min(earned, Math.round(type === 'FLAT' ? value * sumOf(lines, 'qty') : (earned * value) / 100));
   const available_at = days > 0 ? new Date(Date.parse(created_at) + days * DAY).toISOString() : null;
   const about = { sales_id: sale.id, notes: sale.sales_no, created_at, available_at };
-  bookEntry(store, seller, 'SALE', earned, about);
-  if (commission) bookEntry(store, seller, 'COMMISSION', -commission, about);
+  bookEntry(store, seller, 'SALE', fresh, about);
+  const due = commission + sumOf(entriesOf(store, seller, sale, 'COMMISSION'));
+  if (due > 0) bookEntry(store, seller, 'COMMISSION', -due, about);
 }
 
 const REVERSED_BY = { SALE: 'REFUND', COMMISSION: 'COMMISSION_REFUND' };
@@ -81,15 +93,15 @@ export function bookSale(store: Store, sale: Row, created_at = new Date().toISOS
   for (const id of new Set(all.map((line) => line.seller_id).filter(Boolean))) {
     const seller = store.find('sellers', id)!;
     const lines = all.filter((line) => line.seller_id === id);
-    const booked = (type: string) => ledgerOf(store, id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
-    if (isSold(sale) && booked('SALE').length === 0) bookEarning(store, seller, sale, lines, created_at);
+    const booked = (type: string) => entriesOf(store, seller, sale, type);
+    if (isSold(sale)) bookEarning(store, seller, sale, lines, created_at);
 
     const refunded = lines.reduce((sum, line) => sum + (line.total_price * line.refunded_qty) / line.qty, 0);
     const share = isSold(sale) ? refunded / sumOf(lines, 'total_price') || 0 : 1;
-    for (const [type, reversal] of Object.entries(REVERSED_BY))
-      for (const { amount, available_at, notes } of booked(type)) {
-        const owed = -Math.round(amount * share) - sumOf(booked(reversal));
-        if (owed) bookEntry(store, seller, reversal, owed, { sales_id: sale.id, notes, created_at, available_at });
-      }
+    for (const [type, reversal] of Object.entries(REVERSED_BY)) {
+      const owed = -Math.round(sumOf(booked(type)) * share) - sumOf(booked(reversal));
+      const about = { sales_id: sale.id, notes: sale.sales_no, created_at, available_at: booked(type).at(-1)?.available_at };
+      if (owed) bookEntry(store, seller, reversal, owed, about);
+    }
   }
 }

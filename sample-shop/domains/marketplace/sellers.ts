@@ -73,5 +73,5 @@ export const sellers: Domain = (shop) => {
   resource(shop, 'product-license-keys', { readOnly: true, links: { products: one('products', 'product_id') } });
 
   const book = (sale: Row) => void bookSale(store, sale);
-  onOrder(shop, { placed: (_order, sale) => book(sale), moved: book, refunded: book });
+  onOrder(shop, { placed: (_order, sale) => book(sale), moved: book, collected: book, refunded: book });
 };

@@ -1,3 +1,4 @@
+import { messageOf } from '@/lib/messageOf';
 import { ApiError } from './envelope';
 
 export type ApiErrorInfo = {
@@ -14,7 +15,7 @@ export const codeOf = (body: { code?: unknown } | null | undefined): string => S
 
 /** What any caught error says about a request, for domains that have their own words for its codes. */
 export function classifyApiError(error: unknown): ApiErrorInfo {
-  const message = error instanceof Error ? error.message : '';
+  const message = messageOf(error, '');
   if (!(error instanceof ApiError)) return { status: null, code: '', message, field: null, forbidden: false };
   const { status, body } = error;
   const field = typeof body?.field === 'string' ? body.field : null;

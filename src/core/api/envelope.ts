@@ -1,5 +1,5 @@
 import { isRecord } from '@/lib/http';
-import { rowsOf } from '@/lib/reply';
+import { isBlank, rowsOf } from '@/lib/reply';
 
 /** The body of every reply of the back end. Any field may be missing. */
 export type ApiEnvelope<T = unknown> = {
@@ -43,4 +43,11 @@ export function recordOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
   const data = dataOf(envelope, fallbackMessage);
   if (!isRecord(data)) throw new Error(fallbackMessage);
   return data as T;
+}
+
+/** `recordOf` for an invoice, an order or the like: without any field it would read as paid, or empty. Settings may be so. */
+export function filledRecordOf<T>(envelope: ApiEnvelope, fallbackMessage: string): T {
+  const record = recordOf<T>(envelope, fallbackMessage);
+  if (isBlank(record)) throw new Error(fallbackMessage);
+  return record;
 }

@@ -1,6 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { isRecord, type JsonRecord } from '@/lib/http';
-import { groupedThousands } from '@/lib/money';
+import { messageOf } from '@/lib/messageOf';
+import { formatRupiah } from '@/lib/money';
 import { textOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
 import { errors } from '@/texts/errors';
@@ -20,8 +21,7 @@ const TOLD_BY_SERVER = [
 ];
 
 const filled = (value: unknown) => textOf(value).trim() !== '';
-const rupiah = (value: unknown) =>
-  value === undefined || Number.isNaN(Number(value)) ? '-' : `Rp${groupedThousands(Number(value))}`;
+const rupiah = (value: unknown) => (value === undefined || Number.isNaN(Number(value)) ? '-' : formatRupiah(Number(value)));
 
 const VALUES: Record<string, (body: JsonRecord) => Record<string, string>> = {
   INVALID_SETTINGS: (body) => ({ message: textOf(body.message) }),
@@ -51,6 +51,5 @@ export function r18ErrorMessage(error: unknown, locale: AppLocale, fallback?: st
   const code = r18ErrorCode(error);
   const body = bodyOf(error);
   if (code === 'ROLE_FORBIDDEN' && filled(body.message)) return textOf(body.message);
-  const own = error instanceof Error ? error.message : '';
-  return r18CodeMessage(code, locale, body) || own || (fallback ?? t(locale, 'r18.err.generic'));
+  return r18CodeMessage(code, locale, body) || messageOf(error, fallback ?? t(locale, 'r18.err.generic'));
 }

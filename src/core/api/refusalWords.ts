@@ -1,4 +1,5 @@
 import { t } from '@/core/i18n/translate';
+import { messageOf } from '@/lib/messageOf';
 import type { AppLocale } from '@/lib/texts';
 import { codeOf } from './codedError';
 import { type ApiEnvelope, ApiError } from './envelope';
@@ -24,5 +25,5 @@ export const refusalWords =
       if (codes[code]) return t(locale, codes[code], values?.(error.body ?? {}));
       if (error.status === 403 || code === 'ROLE_FORBIDDEN') return t(locale, forbidden);
     }
-    return (error instanceof Error && error.message) || t(locale, generic);
+    return messageOf(error, t(locale, generic));
   };

@@ -7,3 +7,6 @@ export function withQuery(path: string, values: Record<string, Value>): string {
   const text = query.toString();
   return text ? `${path}?${text}` : path;
 }
+
+/** The value of a filter whose choice "all" is asked for by leaving it out. */
+export const unlessAll = <Choice>(choice: Choice) => (choice === 'all' ? undefined : (choice as Exclude<Choice, 'all'>));

@@ -1,10 +1,14 @@
 import { apiRequest } from './client';
 import { dataOf } from './envelope';
 
+/** One write, and what it brought. A refusal without words says `failed`, or else leaves the words to the screen. */
+export const sendWrite = async <Data>(method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object, failed = '') =>
+  dataOf<Data>(await apiRequest(path, { method, body }), failed);
+
 /** The three writes of a plain resource, for `useWrite`. A refusal without words says "Unable to create" and its name. */
 export const writesOf = <Body extends object>(path: string, name: string) => ({
-  create: async (body: Body) => dataOf(await apiRequest(path, { method: 'POST', body }), `Unable to create ${name}`),
-  update: async ({ id, payload }: { id: number; payload: Body }) =>
-    dataOf(await apiRequest(`${path}/${id}`, { method: 'PUT', body: payload }), `Unable to update ${name}`),
-  remove: async (id: number) => dataOf(await apiRequest(`${path}/${id}`, { method: 'DELETE' }), `Unable to delete ${name}`),
+  create: (body: Body) => sendWrite('POST', path, body, `Unable to create ${name}`),
+  update: ({ id, payload }: { id: number; payload: Body }) =>
+    sendWrite('PUT', `${path}/${id}`, payload, `Unable to update ${name}`),
+  remove: (id: number) => sendWrite('DELETE', `${path}/${id}`, undefined, `Unable to delete ${name}`),
 });

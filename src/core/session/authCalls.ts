@@ -48,7 +48,7 @@ export type ShopRecord = {
 /** What the shop may spend on the assistant, in rupiah: the monthly allowance of its plan, and what it has bought. */
 export type AiWallet = { unlimited?: boolean; available?: number; grant_remaining?: number; topup_balance?: number };
 
-export type AuthData = {
+type AuthData = {
   token?: string;
   refresh_token?: string;
   user?: UserRecord;
@@ -79,14 +79,14 @@ export const loginGoogleRequest = (idToken: string) => post('login/google', { id
 
 /** The business of a new shop: a preset, or else only its type. */
 export type BusinessFields = { preset_key?: string; shop_type?: string };
-export type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessFields;
+type GoogleRegistration = { signup_token: string; shop_name: string; shop_username: string } & BusinessFields;
 export const registerGoogleRequest = (record: GoogleRegistration) => post('register/google', record);
 
 export const refreshRequest = (refreshToken: string) => post('refresh', { refresh_token: refreshToken });
 
 export const impersonateExchangeRequest = (token: string) => post('impersonate/exchange', { token });
 
-export type Registration = { shop_name: string; shop_username: string; shop_email: string; password: string } & BusinessFields;
+type Registration = { shop_name: string; shop_username: string; shop_email: string; password: string } & BusinessFields;
 export const registerRequest = (record: Registration) => post('register', record);
 
 export const forgotPasswordRequest = (email: string) => post('forgot-password', { email });

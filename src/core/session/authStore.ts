@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api/client';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { ConnectionError, isUnanswered, RenewalError } from '@/core/api/send';
+import { messageOf } from '@/lib/messageOf';
 import { within } from '@/lib/within';
 import {
   type AuthReply,
@@ -32,8 +33,8 @@ export type TwoFactorFailure = {
 export type GoogleSignupTicket = { signupToken: string; email: string; name: string; suggestedUsername: string };
 
 export type AuthFailure = { code: string; message: string; field?: string };
-export type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' } | ({ kind: 'error' } & AuthFailure);
-export type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
+type GoogleSignInResult = { kind: 'signed_in' | 'two_factor' | 'signup' } | ({ kind: 'error' } & AuthFailure);
+type GoogleSignupResult = { ok: true; preset: unknown } | ({ ok: false } & AuthFailure);
 
 type AuthState = {
   /** The stored session has been read, and renewed unless the line is slow: the app may start. */
@@ -103,8 +104,6 @@ function challengeOf({ code, data }: AuthReply): TwoFactorChallenge | null {
 
 const tokensOf = ({ token, refreshToken }: AuthState): ApiSession | null =>
   token && refreshToken ? { token, refreshToken } : null;
-
-const messageOf = (error: unknown, fallback: string) => (error instanceof Error && error.message) || fallback;
 
 function failureOf(reply: ApiEnvelope | undefined, message: string): AuthFailure {
   return { code: String(reply?.code ?? ''), message, field: typeof reply?.field === 'string' ? reply.field : undefined };

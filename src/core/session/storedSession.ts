@@ -1,4 +1,4 @@
-import { isRecord } from '@/lib/http';
+import { readJsonRecord } from '@/lib/json';
 import { deleteSecure, readSecure, writeSecure } from '@/platform/secureStore';
 import type { ShopRecord, UserRecord } from './authCalls';
 
@@ -34,17 +34,8 @@ export const saveStoredSession = (session: ShopSession) =>
 
 export const clearStoredSession = () => inTurn(() => Promise.all([TOKEN, REFRESH_TOKEN, SESSION].map(deleteSecure)));
 
-function parsed(text: string | null): Partial<ShopSession> {
-  try {
-    const session: unknown = JSON.parse(text ?? '');
-    return isRecord(session) ? (session as Partial<ShopSession>) : {};
-  } catch {
-    return {};
-  }
-}
-
 export async function readStoredSession(): Promise<ShopSession | null> {
-  const stored = parsed(await readSecure(SESSION));
+  const stored = readJsonRecord<Partial<ShopSession>>(await readSecure(SESSION)) ?? {};
   const token = stored.token || (await readSecure(TOKEN));
   const refreshToken = stored.refreshToken || (await readSecure(REFRESH_TOKEN));
   if (!token || !refreshToken) return null;

@@ -1,6 +1,7 @@
 import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { readAgain } from '@/core/api/readAgain';
 import type { ShopRecord } from '@/core/session/authCalls';
 import { type ShopProfileForm, toShopProfileForm } from './profileForm';
 
@@ -56,6 +57,6 @@ export function useUpdateShopProfileMutation() {
   return useMutation({
     mutationFn: async (body: Record<string, unknown>) =>
       dataOf<ShopRecord | undefined>(await apiRequest('shop', { method: 'POST', body }), 'Unable to update shop profile'),
-    onSuccess: () => client.invalidateQueries({ queryKey: SHOP_PROFILE_QUERY_KEY }),
+    onSuccess: () => readAgain(client, SHOP_PROFILE_QUERY_KEY),
   });
 }

@@ -72,6 +72,7 @@ export function Conversation({ state, chat, end, locale }: Props) {
         {pendingConfirmation && (
           <ConfirmationCard
             confirmation={pendingConfirmation}
+            disabled={state.busy}
             onApprove={chat.handleApproveConfirmation}
             onCancel={chat.handleCancelConfirmation}
           />

@@ -136,6 +136,17 @@ describe('the balance', () => {
     await see(banner);
   });
 
+  test('a payment that is confirmed late opens the chat once the balance has been read', async () => {
+    const wallet = testShop()
+      .store.rows('shops')
+      .find(({ shop_username }) => shop_username === 'teratai')!.ai_wallet;
+    wallet.available = 0;
+    const mend = meddle(/ai-wallet$/, answerWith(200, { status: true, data: { ...wallet, available: 25_000 } }));
+    await renderScreen(<AiBalanceScreen />, { path: '/ai-balance', as: 'owner@teratai.test' });
+    await waitFor(() => expect(useAuthStore.getState().shop?.ai_wallet?.available).toBe(25_000));
+    mend();
+  });
+
   test.each([
     [['pending', undefined, 'paid'], true, 3],
     [['expired', 'paid'], false, 1],

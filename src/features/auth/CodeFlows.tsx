@@ -7,7 +7,7 @@ import { Icon } from '@/kit/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import '@/texts/recovery';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { AuthShell } from './AuthShell';
 import { CodeEntry, CodeFooter } from './CodeEntry';
 import { CODE_LENGTH } from './codeDigits';

@@ -7,8 +7,8 @@ import { type AuthFailure, useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { getGoogleIdToken } from '@/platform/googleSignIn';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { AuthOutcome } from './AuthPieces';
 import { googleErrorText } from './googleErrors';
 

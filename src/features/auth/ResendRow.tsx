@@ -8,7 +8,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import '@/texts/recovery';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 
 const COOLDOWN = 60_000;
 

@@ -5,7 +5,7 @@ import { type TwoFactorFailure, useAuthStore } from '@/core/session/authStore';
 import { IconWell } from '@/kit/Badges';
 import { Txt } from '@/kit/Txt';
 import '@/texts/twoFactor';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { AuthField } from './AuthField';
 import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 

@@ -2,7 +2,7 @@ import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import '@/texts/recovery';
 
 /** A reply that was no yes, or what was thrown in its place. */
-export type Failure = ApiEnvelope | Error;
+type Failure = ApiEnvelope | Error;
 
 /** What went wrong with a request, if anything did. */
 export const failureOf = (request: Promise<ApiEnvelope>): Promise<Failure | null> =>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePick } from '@/core/i18n/translate';
 import type { AuthReply } from '@/core/session/authCalls';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 
 const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 

@@ -59,7 +59,7 @@ test('what could not be loaded says so, and loads when it is pressed', async () 
   lost = undefined;
   fireEvent.press(await screen.findByText('Ketuk untuk coba lagi'));
   await waitFor(() => expect(screen.getAllByText('Ketuk untuk meninjau')).toHaveLength(2));
-  fireEvent.press(screen.getAllByText('Belum termuat. Ketuk untuk coba lagi.')[0]);
+  fireEvent.press(screen.getAllByText('Gagal dimuat. Ketuk untuk coba lagi.')[0]);
   expect(await screen.findByText(await revenueOf(7))).toBeTruthy();
 });
 
@@ -89,7 +89,7 @@ test.each([
   globalThis.fetch = async (input, init) => (String(input).endsWith('/login') ? answer(input, init) : Response.json(body));
   await renderScreen(<HomeScreen />);
   expect(await screen.findByText(body ? 'Belum ada pesanan. Pesanan baru muncul di sini.' : 'Lihat semua')).toBeTruthy();
-  expect(await screen.findAllByText(body ? '0 pesanan' : /Belum termuat/)).toBeTruthy();
+  expect(await screen.findAllByText(body ? '0 pesanan' : /Gagal dimuat/)).toBeTruthy();
 });
 
 test('the change says what it compares: the last day with the one before', async () => {

@@ -1,6 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
+import { madeOf } from '@/core/api/readAgain';
 
 export type OnboardingStep = {
   key: string;
@@ -39,6 +40,9 @@ export const useOnboardingQuery = () =>
   useQuery({
     queryKey: ONBOARDING_QUERY_KEY,
     queryFn: async () => toOnboardingChecklist(dataOf(await apiRequest('onboarding'), 'Unable to load onboarding')),
+    meta: madeOf('shop-profile', 'products', 'payment-methods', 'sales'),
+    // Once it is done it stays done, and is not worth a request after every order.
+    enabled: ({ state }) => !state.data?.completed,
   });
 
 /** Hides the checklist, or brings it back. It shows at once, and is undone when the back end refuses. */

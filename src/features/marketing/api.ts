@@ -1,8 +1,8 @@
 import { useIsFetching, useQuery, useQueryClient } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import { withQuery } from '@/core/api/withQuery';
+import { unlessAll, withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/reply';
 import type {
   AutomationPayload,
@@ -40,6 +40,20 @@ async function call<Data>(method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: strin
 const useList = <Row>(queryKey: string[], path: string, failed: string) =>
   useQuery({ queryKey, queryFn: async () => listOf<Row>(await apiRequest(`marketing/${path}`), failed) });
 
+/** A row as it is now, for a write that has to carry it whole. */
+async function rowNow<Row>(path: string, isIt: (row: Row) => boolean, failed: string): Promise<Row> {
+  const row = listOf<Row>(await readBeforeWrite(() => apiRequest(`marketing/${path}`)), failed).find(isIt);
+  if (!row) throw new Error(failed);
+  return row;
+}
+
+export const fetchCampaignNow = (id: number) =>
+  rowNow<MarketingCampaign>('campaigns', (row) => row.id === id, 'Unable to update marketing campaign');
+export const fetchPostNow = (id: number) =>
+  rowNow<MarketingPost>('posts', (row) => row.id === id, 'Unable to update marketing post log');
+export const fetchAutomationNow = (key: string) =>
+  rowNow<MarketingAutomation>('automations', (row) => row.key === key, 'Unable to update automation');
+
 export const useMarketingOverviewQuery = () =>
   useQuery({
     queryKey: overview,
@@ -70,8 +84,6 @@ export function useRefreshPromotion() {
   const cache = useQueryClient();
   return () => Promise.all([...SHOWN_REFRESHING, socialAccounts].map((queryKey) => cache.invalidateQueries({ queryKey })));
 }
-
-const unlessAll = (filter?: string) => (filter === 'all' ? undefined : filter);
 
 export async function fetchMarketingPostsPage(params: PostsPageParams): Promise<MarketingPostsPage> {
   const { page, pageSize, sort, range, channel, status } = params;

@@ -1,6 +1,8 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, use } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button } from '@/kit/Button';
+import { useBroughtIntoSight } from '@/kit/marks';
+import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { STOREFRONT_HOST } from '@/lib/addresses';
 import { groupedThousands } from '@/lib/money';
@@ -10,14 +12,17 @@ import { Inset } from '@/ui/tiles/Inset';
 
 /** The small things that the marketing sections and sheets are made of. */
 
-export const SAMPLE_TARGET = `https://tokomu.${STOREFRONT_HOST}/promo`;
+const SAMPLE_TARGET = `https://tokomu.${STOREFRONT_HOST}/promo`;
 
 /** A count as these pages show it in both languages: "1.234", and 0 for none. */
 export const counted = (value: unknown): string => groupedThousands(num(value));
 
 export const column: ViewStyle = { gap: 8 };
 
-export const Action = (props: ComponentProps<typeof Button>) => <Button size="sm" variant="surface" {...props} />;
+/** Tinted where it would be white on white. */
+export const Action = (props: ComponentProps<typeof Button>) => (
+  <Button size="sm" variant={use(OnSurfaceContext) ? 'soft' : 'surface'} {...props} />
+);
 
 /** A name, and what stands at its right. */
 export const TitleLine = ({ title, lines = 2, children }: { title: string; lines?: number; children?: ReactNode }) => (
@@ -61,6 +66,13 @@ export const AddressBox = ({ label, lines, url }: { label?: string; lines?: numb
       {url}
     </Txt>
   </Inset>
+);
+
+/** Copy that appears at the foot of a long sheet, screens away: the sheet scrolls to it. */
+export const BroughtInSight = ({ children }: { children: ReactNode }) => (
+  <View ref={useBroughtIntoSight(true, 16)} collapsable={false} style={column}>
+    {children}
+  </View>
 );
 
 type FieldProps = ComponentProps<typeof CrudTextField>;

@@ -1,16 +1,14 @@
 import { t } from '@/core/i18n/translate';
 import type { NotificationItem } from '@/core/notifications';
-import { clockIn, dayOf, formatClock, readInstant } from '@/lib/dates';
+import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/notifications';
-
-const DAY = 86_400_000;
 
 /** "5 min ago", "yesterday", and after a week the date. What is no time stays as it came. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {
   const instant = readInstant(value);
   if (instant === undefined) return value ?? '';
-  const [minutes, hours, days] = [60_000, 3_600_000, DAY].map((unit) => Math.round((now - instant) / unit));
+  const [minutes, hours, days] = [MINUTE, HOUR, DAY].map((unit) => Math.round((now - instant) / unit));
   if (minutes < 1) return t(locale, 'notifications.justNow');
   if (minutes < 60) return t(locale, 'notifications.minutesAgo', { count: minutes });
   if (hours < 24) return t(locale, 'notifications.hoursAgo', { count: hours });

@@ -2,7 +2,7 @@ import type { Href } from 'expo-router';
 import type { NotificationItem } from '@/core/notifications';
 
 /** How a notification looks. `text` names its texts: the kind itself, and a title for when it comes without one. */
-export type KindLook = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
+type KindLook = { icon: string; color: 'accent' | 'success' | 'warning' | 'danger'; text?: string };
 
 const LOOKS: Record<string, KindLook> = {
   'LOW-STOCK': { icon: 'trending-down', color: 'warning', text: 'lowStock' },

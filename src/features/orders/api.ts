@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
+import { fetchList } from '@/core/api/fetchList';
 import { buildLegacyListQuery, type ListPage, parseLegacyListResponse } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import type { CreateSaleRequest, SaleRecord } from './records';
@@ -18,6 +19,16 @@ export const saleKeys = {
   detail: (id: number | null) => ['sales', 'detail', id] as const,
   options: ['sale-options'] as const,
 };
+
+/** What a sale, its cancelling or its refund moves on other pages: takings, debts, and stock in the product lists and alerts. */
+export const MOVED_BY_A_SALE = [
+  ['report-overview'],
+  ['profit-loss'],
+  ['credit'],
+  ['products', {}],
+  ['stock-products'],
+  ['stock-alerts'],
+];
 
 export async function fetchSales(params: SalesParams, signal?: AbortSignal): Promise<ListPage<SaleRecord>> {
   const { page, limit, statuses = [], sellerId } = params;
@@ -49,7 +60,7 @@ export const useSalesQuery = (params: SalesParams = {}) =>
   });
 
 async function countNeedsAction(sellerId?: number | null) {
-  const query = buildLegacyListQuery({
+  const { rows } = await fetchList<SaleRecord>('sales', {
     limit: 200,
     relations: '[payment_customers]',
     relationsType: 'subquery',
@@ -58,7 +69,6 @@ async function countNeedsAction(sellerId?: number | null) {
     datatable: false,
     filters: { 'deleted_at:isNull': true, 'status:in': 'PAYMENT-WAITING,PAID', seller_id: sellerId || null },
   });
-  const { rows } = parseLegacyListResponse(await apiRequest<SaleRecord[]>(`sales?${query}`));
   return {
     paid: rows.filter(({ status }) => status === 'PAID').length,
     proof: rows.filter((sale) => sale.status === 'PAYMENT-WAITING' && sale.payment_customers?.proof_url).length,
@@ -80,7 +90,7 @@ export function useCreateSaleMutation() {
       if (body.use_points) cache.invalidateQueries({ queryKey: saleKeys.options, refetchType: 'none' });
       return createSale(body);
     },
-    [saleKeys.all],
+    [saleKeys.all, ...MOVED_BY_A_SALE],
   );
 }
 
@@ -97,6 +107,6 @@ export function useUpdateSaleStatusMutation() {
       await updateSaleStatus({ id, status });
       cache.setQueryData<SaleRecord>(saleKeys.detail(id), (detail) => detail && { ...detail, status });
     },
-    [saleKeys.all, saleKeys.options, ['notifications'], ['report-overview'], ['credit']],
+    [saleKeys.all, saleKeys.options, ['notifications'], ...MOVED_BY_A_SALE],
   );
 }

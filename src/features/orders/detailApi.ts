@@ -1,8 +1,8 @@
 import { useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import { saleKeys } from './api';
+import { MOVED_BY_A_SALE, saleKeys } from './api';
 import type { Amount, SaleRecord } from './records';
 
 export type RefundItem = { sales_detail_id: number; qty: number };
@@ -44,7 +44,7 @@ export const useSaleDetailQuery = (id: number | null) =>
   useQuery({
     queryKey: saleKeys.detail(id),
     queryFn: async () =>
-      recordOf<SaleRecord>(
+      filledRecordOf<SaleRecord>(
         await apiRequest(`sales/${id}?$relations=${RELATIONS}&$relations-type=subquery`),
         'Unable to load sale',
       ),
@@ -70,7 +70,7 @@ const createRefund = async (body: SaleRefundRequest) =>
 /** A refund may return points or lower an invoice. `isPosting` also knows of one whose panel has been closed since. */
 export function useCreateRefundMutation(salesId: number) {
   const mutationKey = [REFUNDS, salesId];
-  const write = useWrite(createRefund, [saleKeys.all, saleKeys.options, [REFUNDS], ['credit']]);
+  const write = useWrite(createRefund, [saleKeys.all, saleKeys.options, [REFUNDS], ...MOVED_BY_A_SALE]);
   const { mutateAsync } = useMutation({ mutationKey, mutationFn: (body: SaleRefundRequest) => write(body), gcTime: 0 });
   return { createRefund: mutateAsync, isPosting: useIsMutating({ mutationKey }) > 0 };
 }

@@ -1,6 +1,4 @@
 import { clockIn, formatClock, readInstant, TIME_PATTERN } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
 
 /** Orders are shown by the phone's own clock, and written the Indonesian way in both languages. */
 export function saleClock(timestamp: string | null | undefined): Date | undefined {
@@ -15,5 +13,3 @@ export function formatSaleDate(timestamp: string | null | undefined): string {
   const clock = saleClock(timestamp);
   return clock ? `${formatSaleDay(clock)} • ${formatSaleTime(clock)}` : '-';
 }
-
-export const formatCurrency = (amount: unknown): string => formatIdr(num(amount));

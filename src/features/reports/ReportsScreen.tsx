@@ -31,7 +31,7 @@ const IN_A_SENTENCE: Record<(typeof PERIODS)[number]['key'], Pair> = {
   year: { id: 'Setahun ini', en: 'This year' },
 };
 const NO_SALES: Pair = { id: 'Belum ada penjualan di periode ini.', en: 'No sales in this period yet.' };
-const NOT_LOADED: Pair = { id: 'Angka belum termuat.', en: 'Figures not loaded.' };
+const NOT_LOADED: Pair = { id: 'Angka gagal dimuat.', en: 'Figures not loaded.' };
 const OPEN: Pair = { id: 'Buka laporan', en: 'Open report' };
 
 function sentence(period: string, { revenue, orders }: TileFigures, locale: AppLocale): string {

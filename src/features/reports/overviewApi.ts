@@ -49,7 +49,7 @@ export function figureOf(value: unknown): number {
   return Number.isFinite(figure) ? figure : 0;
 }
 
-export type ReportRange = { start_date?: string; end_date?: string };
+type ReportRange = { start_date?: string; end_date?: string };
 
 export async function fetchReportOverview({ start_date, end_date }: ReportRange): Promise<ReportOverview> {
   const reply = await apiRequest(withQuery('reports/overview', { start_date, end_date }));

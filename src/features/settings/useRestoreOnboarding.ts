@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
 import { useOnboardingQuery, useSetOnboardingDismissedMutation } from '@/features/home/onboardingApi';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/onboarding';
 

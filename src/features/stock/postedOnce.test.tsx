@@ -74,13 +74,13 @@ const cases: Case[] = [
     ...adjustment,
     name: 'an adjustment that empties the shelf',
     prepare: async () => {
-      await adjust('Sandal Jepit', '7', 'Sesuaikan stok');
+      await adjust('Popok Celana', '9', 'Sesuaikan stok');
       await press('Pilih varian');
-      await press('42');
+      await press('XL isi 26');
     },
-    outcome: /42: 7 → 0$/,
-    figure: () => product('Sandal Jepit').stock,
-    moves: -7,
+    outcome: /XL isi 26: 9 → 0$/,
+    figure: () => product('Popok Celana').stock,
+    moves: -9,
   },
   {
     ...adjustment,

@@ -1,17 +1,18 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import type { GlyphName } from '@/kit/Glyph';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { openLink } from '@/platform/openLink';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -40,20 +41,25 @@ export function PublicPageEditor<Page extends object>({
   children,
 }: Props<Page>) {
   const t = useT();
-  const [form, setForm] = useState<Page>();
-  if (!form && query.data) setForm(query.data);
+  const draft = useStoredForm({} as Page);
+  const form = draft.modal.open ? draft.values : undefined;
+  const begin = useEffectEvent((page: Page) => form || draft.open(page));
+  useEffect(() => {
+    if (query.data) begin(query.data);
+  }, [query.data]);
   const [feedback, setFeedback] = useTimedFeedback(3000);
   const { busy: saving, run } = useOneAtATime();
 
-  const save = (page: Page) =>
-    write(page).then(
+  const readNow = async () => (await query.refetch({ throwOnError: true })).data as Page;
+  const save = () =>
+    draft.overStored(readNow, write).then(
       () => setFeedback({ tone: 'success', message: words.saved }),
       (error) => setFeedback({ tone: 'error', message: failureText(error, words.saveFailed) }),
     );
 
   return (
     <DashboardFrame
-      refreshing={query.isRefetching}
+      refreshing={query.isRefetching && !saving}
       onRefresh={query.refetch}
       footer={
         form && (
@@ -61,7 +67,7 @@ export function PublicPageEditor<Page extends object>({
             <Button
               label={saving ? t('common.saving') : words.save}
               loading={saving}
-              onPress={() => run(() => save(form))}
+              onPress={() => run(save)}
               style={styles.save}
             />
           </StickyActionBar>
@@ -87,11 +93,7 @@ export function PublicPageEditor<Page extends object>({
           onRetry={() => query.refetch()}
         />
       )}
-      {form && (
-        <FadeInContent style={styles.sections}>
-          {children(form, (changes) => setForm((current) => current && { ...current, ...changes }))}
-        </FadeInContent>
-      )}
+      {form && <FadeInContent style={styles.sections}>{children(form, draft.set)}</FadeInContent>}
     </DashboardFrame>
   );
 }

@@ -221,3 +221,22 @@ test('a courier that the shop never used gets a fee and is switched on', async (
   await waitFor(() => expect(screen.getByText('6/6')).toBeOnTheScreen());
   expect(stored('deliveries').filter((row) => row.mst_delivery_id === 8)).toMatchObject([{ status: 1, fee: 45_000 }]);
 });
+
+test('a courier that another phone has switched off is not flipped on again', async () => {
+  await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
+  await screen.findByLabelText('Nonaktifkan JNE');
+  const jne = Object.assign(stored('deliveries').find(({ delivery_name }) => delivery_name === 'JNE')!, { status: 0 });
+  await press('Nonaktifkan JNE');
+  await screen.findByText('JNE dinonaktifkan');
+  expect(jne.status).toBe(0);
+});
+
+test('a new title keeps the links that another phone has added', async () => {
+  await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
+  await type('Title', 'Baru');
+  const data_link = [{ title: 'Menu', type: 'SINGLE', link: 'https://a.test' }];
+  stored('shop-links')[0].data_link = data_link;
+  await press('Simpan link');
+  await screen.findByText('Link toko diperbarui.');
+  expect(stored('shop-links')).toMatchObject([{ title: 'Baru', data_link }]);
+});

@@ -1,7 +1,7 @@
 import { code128Widths, encodeCode128, isCode128Text } from './code128';
 import { eanWidths, isValidEan } from './ean';
 
-export type Symbology = 'EAN13' | 'EAN8' | 'CODE128';
+type Symbology = 'EAN13' | 'EAN8' | 'CODE128';
 
 /** Lengths count modules, the width of the narrowest bar. `widths` are those of bars and spaces in turn, a bar first. */
 export type BarcodeEncoding = { widths: number[]; total: number; text: string };

@@ -11,7 +11,7 @@ const PATTERNS = `
   .split(/\s+/);
 
 const [CODE_C, CODE_B, START_B, START_C, STOP] = [99, 100, 104, 105, 106];
-export const CODE128_MAX_LENGTH = 48;
+const CODE128_MAX_LENGTH = 48;
 
 export const isPrintableAscii = (text: string): boolean => /^[ -~]+$/.test(text);
 export const isCode128Text = (text: string): boolean => isPrintableAscii(text) && text.length <= CODE128_MAX_LENGTH;

@@ -6,9 +6,9 @@ import { Card } from '@/kit/Card';
 import { Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { rowsOf } from '@/lib/reply';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinAnswer, type CheckinRequest, postCheckin } from './checkinCalls';
 import { MemberCard, useWideDesk } from './MemberCard';
@@ -31,11 +31,11 @@ export default function CheckinKiosk() {
   const [answer, setAnswer] = useState<(CheckinAnswer & { attendeeSent?: number }) | null>(null);
   /** Each member finds the search empty. */
   const [served, setServed] = useState(0);
-  const [busy, runCheckin] = useOneAtATime();
-  const [attending, runAttend] = useOneAtATime<number>();
+  const { busy, run: runCheckin } = useOneAtATime();
+  const { subject: attending, run: runAttend } = useOneAtATime<number>();
 
   const checkIn = (who: CheckinRequest) =>
-    runCheckin(true, async () => {
+    runCheckin(async () => {
       const sent = await post(who);
       recent.reload();
       if (!sent.ok || !sent.data) return alertFailure(sent, say('{checkin} failed'));
@@ -43,7 +43,7 @@ export default function CheckinKiosk() {
     });
 
   const attend = (booking_detail_id: number) =>
-    runAttend(booking_detail_id, async () => {
+    runAttend(async () => {
       const { member, attendeeSent, today_bookings } = answer!;
       const sent = await post({
         customer_id: member!.customer_id!,
@@ -58,7 +58,7 @@ export default function CheckinKiosk() {
       const { completion } = sent.data;
       // By now the card may be closed, or show the next member.
       setAnswer((shown) => (shown === answer ? { ...shown, completion, today_bookings: marked } : shown));
-    });
+    }, booking_detail_id);
 
   return (
     <Screen contentStyle={styles.column}>
@@ -86,13 +86,13 @@ export default function CheckinKiosk() {
             icon={scanning ? 'x' : 'maximize'}
             label={scanning ? 'Stop scan' : 'Scan QR'}
             onPress={() => setScanning(!scanning)}
-            loading={!!busy}
+            loading={busy}
           />
           {/* Tabs stay mounted: the camera must not go on reading behind another one. */}
           {scanning && focused && (
             <View style={{ height: wide ? 320 : 260 }}>
               <BarcodeScannerComponent
-                stopScanner={!!answer || !!busy}
+                stopScanner={!!answer || busy}
                 callback={(token) => {
                   setScanning(false);
                   checkIn({ token });
@@ -101,7 +101,7 @@ export default function CheckinKiosk() {
             </View>
           )}
         </Card>
-        <PhoneSearch key={served} busy={!!busy} onCheckIn={checkIn} />
+        <PhoneSearch key={served} busy={busy} onCheckIn={checkIn} />
         <RecentCheckins {...recent} />
       </View>
       {answer && (

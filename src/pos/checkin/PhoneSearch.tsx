@@ -7,12 +7,12 @@ import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { rowsOf } from '@/lib/reply';
 import { PosAlerts } from '@/pos/data/alerts';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { type CheckinRequest, type CheckinSearchHit, searchCheckinByPhone } from './checkinCalls';
 import { canSearchPhone, phoneDigits } from './checkinTexts';
@@ -28,7 +28,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   const alertFailure = useFailureAlert();
   const [phone, setPhone] = useState('');
   const [found, setFound] = useState<{ phone: string; hits: CheckinSearchHit[] } | null>(null);
-  const [searching, run] = useOneAtATime();
+  const { busy: searching, run } = useOneAtATime();
   const [chooser, setChooser] = useState<{ hit: CheckinSearchHit; open: boolean }>();
   // An answer that comes after the number was changed is about somebody else.
   const hits = found?.phone === phone ? found.hits : null;
@@ -36,7 +36,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
   function find() {
     if (!canSearchPhone(phone)) return PosAlerts.info('Type at least 6 digits of the phone number.');
     Keyboard.dismiss();
-    run(true, async () => {
+    run(async () => {
       const digits = phoneDigits(phone);
       const answer = await askDesk<CheckinSearchHit[]>((done, session) => searchCheckinByPhone(done, { ...session, digits }));
       if (answer.ok) setFound({ phone, hits: rowsOf(answer.data) });
@@ -67,7 +67,7 @@ export function PhoneSearch({ busy, onCheckIn }: Props) {
             left={<Icon name="phone" size={16} color={color.faint} />}
             boxStyle={styles.grow}
           />
-          <Button icon="search" label="Find" onPress={find} disabled={!canSearchPhone(phone)} loading={!!searching} />
+          <Button icon="search" label="Find" onPress={find} disabled={!canSearchPhone(phone)} loading={searching} />
         </View>
       </Field>
       {searching && !hits && <ShimmerRows boxed={false} />}

@@ -8,11 +8,11 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { addDays } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
 import { rowsOf } from '@/lib/reply';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { todayYmd } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { BookingRow } from './BookingRow';
@@ -53,7 +53,7 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
   const alertFailure = useFailureAlert();
   const [read, setRead] = useState<{ sessions?: RosterSession[]; failure?: unknown }>();
   const [attendedHere, setAttendedHere] = useState<Record<number, AttendCompletion | null>>({});
-  const [attending, run] = useOneAtATime<number>();
+  const { subject: attending, run } = useOneAtATime<number>();
 
   useEffect(() => {
     askDesk<CheckinRoster>((done, session) => checkinRoster(done, { ...session, date })).then(({ ok, data, reply, error }) =>
@@ -62,13 +62,13 @@ function Sessions({ date, onRetry }: { date: string; onRetry: () => void }) {
   }, [date]);
 
   const attend = (bookingDetailId: number) =>
-    run(bookingDetailId, async () => {
+    run(async () => {
       const answer = await askDesk<{ completion?: AttendCompletion }>((done, session) =>
         attendRoster(done, { ...session, bookingDetailId }),
       );
       if (!answer.ok) return alertFailure(answer, 'Could not mark attendance');
       setAttendedHere((others) => ({ ...others, [bookingDetailId]: answer.data?.completion ?? null }));
-    });
+    }, bookingDetailId);
 
   if (!read) return <ShimmerRows rows={3} />;
   if (!read.sessions)

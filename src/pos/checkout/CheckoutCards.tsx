@@ -7,10 +7,10 @@ import { creditOption } from '@/pos/credit/creditRules';
 import { useModule } from '@/pos/data/shopModules';
 import { useFnbStateStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
 import { CashTenderPanel } from './CashTenderPanel';
 import { couponRuleLabels } from './couponRules';
-import { RadioRow } from './RadioRow';
 import { CustomerSection } from './sections/CustomerSection';
 import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
 import { PaymentMethods } from './sections/PaymentMethods';
@@ -158,7 +158,7 @@ export function PaymentCards({ checkout }: { checkout: Checkout }) {
           />
         )}
         {points !== 0 && (
-          <RadioRow
+          <OptionRow
             role="checkbox"
             label={formatTemplate(words.t('Use Points ({n} points)'), { n: points })}
             checked={usePoints}

@@ -10,6 +10,7 @@ import { getPosOrderTypes } from '@/pos/catalog/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/catalog/types';
 import type { ServerRow } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import { CashSuggestions, changeLabel } from './CashTenderPanel';
@@ -17,7 +18,6 @@ import { ChoiceSheet } from './ChoiceSheet';
 import { CustomerListModal } from './CustomerListModal';
 import { PassPickSheet } from './PassPickSheet';
 import { amountOf, computeChange } from './payment';
-import { RadioRow } from './RadioRow';
 import { bankName } from './sections/PaymentMethods';
 import { TableListModal } from './TableListModal';
 import type { TotalOverride } from './totals';
@@ -107,7 +107,12 @@ export function CheckoutSheets({ checkout, tables, tablesFailed, onSubmit }: Pro
       >
         <View accessibilityRole="radiogroup" style={styles.banks}>
           {BANKS.map((code) => (
-            <RadioRow key={code} label={bankName(code)} checked={code === checkout.bank} onPress={() => checkout.setBank(code)} />
+            <OptionRow
+              key={code}
+              label={bankName(code)}
+              checked={code === checkout.bank}
+              onPress={() => checkout.setBank(code)}
+            />
           ))}
         </View>
       </Sheet>

@@ -30,7 +30,7 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
   const currency = useGlobalStore(({ state }) => state.shop_currency);
   const product = coupon.product_id ? coupon.products : null;
   const picture = markedImage<{ url?: string }>(product?.product_images)?.url;
-  const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${coupon.amount}%` : money(currency, coupon.amount);
+  const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${Number(coupon.amount) || 0}%` : money(currency, coupon.amount);
   const title = product ? (coupon.coupon_name ?? '') : formatTemplate(t('{amount} Off'), { amount });
   const terms = product
     ? [product.product_name]

@@ -3,11 +3,11 @@ import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { redeemPassFacts, redeemReasonText } from '@/pos/passes/passRedeem';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { RadioRow } from './RadioRow';
 import { sameId } from './sameId';
 import { Failure } from './sections/Section';
 import type { PassRedemption } from './usePassRedemption';
@@ -53,7 +53,7 @@ export function PassPickSheet({ passes }: { passes: PassRedemption }) {
       ) : (
         <View accessibilityRole="radiogroup">
           {offers.map((offer) => (
-            <RadioRow
+            <OptionRow
               key={offer.customer_pass_id}
               label={offer.product_name || '-'}
               checked={sameId(passes.picks[line._key], offer.customer_pass_id)}
@@ -67,7 +67,7 @@ export function PassPickSheet({ passes }: { passes: PassRedemption }) {
                   {redeemReasonText(offer, t, passWord)}
                 </Txt>
               )}
-            </RadioRow>
+            </OptionRow>
           ))}
         </View>
       )}

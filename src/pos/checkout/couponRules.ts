@@ -1,4 +1,4 @@
-import { couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/coupon';
+import { type CouponTerms, couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/coupon';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { isRecord } from '@/lib/http';
 import { refusalBody, refusalCode, refusalMessage } from '@/pos/data/refusal';
@@ -8,16 +8,7 @@ import { amountOf } from './payment';
 
 type Amount = number | string | null;
 
-export type CouponRecord = {
-  id?: number;
-  coupon_name?: string | null;
-  /** 1 takes a fixed amount off, 2 a percentage. */
-  type?: Amount;
-  amount?: Amount;
-  max_amount?: Amount;
-  minimum_transaction?: Amount;
-  seller_id?: Amount;
-  category_id?: Amount;
+export type CouponRecord = Partial<CouponTerms> & {
   first_order_only?: string | null;
   scope?: { seller?: { display_name?: string | null } | null; category?: { name?: string | null } | null } | null;
   remaining_uses?: Amount;

@@ -1,4 +1,4 @@
-import { applyToken, makeSocket } from '@/platform/realtime';
+import { applySocketToken, makeSocket } from '@/platform/realtime';
 import { isHosted } from '@/pos/host/bridge';
 import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';
@@ -9,4 +9,4 @@ const renew = async (refused: string) => (isHosted() ? renewToken(refused) : nul
 /** The till's one live connection. Screens add and remove their own listeners; only the root gives it a token. */
 export const socket = makeSocket(apiRoot.API_URL, renew);
 
-export const setSocketAuthToken = (token?: string | null) => applyToken(socket, token);
+export const setSocketAuthToken = (token?: string | null) => applySocketToken(socket, token);

@@ -7,7 +7,7 @@ import * as icons from './routeIcon';
 
 jest.mock('@/platform/realtime', () => {
   const socket = new (require('node:events').EventEmitter)();
-  return { makeSocket: () => socket, applyToken: jest.fn() };
+  return { makeSocket: () => socket, applySocketToken: jest.fn() };
 });
 const mockToast = jest.fn();
 jest.mock('@/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));

@@ -1,9 +1,12 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { useTablet } from '@/pos/kit/useTablet';
 import { ShopMark } from './ShopMark';
+
+const MARK_FROM = 380;
 
 type Props = {
   title: string;
@@ -21,12 +24,21 @@ type Props = {
 export const ShellHeader = memo(function ShellHeader({ title, subtitle, shopName, logo, unread, ...actions }: Props) {
   const { onAlerts, onSettings, onExit } = actions;
   const { space } = useUi();
+  const { width } = useWindowDimensions();
+  // The way back takes the room of the shop's name: that is set smaller, and on the smallest phones the mark gives way to it.
+  const crowded = !useTablet() && !!onExit;
   return (
     <View style={[styles.row, { paddingHorizontal: space.page }]}>
       {onExit && <IconButton icon="arrow-left" label="Back to Dashboard" onPress={onExit} />}
-      <ShopMark logo={logo} shopName={shopName} />
+      {(!crowded || width >= MARK_FROM) && <ShopMark logo={logo} shopName={shopName} />}
       <View style={styles.texts}>
-        <Txt v="title" accessibilityRole="header" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.75}>
+        <Txt
+          v={crowded ? 'heading' : 'title'}
+          accessibilityRole="header"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.75}
+        >
           {title}
         </Txt>
         {!!subtitle && (

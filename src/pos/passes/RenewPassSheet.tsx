@@ -4,12 +4,12 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
 import { Sheet } from '@/pos/kit/Sheet';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { createPassRenewal, type PassRenewal } from './passCalls';
 import type { CustomerPass } from './passRules';
 import { renewalErrorMessage } from './passTexts';
@@ -21,7 +21,7 @@ type Props = { pass: CustomerPass | null; onClose: () => void; onOpenOrder?: (sa
 export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
   const { t, say, passWord, formatDate } = usePassWords();
   const token = useUserStore(({ user }) => user.token);
-  const [sending, whileSending] = useOneAtATime();
+  const { busy: sending, run: whileSending } = useOneAtATime();
   // The sheet keeps its pass while it slides away.
   const [pass, setPass] = useState(chosen);
   if (chosen && chosen !== pass) setPass(chosen);
@@ -65,8 +65,8 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
           <Button
             icon="file-plus"
             label="Make invoice"
-            onPress={() => whileSending(true, makeInvoice)}
-            loading={!!sending}
+            onPress={() => whileSending(makeInvoice)}
+            loading={sending}
             style={styles.grow}
           />
         </View>

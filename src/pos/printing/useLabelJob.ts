@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData } from '@/lib/labels/records';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { failureOf, labelPreview, labelRenderData } from './labelApi';
 import { labelErrorMessage, summarizeBlocking } from './labelJob';
 import type { PrintFailure } from './printJob';
@@ -21,7 +21,7 @@ const PRINT_FAILURES: Record<PrintFailure, string> = {
 export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: string) {
   const [preview, setPreview] = useState<LabelPreviewResult | null>();
   const [message, setMessage] = useState<{ text: string; ok?: boolean }>();
-  const [busy, whileBusy] = useOneAtATime();
+  const { busy, run: whileBusy } = useOneAtATime();
 
   const previewed = isOpen && token && job.items.length > 0 ? JSON.stringify(job) : '';
   useEffect(() => {
@@ -49,10 +49,10 @@ export function useLabelJob(job: LabelJobRequest, isOpen: boolean, token?: strin
   }
 
   const print = () =>
-    whileBusy(true, async () => {
+    whileBusy(async () => {
       setMessage(undefined);
       setMessage(await renderAndPrint());
     });
 
-  return { summary: summarizeBlocking(preview), message, busy: !!busy, print };
+  return { summary: summarizeBlocking(preview), message, busy, print };
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { normalizeLanguage } from '@/pos/language/translate';
 import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
 import type { PosOrder } from '@/pos/orders/orderRecord';
@@ -27,7 +27,7 @@ const COMPLAINTS: Record<PrintFailure, string> = {
 export function useReceiptPrinting(order: PosOrder | null | undefined) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();
-  const [busy, whileBusy] = useOneAtATime();
+  const { busy, run: whileBusy } = useOneAtATime();
   const [message, setMessage] = useState('');
 
   useEffect(() => {
@@ -57,9 +57,8 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
   }
 
   async function printBluetoothThermal() {
-    if (order?.id)
-      await whileBusy(true, () => print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE)));
+    if (order?.id) await whileBusy(() => print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE)));
   }
 
-  return { printBluetoothThermal, busy: !!busy, label: busy ? t('Printing receipt...') : '', message };
+  return { printBluetoothThermal, busy, label: busy ? t('Printing receipt...') : '', message };
 }

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ActivityIndicator, BackHandler, DeviceEventEmitter } from 'react-native';
-import { applyToken } from '@/platform/realtime';
+import { applySocketToken } from '@/platform/realtime';
 import { socket } from '@/pos/data/realtime';
 import { useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isPosActive } from '@/pos/host/bridge';
@@ -15,7 +15,7 @@ jest.mock('@/platform/keyValue', () => {
 });
 jest.mock('@/platform/realtime', () => {
   const socket = new (require('node:events').EventEmitter)();
-  return { makeSocket: () => socket, applyToken: jest.fn() };
+  return { makeSocket: () => socket, applySocketToken: jest.fn() };
 });
 const mockToast = jest.fn();
 jest.mock('@/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));
@@ -48,16 +48,16 @@ describe('inside the dashboard', () => {
     const { host, unmount } = await openTill({ as: OWNER });
     await home();
     const { token } = useUserStore.getState().user;
-    expect(applyToken).toHaveBeenLastCalledWith(socket, token);
+    expect(applySocketToken).toHaveBeenLastCalledWith(socket, token);
     expect(isPosActive()).toBe(true);
     const renewed = await sessionOf(OWNER);
     host.change(renewed);
-    expect(applyToken).toHaveBeenLastCalledWith(socket, renewed.token);
+    expect(applySocketToken).toHaveBeenLastCalledWith(socket, renewed.token);
     expect(host.exit).not.toHaveBeenCalled();
     host.change({});
     expect(host.exit).toHaveBeenCalled();
     unmount();
-    expect(applyToken).toHaveBeenLastCalledWith(socket, undefined);
+    expect(applySocketToken).toHaveBeenLastCalledWith(socket, undefined);
     expect(isPosActive()).toBe(false);
   });
 

@@ -5,8 +5,8 @@ import { Button } from '@/kit/Button';
 import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { useUserStore } from '@/pos/data/stores';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { say } from '@/pos/language/current';
 import { clearDevice, saveDevice, useDeviceStore, useEnrolment } from '@/pos/signin/device';
 import { enrolDevice } from '@/pos/signin/deviceApi';
@@ -27,7 +27,7 @@ export function PinSettingsCard() {
   const { locking, lock } = useLock();
   const [code, setCode] = useState('');
   const [label, setLabel] = useState('');
-  const [busy, whileBusy] = useOneAtATime();
+  const { busy, run: whileBusy } = useOneAtATime();
   const [note, setNote] = useState<{ message: string; failed?: boolean }>();
   const wholeCode = normalizeEnrolCode(code);
 
@@ -96,8 +96,8 @@ export function PinSettingsCard() {
             icon="check"
             label="Enrol this till"
             disabled={!wholeCode}
-            loading={!!busy}
-            onPress={() => whileBusy(true, enrol)}
+            loading={busy}
+            onPress={() => whileBusy(enrol)}
           />
         </>
       )}

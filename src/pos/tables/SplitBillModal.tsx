@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { EmptyState } from '@/kit/EmptyState';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
 import type { PosOrder } from '@/pos/orders/orderRecord';
@@ -56,11 +56,11 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
   const [mode, setMode] = useState<SplitMode>('items');
   const [selection, setSelection] = useState<SplitSelection>({});
   const [ways, setWays] = useState(MIN_SPLIT_WAYS);
-  const [sending, whileSending] = useOneAtATime();
+  const { busy: sending, run: whileSending } = useOneAtATime();
   const lines = useMemo(() => (bill?.sales_detail ?? []).filter((line) => getLineQty(line) > 0), [bill]);
 
   const send = () =>
-    whileSending(true, async () => {
+    whileSending(async () => {
       const request = mode === 'even' ? { ways } : buildSplitPayload(lines, selection, requestId);
       const outcome = await splitBill({ ...bill, id: salesId }, request);
       if (outcome.is === 'done') {

@@ -6,9 +6,9 @@ import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { shopOf, useUserStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell, TableOption } from './billDialogParts';
@@ -57,13 +57,13 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const { known, failed, load } = useKnownTables(tables);
   const [pickedId, setPickedId] = useState<FnbTable['id']>();
   const [confirming, setConfirming] = useState(false);
-  const [sending, whileSending] = useOneAtATime();
+  const { busy: sending, run: whileSending } = useOneAtATime();
   const sourceId = sourceTable?.id;
   const choices = useMemo(() => (merging ? getMergeSources : getMoveTargets)(known, sourceId), [merging, known, sourceId]);
   const picked = choices.find(({ id }) => id === pickedId);
 
   const send = () =>
-    whileSending(true, async () => {
+    whileSending(async () => {
       if (!picked?.id || !sourceTable?.id) return;
       const outcome = await moveOrMerge(merging, sourceTable, picked);
       reportFailure(outcome);

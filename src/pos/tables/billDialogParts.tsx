@@ -42,7 +42,7 @@ type FooterProps = {
   onCancel: () => void;
   label: string;
   /** Takes the label's place while the request is under way. */
-  busyLabel?: string | null;
+  busyLabel?: string | false;
   disabled?: boolean;
   /** In place of the shop's colour. */
   tone?: string;

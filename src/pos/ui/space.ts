@@ -1,3 +1,32 @@
+/* The short names of lengths, and the style key that each sets. */
+
+export const PADDINGS = {
+  p: 'padding',
+  px: 'paddingHorizontal',
+  py: 'paddingVertical',
+  pt: 'paddingTop',
+  pb: 'paddingBottom',
+  pl: 'paddingLeft',
+  pr: 'paddingRight',
+} as const;
+
+export const SIZES = {
+  ...PADDINGS,
+  m: 'margin',
+  mx: 'marginHorizontal',
+  my: 'marginVertical',
+  mt: 'marginTop',
+  mb: 'marginBottom',
+  ml: 'marginLeft',
+  mr: 'marginRight',
+  w: 'width',
+  h: 'height',
+  minW: 'minWidth',
+  minH: 'minHeight',
+  maxW: 'maxWidth',
+  maxH: 'maxHeight',
+} as const;
+
 const UNIT = 4;
 
 /** A length in points: a number counts units of four, and so does a text of digits unless it ends in "px". */

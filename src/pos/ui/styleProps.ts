@@ -2,41 +2,11 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import type { componentKitOverrides, Palette } from '@/pos/theme/kitOverrides';
 import { namedGrey } from '@/pos/theme/kitPalette';
 import { radiusPx } from '@/pos/theme/mapping';
-import { atWidth, type PerWidth, spacePx } from './space';
+import { atWidth, PADDINGS, type PerWidth, SIZES, spacePx } from './space';
 
 /* Each table names, for a prop, the style keys that it sets. */
 
-const PADDINGS = {
-  p: 'padding',
-  px: 'paddingHorizontal',
-  py: 'paddingVertical',
-  pt: 'paddingTop',
-  pb: 'paddingBottom',
-  pl: 'paddingLeft',
-  pr: 'paddingRight',
-} as const;
-
-const LENGTHS = {
-  ...PADDINGS,
-  m: 'margin',
-  mx: 'marginHorizontal',
-  my: 'marginVertical',
-  mt: 'marginTop',
-  mb: 'marginBottom',
-  ml: 'marginLeft',
-  mr: 'marginRight',
-  w: 'width',
-  h: 'height',
-  minW: 'minWidth',
-  minH: 'minHeight',
-  maxW: 'maxWidth',
-  maxH: 'maxHeight',
-  space: 'gap',
-  top: 'top',
-  bottom: 'bottom',
-  left: 'left',
-  right: 'right',
-} as const;
+const LENGTHS = { ...SIZES, space: 'gap', top: 'top', bottom: 'bottom', left: 'left', right: 'right' } as const;
 
 const RADII = {
   rounded: 'borderRadius',

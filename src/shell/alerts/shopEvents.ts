@@ -15,7 +15,7 @@ const renew = async () => (await useAuthStore.getState().refresh())?.token;
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   let stopped = false;
   let close = () => {};
-  import('@/platform/realtime').then(({ applyToken, makeSocket }) => {
+  import('@/platform/realtime').then(({ applySocketToken, makeSocket }) => {
     if (stopped) return;
     const socket = makeSocket(appEnv.baseApiUrl, renew);
     for (const [event, listener] of Object.entries(listeners))
@@ -28,14 +28,14 @@ export function listenToShop(shopId: number, listeners: Listeners, catchUp: () =
       if (!isFirstTry) catchUp();
       isFirstTry = false;
     });
-    applyToken(socket, useAuthStore.getState().token);
+    applySocketToken(socket, useAuthStore.getState().token);
     const forget = useAuthStore.subscribe(({ token }, before) => {
-      if (token && token !== before.token) applyToken(socket, token);
+      if (token && token !== before.token) applySocketToken(socket, token);
     });
     close = () => {
       forget();
       socket.off();
-      applyToken(socket, null);
+      applySocketToken(socket, null);
     };
   });
   return () => {

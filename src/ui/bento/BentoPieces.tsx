@@ -1,8 +1,8 @@
-import { type ComponentProps, type ReactNode, startTransition, useOptimistic } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ComponentProps, type ReactNode, startTransition, useOptimistic, useRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
-import { Chip } from '@/kit/Chip';
+import { Chip, ChosenChipContext } from '@/kit/Chip';
 import type { GlyphName } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
@@ -25,25 +25,41 @@ export const BentoChip = (props: Pick<ComponentProps<typeof Chip>, 'label' | 'co
   <Chip {...props} />
 );
 
-type ChipRowProps = {
-  /** How far the strip goes beyond the content's edges, where chips slide out of sight. */
-  reach?: number;
-  accessibilityLabel?: string;
-  children?: ReactNode;
-};
+type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 
-/** Chips side by side that scroll when they do not fit. */
-export function BentoChipRow({ reach = 4, accessibilityLabel, children }: ChipRowProps) {
+/** The inset of a page and of a card: chips slide out of sight at the edge of either. */
+const REACH = 16;
+
+/** Chips side by side that scroll when they do not fit. One that a link has chosen is brought into sight. */
+export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
+  const row = useRef<ScrollView>(null);
+  const chips = useRef<View>(null);
+  const chosen = useRef<View>(null);
+  const { width } = useWindowDimensions();
+
+  // Counts come late and push the chips along, so this runs whenever the row's length changes.
+  function showChosen() {
+    if (!chips.current) return;
+    chosen.current?.measureLayout(chips.current, (x, _y, length) => {
+      const middle = x + length / 2;
+      if (middle > width * 0.75) row.current?.scrollTo({ x: middle - width / 2, animated: false });
+    });
+  }
+
   return (
     <ScrollView
+      ref={row}
+      onContentSizeChange={showChosen}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       accessibilityLabel={accessibilityLabel}
-      style={{ flexGrow: 0, marginHorizontal: -reach }}
-      contentContainerStyle={{ gap: 8, paddingHorizontal: reach, paddingVertical: 4 }}
+      style={{ flexGrow: 0, marginHorizontal: -REACH }}
+      contentContainerStyle={{ paddingHorizontal: REACH, paddingVertical: 4 }}
     >
-      {children}
+      <View ref={chips} collapsable={false} style={styles.chips}>
+        <ChosenChipContext value={chosen}>{children}</ChosenChipContext>
+      </View>
     </ScrollView>
   );
 }
@@ -80,6 +96,7 @@ export const BentoNote = ({ children }: { children?: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', gap: 8 },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   note: { paddingHorizontal: 4 },
 });

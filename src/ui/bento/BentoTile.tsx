@@ -10,7 +10,7 @@ import type { UiTokens } from '@/lib/uiTokens';
 export type BentoTone = 'surface' | 'accent' | 'ink' | 'soft' | 'warning' | 'success' | 'danger';
 
 /** `chip` fills small things that lie on the tile. */
-export type BentoPalette = { bg: string; fg: string; muted: string; chip: string };
+type BentoPalette = { bg: string; fg: string; muted: string; chip: string };
 
 function bentoPalette({ color }: UiTokens, tone: BentoTone): BentoPalette {
   switch (tone) {
@@ -80,14 +80,7 @@ export function BentoTile({
             <View style={styles.label}>
               {!!icon && <Icon name={icon} size={16} color={muted} />}
               {!!label && (
-                <Txt
-                  v="small"
-                  color={muted}
-                  numberOfLines={value ? 1 : 2}
-                  adjustsFontSizeToFit
-                  minimumFontScale={0.8}
-                  style={styles.shrink}
-                >
+                <Txt v="small" color={muted} numberOfLines={2} style={styles.shrink}>
                   {label}
                 </Txt>
               )}

@@ -1,11 +1,11 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type ReactElement, use } from 'react';
-import { Text } from 'react-native';
+import { Dimensions, ScrollView, Text, View } from 'react-native';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
 import { renderKit } from '@/testing/renderKit';
 import { Inset } from '@/ui/tiles/Inset';
 import { BentoList, BentoRow } from './BentoList';
-import { BentoIconButton } from './BentoPieces';
+import { BentoChip, BentoChipRow, BentoIconButton } from './BentoPieces';
 import { BentoTile } from './BentoTile';
 import { FormTile } from './FormTile';
 
@@ -43,4 +43,22 @@ test('a tile shows the text "0", and no figure for the number', () => {
   expect(screen.getByText('0')).toBeTruthy();
   screen.rerender(<BentoTile label="Orders" value={0} />);
   expect(screen.queryByText('0')).toBeNull();
+});
+
+test('a chosen chip beyond the edge is brought to the middle; one in sight is left where it is', async () => {
+  const { width } = Dimensions.get('window');
+  const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
+  await renderKit(
+    <BentoChipRow>
+      <BentoChip label="Semua" active />
+    </BentoChipRow>,
+  );
+  function layAt(x: number) {
+    jest.spyOn(View.prototype, 'measureLayout').mockImplementation((_row, tell: any) => tell(x, 0, 80));
+    return fireEvent(screen.getByLabelText('Semua'), 'contentSizeChange');
+  }
+  await layAt(100);
+  expect(scrollTo).not.toHaveBeenCalled();
+  await layAt(width);
+  expect(scrollTo).toHaveBeenCalledWith({ x: width / 2 + 40, animated: false });
 });

@@ -11,7 +11,7 @@ const cases: [string, Partial<ComponentProps<typeof CrudListState>>, string[]][]
   [
     'a fault without words of its own',
     { error: 'x' },
-    ['Terjadi kesalahan', 'Data ini tidak dapat dimuat. Periksa koneksi Anda, lalu coba lagi.'],
+    ['Terjadi kesalahan', 'Data ini gagal dimuat. Periksa koneksi Anda, lalu coba lagi.'],
   ],
   [
     'its rows, also when they could not be read again',

@@ -29,8 +29,8 @@ type ModalProps = {
 };
 
 const DANGER = /delete|remove|revoke|hapus|cabut/i;
-/** So many letters fit half the width of a small phone. */
-const FITS_HALF = 17;
+/** The confirm button's width, in cancel buttons: 15 letters fit half a small phone, and a longer label gets more. */
+const shareOf = (label: string) => Math.min(2.5, Math.max(1, (label.length - 10) / 5));
 
 /** A form in a sheet, with its buttons and its error always in sight. */
 export function CrudModal(props: ModalProps) {
@@ -77,7 +77,7 @@ export function CrudModal(props: ModalProps) {
                 label={isSaving ? copy('saving') : confirmLabel}
                 disabled={isSaving || shown.confirmDisabled || unready > 0}
                 onPress={confirm}
-                style={confirmLabel.length > FITS_HALF ? styles.wideButton : styles.button}
+                style={{ flex: shareOf(confirmLabel) }}
               />
             )}
             {/* These buttons rise to the very spot of the one that opened the sheet. */}
@@ -137,7 +137,6 @@ const styles = StyleSheet.create({
   footer: { gap: 10 },
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },
-  wideButton: { flex: 2.5 },
   banner: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 14, paddingVertical: 10 },
   message: { flex: 1 },
 });

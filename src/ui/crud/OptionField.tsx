@@ -135,7 +135,8 @@ function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPres
         disabled && styles.disabled,
       ]}
     >
-      <Txt numberOfLines={lines} color={chosen === undefined ? color.faint : color.text} style={styles.text}>
+      {/* Stronger than a text box's example: “All branches” or “No group” says what holds while nothing is chosen. */}
+      <Txt numberOfLines={lines} color={chosen === undefined ? color.muted : color.text} style={styles.text}>
         {chosen ?? placeholder}
       </Txt>
       <Icon name={disabled ? 'lock' : 'chevron-down'} size={18} color={color.muted} />

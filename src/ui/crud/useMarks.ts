@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import type { ScrollView, View } from 'react-native';
-import type { Marks } from '@/kit/marks';
+import type { Marks, Measurable } from '@/kit/marks';
 
 const ROOM_ABOVE = 16;
 
 /** Every platform has this method; the typings leave it out. */
 type Scroller = ScrollView & { getInnerViewRef: () => View | null };
 
-const topOf = (field: View, content: View) =>
+const topOf = (field: Measurable, content: View) =>
   new Promise<number>((resolve) => field.measureLayout(content, (_left, top) => resolve(top)));
 
 /** For what scrolls a form: on a phone the field that stops a save is mostly out of sight. */
@@ -15,14 +15,18 @@ export function useMarks() {
   const scrollRef = useRef<Scroller>(null);
   const [marks] = useState((): Marks => {
     const fields = new Set<View>();
-    async function scroll() {
-      const content = fields.size > 0 && scrollRef.current?.getInnerViewRef();
+    async function scroll(targets: Measurable[], roomAbove: number) {
+      const content = targets.length > 0 && scrollRef.current?.getInnerViewRef();
       if (!content) return;
-      const tops = await Promise.all([...fields].map((field) => topOf(field, content)));
-      scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - ROOM_ABOVE) });
+      const tops = await Promise.all(targets.map((field) => topOf(field, content)));
+      scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
     // A frame later the errors are drawn.
-    return { fields, showFirst: () => void requestAnimationFrame(scroll) };
+    return {
+      fields,
+      showFirst: () => void requestAnimationFrame(() => scroll([...fields], ROOM_ABOVE)),
+      show: (field, roomAbove) => void requestAnimationFrame(() => scroll([field], roomAbove)),
+    };
   });
   return { scrollRef, marks };
 }

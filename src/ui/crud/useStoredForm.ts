@@ -8,9 +8,8 @@ import { useCrudForm } from './useCrudForm';
  */
 export function useStoredForm<Values extends object>(stored: Values) {
   const form = useCrudForm(stored);
-  const known = useRef(stored);
-  /** Until a save is confirmed, a field that was put back is an edit too: the first try may have arrived. */
-  const edited = useRef(new Set<keyof Values>());
+  /** Until a save is confirmed, a field that was put back counts as `edited` too: the first try may have arrived. */
+  const draft = useRef({ known: stored, edited: new Set<keyof Values>() });
 
   const differingFrom = (other: Values) =>
     (Object.keys(other) as (keyof Values)[]).filter(
@@ -18,21 +17,30 @@ export function useStoredForm<Values extends object>(stored: Values) {
     );
 
   async function overStored(read: () => Promise<Values>, write: (values: Values) => Promise<unknown>) {
-    for (const field of differingFrom(known.current)) edited.current.add(field);
+    const mine = draft.current;
+    for (const field of differingFrom(mine.known)) mine.edited.add(field);
     const now: Values = await readBeforeWrite(read);
     const news: Partial<Values> = {};
-    for (const field of differingFrom(now)) if (!edited.current.has(field)) news[field] = now[field];
-    known.current = { ...form.values, ...news };
-    form.set(news);
-    await write(known.current);
-    edited.current.clear();
+    for (const field of differingFrom(now)) if (!mine.edited.has(field)) news[field] = now[field];
+    mine.known = { ...form.values, ...news };
+    if (mine === draft.current) form.set(news);
+    await write(mine.known);
+    mine.edited.clear();
   }
 
   /** Begins anew with what a save has answered. */
   function restart(saved: Values) {
-    known.current = saved;
+    draft.current.known = saved;
     form.set(saved);
   }
 
-  return { ...form, overStored, restart };
+  /** For a form over a list, which serves one record after another. */
+  function open(record = stored) {
+    draft.current = { known: record, edited: new Set() };
+    form.open(record);
+  }
+
+  return { ...form, open, overStored, restart };
 }
+
+export type StoredForm<Values extends object> = ReturnType<typeof useStoredForm<Values>>;

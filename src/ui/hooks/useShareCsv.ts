@@ -4,7 +4,7 @@ import { exportCsv } from '@/platform/shareFile';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock';
-import { useOneAtATime } from './useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 
 /** Hands a table to another app, one at a time. `share` answers whether it went well; a failure shows in a toast. */
 export function useShareCsv(failedText?: string) {

@@ -41,3 +41,9 @@ test('a picture from elsewhere is fetched only after a tap', async () => {
   await press(/(dari|from) spy\.test/);
   expect(fetched()).toEqual([own, foreign]);
 });
+
+test.each([300, 20_000])('quotes nested %i deep stay letters', async (depth) => {
+  const text = `${'>'.repeat(depth)} a`;
+  await show(text);
+  expect(screen.getByText(text)).toBeTruthy();
+});

@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noArrayIndexKey: a piece of text is known by its place alone
-import { lexer, type MarkedToken, type Token, type Tokens } from 'marked';
+import type { MarkedToken, Token, Tokens } from 'marked';
 import { memo, useMemo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
@@ -7,6 +7,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { inline } from './Inline';
 import { MarkdownImage } from './MarkdownImage';
 import { type MarkdownLooks, type MarkdownStyles, markdownLooks } from './markdownLooks';
+import { tokensOf } from './tokensOf';
 
 /** Markdown that somebody else wrote, drawn with our own pieces: no HTML takes effect, and only safe links open. */
 export const Markdown = memo(function Markdown({ text, styles: wishes }: { text: string; styles?: MarkdownStyles }) {
@@ -14,7 +15,7 @@ export const Markdown = memo(function Markdown({ text, styles: wishes }: { text:
   const fonts = useFontFamilies();
   const looks = useMemo(() => markdownLooks(theme, fonts, wishes), [theme, fonts, wishes]);
   if (!text.trim()) return <Text style={looks.body}> </Text>;
-  return <View style={styles.blocks}>{blocks(lexer(text), looks)}</View>;
+  return <View style={styles.blocks}>{blocks(tokensOf(text), looks)}</View>;
 });
 
 type Drawn<Kind> = { token: Kind; looks: MarkdownLooks };

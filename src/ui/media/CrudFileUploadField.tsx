@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { Button, IconButton } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
-import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { useFill } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { pickDocument } from '@/platform/documents';
 import { openLink } from '@/platform/openLink';
+import { UploadFoot } from './UploadFoot';
 import { uploadFile } from './upload';
-import { UPLOAD_NOTE, useUpload } from './useUpload';
+import { useUpload } from './useUpload';
 
 type Props = {
   label: string;
@@ -66,21 +66,14 @@ export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onCle
         />
         {!!value && <Button variant="surface" label="Clear" onPress={() => onClear()} style={styles.clear} />}
       </View>
-      {allowManualInput && (
-        <Input
-          value={value}
-          onChangeText={onChangeText}
-          accessibilityLabel={label}
-          placeholder={placeholder}
-          autoCapitalize="none"
-        />
-      )}
-      {!!error && (
-        <Txt v="small" color={color.danger}>
-          {error}
-        </Txt>
-      )}
-      <Txt v="tiny">{UPLOAD_NOTE}</Txt>
+      <UploadFoot
+        label={label}
+        value={value}
+        placeholder={placeholder}
+        allowManualInput={allowManualInput}
+        onChangeText={onChangeText}
+        error={error}
+      />
     </View>
   );
 }

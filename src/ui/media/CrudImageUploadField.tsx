@@ -4,16 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { Button, IconButton } from '@/kit/Button';
-import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { useFill } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { pickImages } from '@/platform/pickImages';
+import { UploadFoot } from './UploadFoot';
 import '@/texts/media';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { MediaPickerModal } from './MediaPickerModal';
 import { uploadProductImage } from './upload';
-import { UPLOAD_NOTE, useUpload } from './useUpload';
+import { useUpload } from './useUpload';
 
 type Props = {
   label: string;
@@ -69,21 +69,14 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
       </View>
       <Button variant="surface" icon="image" label={t('media.choose')} onPress={() => setChoosing(true)} block />
       <MediaPickerModal open={choosing} onClose={() => setChoosing(false)} onPick={(item) => onChangeText(item.file_key)} />
-      {allowManualInput && (
-        <Input
-          value={value}
-          onChangeText={onChangeText}
-          accessibilityLabel={label}
-          placeholder={placeholder || copy('imageUrlPlaceholder')}
-          autoCapitalize="none"
-        />
-      )}
-      {!!error && (
-        <Txt v="small" color={color.danger}>
-          {error}
-        </Txt>
-      )}
-      <Txt v="tiny">{UPLOAD_NOTE}</Txt>
+      <UploadFoot
+        label={label}
+        value={value}
+        placeholder={placeholder || copy('imageUrlPlaceholder')}
+        allowManualInput={allowManualInput}
+        onChangeText={onChangeText}
+        error={error}
+      />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { type ApiEnvelope, ApiError, dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { type ApiEnvelope, ApiError, dataOf, filledRecordOf, listOf, recordOf } from '@/core/api/envelope';
 import { isUnanswered } from '@/core/api/send';
 
 /** A record that shows a file. */
@@ -74,7 +74,7 @@ export const useMediaInfiniteList = (params: Omit<MediaListParams, 'page'>) =>
 export const useMediaDetail = (id: number | null) =>
   useQuery({
     queryKey: mediaKeys.detail(id),
-    queryFn: async () => recordOf<MediaItem>(await apiRequest(`media/${id}`), 'Could not load the file'),
+    queryFn: async () => filledRecordOf<MediaItem>(await apiRequest(`media/${id}`), 'Could not load the file'),
     enabled: id !== null,
   });
 
@@ -104,7 +104,7 @@ function useMediaWrite<Input, Result>(
   });
 }
 
-export type MediaPatch = Partial<Pick<MediaItem, 'title' | 'alt_text' | 'caption' | 'description'>>;
+type MediaPatch = Partial<Pick<MediaItem, 'title' | 'alt_text' | 'caption' | 'description'>>;
 
 export const useUpdateMedia = () =>
   useMediaWrite(async ({ id, patch }: { id: number; patch: MediaPatch }) =>

@@ -3,6 +3,7 @@ import { send } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
 import { extractUploadedFileKey } from '@/core/shop/media';
 import { isRecord, type JsonRecord, parseJson } from '@/lib/http';
+import { trimmedText } from '@/lib/reply';
 import { type LocalFile, toFormPart } from '@/platform/files';
 import type { PickedImage } from '@/platform/pickImages';
 
@@ -19,16 +20,14 @@ export async function postFile(token: string, file: LocalFile, prefix: string): 
   return { reply, body: parseJson(text) };
 }
 
-const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
-
 /** The words of the first part of the reply that says no: a store may refuse a file in a reply that looks well. */
 function refusalIn(body: JsonRecord): string {
   const inner = isRecord(body.data) ? body.data.file : undefined;
   const refusing = [inner, body.file, body.data, body].find((part) => isRecord(part) && part.status === false);
-  return text((refusing as JsonRecord | undefined)?.message);
+  return trimmedText((refusing as JsonRecord | undefined)?.message);
 }
 
-export type UploadInput = { uri: string; name?: string | null; mimeType?: string | null };
+type UploadInput = { uri: string; name?: string | null; mimeType?: string | null };
 export type UploadedFile = { key: string; raw: JsonRecord };
 
 export async function uploadFile(token: string, { uri, name, mimeType }: UploadInput, prefix: string): Promise<UploadedFile> {
@@ -37,7 +36,7 @@ export async function uploadFile(token: string, { uri, name, mimeType }: UploadI
   const raw = isRecord(body) ? body : {};
   const refusal = refusalIn(raw);
   if (!reply.ok || refusal)
-    throw new ApiError(refusal || text(raw.message) || reply.statusText || 'Unable to upload file', reply.status);
+    throw new ApiError(refusal || trimmedText(raw.message) || reply.statusText || 'Unable to upload file', reply.status);
   const key = extractUploadedFileKey(raw);
   if (!key) throw new Error('Upload succeeded but no file key was returned.');
   return { key, raw };

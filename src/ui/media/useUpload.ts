@@ -4,8 +4,6 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useHoldForm } from '@/ui/crud/useHoldForm';
 import type { UploadedFile } from './upload';
 
-export const UPLOAD_NOTE = 'Upload stores the raw file key, and that same key is sent back in the module payload.';
-
 type Options<Picked> = {
   pick: () => Promise<Picked | undefined>;
   send: (token: string, picked: Picked) => Promise<UploadedFile>;

@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { useReducedMotion } from '@/kit/useReducedMotion';
 import { nativeDriver } from '@/platform/nativeDriver';
 
-export type SkeletonProps = {
+type SkeletonProps = {
   width?: DimensionValue;
   height?: DimensionValue;
   radius?: number;

@@ -33,7 +33,7 @@ export function ChipTabs<Key>({ tabs, value, onChange, scroll, accessibilityLabe
 /** The filters of a list, from one edge of the page to the other. */
 export function FilterChips<Key>({ options, value, onChange }: Choice<ChipOption<Key> & { count?: number }, Key>) {
   return (
-    <BentoChipRow reach={18}>
+    <BentoChipRow>
       {options.map(({ key, label, count = 0 }, i) => (
         <Chip key={i} label={label} count={count > 0 ? count : undefined} active={key === value} onPress={() => onChange(key)} />
       ))}

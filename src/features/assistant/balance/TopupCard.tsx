@@ -54,7 +54,7 @@ function OptionTile({ option, inProgress, onChoose }: Choosing & { option: AiTop
       </View>
       <View style={styles.line}>
         {bonus > 0 && <Icon name="gift" size={13} color={color.success} />}
-        <Txt v="small" color={bonus > 0 ? color.success : undefined}>
+        <Txt v="small" color={bonus > 0 ? color.success : undefined} style={styles.bonus}>
           {bonus > 0 ? `+${saldo(bonus)} bonus` : 'No bonus'}
         </Txt>
       </View>
@@ -65,6 +65,7 @@ function OptionTile({ option, inProgress, onChoose }: Choosing & { option: AiTop
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tile: { minWidth: '45%', flexGrow: 1, flexBasis: 0, minHeight: 76, justifyContent: 'center', gap: 2, padding: 10 },
+  bonus: { fontSize: 11.5 },
   waiting: { opacity: 0.55 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -7,6 +7,7 @@ import type { AiWallet } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { rowsOf } from '@/lib/reply';
 import { paymentSource } from '@/platform/paymentPage';
+import { maySpend } from '../wallet';
 
 export type AiTopupOption = { amount: number; bonus: number; credit_amount: number };
 export type AiTopupOrder = { id?: number | string; status?: string };
@@ -31,11 +32,16 @@ export const AI_LEDGER_TYPE_LABELS: Record<string, string> = {
 
 const WALLET = 'ai-wallet';
 
-export const useAiWalletQuery = () =>
-  useQuery({
-    queryKey: [WALLET, 'snapshot'],
-    queryFn: async () => recordOf<AiWallet>(await apiRequest(WALLET), 'Unable to load AI balance'),
-  });
+async function fetchAiWallet() {
+  const shopId = useAuthStore.getState().shop?.id;
+  const ai_wallet = recordOf<AiWallet>(await apiRequest(WALLET), 'Unable to load AI balance');
+  // The chat goes by the session's balance, which has not heard of a payment that was confirmed after the wait for it.
+  const { shop, patchSession } = useAuthStore.getState();
+  if (shop && shop.id === shopId && !maySpend(shop.ai_wallet)) await patchSession({ shop: { ...shop, ai_wallet } }, true);
+  return ai_wallet;
+}
+
+export const useAiWalletQuery = () => useQuery({ queryKey: [WALLET, 'snapshot'], queryFn: fetchAiWallet });
 
 function inRupiah(option: AiTopupOption): AiTopupOption {
   const [amount, bonus] = [Number(option.amount) || 0, Number(option.bonus) || 0];

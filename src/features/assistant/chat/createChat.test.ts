@@ -5,6 +5,7 @@ import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { uploadProductImage } from '@/ui/media/upload';
 import { createChat } from './createChat';
+import { REQUEST_FAILED } from './stream';
 import { activeThreadOf } from './threadStore';
 
 jest.mock('@/platform/pickImages');
@@ -41,6 +42,7 @@ test('a turn with a reading tool grows one answer, then is saved, logged and tit
       'Tracked usage for model contoh-v1.',
     ],
   ]);
+  expect(chat.store.getState().threads[0]).toBe(chat.thread());
   const saved = rows('ai-threads').at(-1);
   expect(saved).toMatchObject({ title: 'Ringkas penjualan', messages: chat.thread().transportMessages });
   expect(chat.thread().transportMessages.map(({ role }) => role)).toEqual(['user', 'assistant', 'tool', 'assistant']);
@@ -78,6 +80,63 @@ test.each([
   expect(chat.onShopChanged).toHaveBeenCalledTimes(rereads);
 });
 
+test('an approval whose turn broke off does not travel with the next message', async () => {
+  const chat = await openChat();
+  await chat.handleSend('Catat parkir 15.000');
+  const mend = meddle(/chat\/stream/, loseReply);
+  await chat.handleApproveConfirmation();
+  mend();
+  const sent = jest.spyOn(globalThis, 'fetch');
+  await chat.handleSend('sudah?');
+  expect(JSON.parse(String(sent.mock.calls[0][1]?.body)).approvals).toEqual({});
+  sent.mockRestore();
+});
+
+test('the word that an action has run stays in sight when the thread cannot be saved', async () => {
+  const chat = await openChat();
+  await chat.handleSend('Catat parkir 15.000');
+  meddle(/threads\/\d+$/, answerWith(200, { status: false }));
+  await chat.handleApproveConfirmation();
+  expect(chat.texts().at(-1)).toMatch(/sudah dicatat.+Could not save AI chat$/s);
+});
+
+test.each([
+  ['its thread is being made', /threads$/],
+  ['its answer is on its way', /chat\/stream/],
+])('nothing of a turn goes out in the name of who signs in while %s', async (_, address) => {
+  const chat = await openChat();
+  const asked = jest.fn((send: () => Promise<Response>) => send());
+  meddle(address, async (send) => {
+    const reply = await send();
+    await useAuthStore.getState().logout();
+    await signIn('owner@kenanga.test');
+    meddle(/chat/, asked);
+    return reply;
+  });
+  await chat.handleSend('halo');
+  expect(asked).not.toHaveBeenCalled();
+});
+
+test('a picture lands in the thread that it was picked for', async () => {
+  const chat = await openChat();
+  jest.mocked(mayPickImages).mockResolvedValue(true);
+  jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', fileName: 'teh.jpg' }]);
+  jest.mocked(uploadProductImage).mockImplementationOnce(async () => {
+    await chat.handleSelectConversation('1');
+    return { key: 'p/1', raw: {} };
+  });
+  await chat.handlePickImage();
+  expect(chat.texts()[0]).toBe('Uploaded product image: teh.jpg');
+});
+
+test('an action with odd names can still be shown and answered', async () => {
+  const chat = await openChat();
+  meddle(/chat\/stream/, streamOf('event: confirm_required\ndata: {"id":"a","tool":{"name":"x"},"fn":"hapus"}\n\n'));
+  await chat.handleSend('halo');
+  expect(chat.thread().pendingConfirmation).toMatchObject({ id: 'a', tool: '', fn: 'hapus' });
+  expect(chat.texts()).not.toContain('Thinking...');
+});
+
 test('from the first tap on, no second send, no other thread and no new list disturbs a turn', async () => {
   const chat = await openChat();
   const before = rows('ai-threads').length;
@@ -100,6 +159,9 @@ test.each([
   ['a lost line', noLine, 'No network'],
   ['an error event', streamOf('event: token\ndata: {"delta":"a"}\n\nevent: error\ndata: {"message":"Sibuk"}\n\n'), 'Sibuk'],
   ['a stream that ends early', streamOf('event: token\ndata: {"delta":"Seten"}\n\n'), 'Seten'],
+  ['a stream without a word', streamOf(''), REQUEST_FAILED],
+  ['a stream that ends while it thinks', streamOf('event: assistant_start\ndata: {}\n\n'), REQUEST_FAILED],
+  ['a question that cannot be read', streamOf('event: confirm_required\ndata: {"id":\n\n'), REQUEST_FAILED],
 ])('%s saves no answer and frees the chat', async (_, trouble, shown) => {
   const chat = await openChat();
   meddle(/chat\/stream/, trouble);
@@ -144,7 +206,7 @@ test('pictures go as marked messages, and their troubles as the owner’s words'
   jest.mocked(uploadProductImage).mockRejectedValueOnce(new Error('Too big')).mockResolvedValue({ key: 'p/1', raw: {} });
   for (let tries = 0; tries < 3; tries += 1) await chat.handlePickImage();
   for (const url of ['ftp://a.test/a', 'https://a.test/a b', 'HTTPS://a.test/a']) await chat.handleUseImageUrl(url);
-  expect(chat.texts()).toEqual([
+  expect(chat.texts().filter((text) => text !== REQUEST_FAILED)).toEqual([
     'Please tell me how to continue without image upload access.',
     'Image upload failed: Too big',
     'Uploaded product image: teh.jpg',

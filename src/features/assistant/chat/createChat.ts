@@ -14,11 +14,6 @@ import { followTurn } from './turnEvents';
 const EMPTY_BALANCE = 'Your AI balance is empty. Open Settings → AI Balance to top up and keep chatting.';
 const SESSION_EXPIRED = 'Your session has expired. Please sign in again to use Korvanta AI.';
 
-async function getValidAccessToken(): Promise<string | undefined> {
-  const { token, refresh } = useAuthStore.getState();
-  return token ?? (await refresh().catch(() => null))?.token;
-}
-
 /** A turn runs, or a tool action waits for its answer. */
 export const isOccupied = (state: ChatState) => state.busy || !!activeThreadOf(state).pendingConfirmation;
 
@@ -41,38 +36,51 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   const { store, updateThread, append } = threads;
   const { getState: get, setState: set } = store;
 
-  /** `writes`: the turn begins with the action that has just been approved. */
-  async function runThreadTurn(id: string, messages: ChatTurnMessage[], approvals: Approvals, writes = false) {
+  // A turn or an upload outlives its screen: nothing of it may go on in the name of whoever signs in next.
+  const userId = useAuthStore.getState().user?.id;
+  const isOwnSession = () => useAuthStore.getState().user?.id === userId;
+
+  async function getValidAccessToken(): Promise<string | undefined> {
+    const { token, refresh } = useAuthStore.getState();
+    return isOwnSession() ? (token ?? (await refresh().catch(() => null))?.token) : undefined;
+  }
+
+  /** `approved`: the id of the action with which the turn begins. */
+  async function runThreadTurn(id: string, messages: ChatTurnMessage[], approvals: Approvals, approved?: string) {
     set({ busy: true });
     let mayHaveWritten = false;
-    const { outcome, handleStreamEvent: onEvent, showGathered, updateAssistantText } = followTurn(threads, id, messages);
+    const { outcome, handleStreamEvent: onEvent, finish, showFailure } = followTurn(threads, id, messages);
     try {
       const token = await getValidAccessToken();
       if (!token) return append(id, createTextMessage('assistant', SESSION_EXPIRED), { preview: 'Session expired' });
       const shopUsername = useAuthStore.getState().shop?.shop_username ?? '';
-      mayHaveWritten = writes;
+      mayHaveWritten = approved !== undefined;
       await runAiChatStream({ token, shopUsername, messages, approvals, onEvent });
-      showGathered();
+      finish();
+      if (!isOwnSession()) return;
 
       const { transport, usage, paused, done } = outcome;
       updateThread(id, () => ({ transportMessages: transport, ...(!paused && { pendingConfirmation: undefined }) }));
       if (done || paused) await threads.persistThreadMessages(id, threads.find(id)?.title, transport, token);
       if (!done) return;
       await Promise.all(usage.map((figures) => logAiChatUsage(id, figures, { token }).catch(() => {})));
-      await threads.maybeGenerateAndPersistTitle(id, transport, token);
+      if (isOwnSession()) await threads.maybeGenerateAndPersistTitle(id, transport, token);
     } catch (error) {
       if (error instanceof TurnRefused) mayHaveWritten = false;
-      updateAssistantText(failureText(error, REQUEST_FAILED));
+      showFailure(failureText(error, REQUEST_FAILED));
     } finally {
       if (mayHaveWritten) onShopChanged?.();
-      if (mayHaveWritten && !outcome.done && !outcome.paused)
-        append(id, createTextMessage('assistant', t(useLocaleStore.getState().locale, 'ai.maybeRan')));
+      if (approved !== undefined && !outcome.done && !outcome.paused) {
+        // The history may still end with its call: sent along with the next message, the approval would run it again.
+        updateThread(id, ({ approvals: { [approved]: _, ...others } }) => ({ approvals: others }));
+        if (mayHaveWritten) append(id, createTextMessage('assistant', t(useLocaleStore.getState().locale, 'ai.maybeRan')));
+      }
       set({ busy: false });
     }
   }
 
   async function handleSend(content: string, display = content) {
-    if (!canSend(get())) return;
+    if (!canSend(get()) || !isOwnSession()) return;
     const thread = activeThreadOf(get());
     if (!maySpend(useAuthStore.getState().shop?.ai_wallet))
       return append(thread.id, createTextMessage('assistant', EMPTY_BALANCE));
@@ -96,7 +104,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
     const approvals: Approvals = approved ? { ...thread.approvals, [asked.id]: true } : thread.approvals;
     const transportMessages = approved ? thread.transportMessages : [...thread.transportMessages, refusal];
     updateThread(thread.id, () => ({ approvals, transportMessages, pendingConfirmation: undefined }));
-    await runThreadTurn(thread.id, transportMessages, approvals, approved);
+    await runThreadTurn(thread.id, transportMessages, approvals, approved ? asked.id : undefined);
   }
 
   function handleNewChat() {
@@ -115,7 +123,14 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
 
   async function handlePickImage() {
     if (isOccupied(get())) return;
-    const message = await pickedImageMessage(getValidAccessToken);
+    let uploads = false;
+    const message = await pickedImageMessage(() => {
+      // While it uploads, no other thread opens for it to land in, and no turn begins that would turn it away.
+      uploads = !get().busy;
+      set({ busy: true });
+      return getValidAccessToken();
+    });
+    if (uploads) set({ busy: false });
     if (message) await handleSend(...message);
   }
 

@@ -4,7 +4,7 @@ import { uploadProductImage } from '@/ui/media/upload';
 import { MARKERS } from './threads';
 
 /** What goes to the back end, and what the conversation shows in its place. */
-export type Outgoing = [content: string, display?: string];
+type Outgoing = [content: string, display?: string];
 
 const withJson = (lines: string[], facts: object) => [...lines, '```json', JSON.stringify(facts, null, 2), '```'].join('\n');
 

@@ -15,7 +15,7 @@ async function turnAnswered(response: Response) {
 
 test.each([
   [200, '{"status":true,"data":{"reply":"Hai"}}', ['assistant_start', 'Hai', 'done']],
-  [200, '', ['assistant_start', 'Korvanta AI completed the request.', 'done']],
+  [200, 'oops', ['assistant_start', 'Korvanta AI completed the request.', 'done']],
   [200, '<html>Wi-Fi login</html>', ['failed: Korvanta AI request failed.']],
   [200, '{"status":false}', ['failed: Korvanta AI request failed.']],
   [502, '', ['failed: Chat request failed (502)']],

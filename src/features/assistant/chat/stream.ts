@@ -1,6 +1,6 @@
 import { appEnv } from '@/core/config/appEnv';
 import { isPassingTrouble, isRecord, parseJson } from '@/lib/http';
-import { textOf } from '@/lib/reply';
+import { readBody, textOf } from '@/lib/reply';
 import { type SseEvent, sseReader } from '@/lib/sse';
 
 /** A message as the back end reads and writes it. Its own go back as they came. */
@@ -17,6 +17,7 @@ export type ToolConfirmation = { id: string; tool?: string; fn?: string; args?: 
 export type Approvals = Record<string, true>;
 
 export const REQUEST_FAILED = 'Korvanta AI request failed.';
+export const REQUEST_DONE = 'Korvanta AI completed the request.';
 
 /** The back end has said no, so nothing has run. After any other failure a tool may have. */
 export class TurnRefused extends Error {}
@@ -41,12 +42,11 @@ type Turn = {
 /** An answer that came in one piece, told as the events of a streamed one. */
 async function tellWhole(response: Response, onEvent: Turn['onEvent']) {
   const text = await response.text();
-  const parsed = parseJson(text);
   // The sign-in page of a café's network says 200 as well.
-  if (text && !isRecord(parsed)) throw new Error(REQUEST_FAILED);
-  const { status, message, data } = isRecord(parsed) ? parsed : ({} as Record<string, unknown>);
+  if (text.trimStart().startsWith('<')) throw new Error(REQUEST_FAILED);
+  const { status, message, data } = readBody(text);
   if (status === false) throw new TurnRefused(textOf(message) || REQUEST_FAILED);
-  const content = (isRecord(data) && textOf(data.reply)) || textOf(message) || 'Korvanta AI completed the request.';
+  const content = (isRecord(data) && textOf(data.reply)) || textOf(message) || REQUEST_DONE;
   onEvent({ event: 'assistant_start', data: {} });
   onEvent({ event: 'assistant_message', data: { message: { role: 'assistant', content } } });
   onEvent({ event: 'done', data: {} });

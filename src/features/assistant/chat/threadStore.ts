@@ -63,8 +63,9 @@ export function createThreadStore(loading: boolean) {
     if (!isPersistedThreadId(id)) return thread.id;
     const saved = { id, title: created.title || title, transportMessages: messages };
     // A list that was read meanwhile may have brought it too.
-    const others = get().threads.filter((other) => other.id !== id);
-    set({ activeId: id, threads: others.map((other) => (other.id === thread.id ? { ...other, ...saved } : other)) });
+    const others = get().threads.filter((other) => other.id !== id && other.id !== thread.id);
+    // First, as the next load will list it: the fresh thread waits at the end, under all the history.
+    set({ activeId: id, threads: [{ ...(find(thread.id) ?? thread), ...saved }, ...others] });
     return id;
   }
 

@@ -1,5 +1,5 @@
 import type { ChatTurnMessage } from './stream';
-import { chatThreadFromRecord, shouldGenerateTitle } from './threads';
+import { chatThreadFromRecord, shouldGenerateTitle, withoutMarkup } from './threads';
 
 const NOW = Date.parse('2025-03-10T12:00:00Z');
 const user = (content: string): ChatTurnMessage => ({ role: 'user', content });
@@ -36,4 +36,10 @@ test.each([
   ['New chat', ' ', false],
 ])('the title %s after the answer %j is made anew: %s', (title, content, expected) => {
   expect(shouldGenerateTitle({ title }, [user('q'.repeat(40)), { role: 'assistant', content }])).toBe(expected);
+});
+
+test('a preview loses the signs of Markdown, and keeps those of names and sums', () => {
+  expect(withoutMarkup('### Ide 1. **Gajian** _hemat_: #promo kode_a, 2 * 3 ```options Ya')).toBe(
+    'Ide 1. Gajian hemat: #promo kode_a, 2 * 3 Ya',
+  );
 });

@@ -71,6 +71,9 @@ export const hasBegun = ({ id, messages }: AiChatThread) => isPersistedThreadId(
 const oneLine = (text: unknown) => textOf(text).replace(/\s+/g, ' ').trim();
 export const previewOf = (text: unknown) => oneLine(text).slice(0, 80);
 
+/** A preview is drawn as plain letters, so it does without the signs of Markdown. */
+export const withoutMarkup = (preview: string) => oneLine(preview.replace(/```\w*|`|\*\*|\b_|_\b|(^|\s)#+(?=\s)/g, ''));
+
 export function threadTitleFromMessages(messages: ChatTurnMessage[]): string {
   const said = messages.filter(({ role }) => role === 'user').map(({ content }) => oneLine(content));
   return said.filter(Boolean).slice(0, 2).join(' / ').slice(0, 60) || NEW_CHAT;

@@ -1,17 +1,19 @@
 import { isRecord } from '@/lib/http';
 import { textOf } from '@/lib/reply';
-import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_FAILED, type ToolConfirmation } from './stream';
+import { type ChatStreamEvent, type ChatTurnMessage, REQUEST_DONE, REQUEST_FAILED, type ToolConfirmation } from './stream';
 import type { ThreadStore } from './threadStore';
 import { type ChatMessage, createTextMessage, previewOf, THINKING } from './threads';
 
 /** Words come faster than a cheap phone can draw them: those of this span are shown together. */
 const GATHER_MS = 60;
+const PLANNING = 'Planning MCP tool calls...';
 
 /** Turns the events of one turn into its one assistant message, and gathers what is to be saved at its end. */
 export function followTurn({ updateThread, append }: ThreadStore, threadId: string, messages: ChatTurnMessage[]) {
   const outcome = { transport: [...messages], usage: [] as object[], paused: false, done: false };
   let messageId: string | undefined;
   let reply = '';
+  let shown = '';
   let gathering: ReturnType<typeof setTimeout> | undefined;
 
   function changeMessage(change: (message: ChatMessage) => Partial<ChatMessage>, preview?: string) {
@@ -29,9 +31,20 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
   function updateAssistantText(text: string) {
     clearTimeout(gathering);
     gathering = undefined;
+    shown = text;
     changeMessage(() => ({ parts: [{ type: 'text', text: text || THINKING }] }), text ? previewOf(text) : undefined);
   }
   const showGathered = () => gathering !== undefined && updateAssistantText(reply);
+
+  /** The stream has ended: nobody is thinking any more, and a silence is no answer. */
+  function finish() {
+    showGathered();
+    if (outcome.paused) changeMessage(() => ({ parts: [{ type: 'text', text: shown || PLANNING }] }));
+    else if (!shown || shown === PLANNING) updateAssistantText(outcome.done ? REQUEST_DONE : REQUEST_FAILED);
+  }
+
+  /** Under an answer that is whole, not in its place: that may tell of a change which must not be asked for again. */
+  const showFailure = (failure: string) => updateAssistantText(outcome.done && reply ? `${reply}\n\n${failure}` : failure);
 
   const appendReasoning = (step: string) =>
     changeMessage(({ reasoning = [] }) => ({ reasoning: [...new Set([...reasoning, step])] }));
@@ -44,11 +57,13 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
       updateAssistantText(reply);
     } else if (message.tool_calls) {
       appendReasoning('Planned MCP tool calls based on the request.');
-      updateAssistantText(reply || 'Planning MCP tool calls...');
+      updateAssistantText(reply || PLANNING);
     }
   }
 
   function askApproval(confirmation: ToolConfirmation) {
+    // Without its id an action can be neither approved nor declined.
+    if (!confirmation.id) return updateAssistantText(REQUEST_FAILED);
     const action = confirmation.tool || confirmation.fn;
     outcome.paused = true;
     appendReasoning(`Approval needed before running ${action || 'this MCP action'}.`);
@@ -81,10 +96,10 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
         if (isRecord(data.message)) outcome.transport.push(data.message as ChatTurnMessage);
         return;
       case 'confirm_required':
-        return askApproval(data as ToolConfirmation);
+        return askApproval({ id: textOf(data.id), tool: textOf(data.tool), fn: textOf(data.fn), args: data.args });
       case 'usage':
         outcome.usage.push(data);
-        return appendReasoning(`Tracked usage for model ${data.model || 'AI model'}.`);
+        return appendReasoning(`Tracked usage for model ${textOf(data.model) || 'AI model'}.`);
       case 'paused':
       case 'done':
         outcome[event] = true;
@@ -94,5 +109,5 @@ export function followTurn({ updateThread, append }: ThreadStore, threadId: stri
     }
   }
 
-  return { outcome, handleStreamEvent, showGathered, updateAssistantText };
+  return { outcome, handleStreamEvent, finish, showFailure };
 }

@@ -7,6 +7,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudColumn, CrudDataTable } from '@/ui/crud/CrudDataTable';
 import { CrudItemCard, CrudReadCollection } from '@/ui/crud/CrudItemCard';
 import type { CrudViewMode } from '@/ui/crud/CrudListToolbar';
+import { Wrap } from '@/ui/Wrap';
 import { DEFAULT_PRIORITY, type McpServer } from './serverForm';
 import { checkedAt, yesOrNo } from './words';
 
@@ -27,10 +28,10 @@ const columnsWith = ({ onEdit, onDelete }: Actions): CrudColumn<McpServer>[] => 
     label: 'Actions',
     width: 180,
     render: (server) => (
-      <View style={styles.row}>
+      <Wrap>
         <IconButton icon="edit-2" variant="soft" label="Edit" onPress={() => onEdit(server)} />
         {!!server.id && <IconButton icon="trash-2" variant="danger" label="Delete" onPress={() => onDelete(server)} />}
-      </View>
+      </Wrap>
     ),
   },
 ];
@@ -54,30 +55,29 @@ function ServerFacts({ server, onEdit, onDelete }: Actions & { server: McpServer
   const { auth_type, access_mode, namespace_alias, last_tools_count, last_health_checked_at, expose_to_ai, priority } = server;
   return (
     <>
-      <View style={styles.row}>
+      <Wrap>
         <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
           {nameOf(server)}
         </Txt>
         {isOn(server.enabled) ? <StatusChip label="Enabled" tone="success" /> : <StatusChip label="Disabled" />}
-      </View>
+      </Wrap>
       <View>
         <Txt numberOfLines={1}>{addressOf(server)}</Txt>
         <Txt v="small">{`Auth ${auth_type || 'none'} • Access ${access_mode || 'read_only'} • Alias ${namespace_alias || '-'}`}</Txt>
         <Txt v="small">{`Health ${healthOf(server)} • Tools ${last_tools_count ?? 0} • Checked ${checkedAt(last_health_checked_at, locale)}`}</Txt>
         <Txt v="small">{`Expose To AI ${yesOrNo(expose_to_ai)} • Priority ${priority || DEFAULT_PRIORITY}`}</Txt>
       </View>
-      <View style={styles.row}>
+      <Wrap>
         <Button size="sm" variant="soft" label="Edit" onPress={() => onEdit(server)} style={styles.button} />
         {!!server.id && (
           <Button size="sm" variant="danger" label="Delete" onPress={() => onDelete(server)} style={styles.button} />
         )}
-      </View>
+      </Wrap>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   name: { flexGrow: 1, flexBasis: 100 },
   button: { flexGrow: 1 },
   thumbnail: { flexGrow: 1, flexBasis: '45%', minWidth: 160 },

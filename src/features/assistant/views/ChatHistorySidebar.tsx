@@ -13,7 +13,7 @@ import { onBackButton } from '@/platform/backButton';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import '@/texts/assistant';
-import { type AiChatThread, hasBegun } from '../chat/threads';
+import { type AiChatThread, hasBegun, withoutMarkup } from '../chat/threads';
 import { Sidebar, SidebarContent, SidebarHeader, SidebarItem } from '../prompt/SidePanel';
 import { ChatHistorySkeleton } from './ChatSkeletons';
 
@@ -91,7 +91,7 @@ function Threads({ threads, activeConversationId, onRetry, locale, onSelectConve
                 </Txt>
               </View>
               <Txt v="small" numberOfLines={1}>
-                {preview}
+                {withoutMarkup(preview)}
               </Txt>
             </View>
           </SidebarItem>

@@ -3,6 +3,7 @@ import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { useTheme } from '@/core/theme/themeColors';
 import { IconWell } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
+import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import type { ToolConfirmation } from '../chat/stream';
 
@@ -14,10 +15,10 @@ function stringifyToolResult(value: unknown): string {
   }
 }
 
-type Props = { confirmation: ToolConfirmation; onApprove: () => void; onCancel: () => void };
+type Props = { confirmation: ToolConfirmation; disabled: boolean; onApprove: () => void; onCancel: () => void };
 
 /** Asks the owner before the assistant changes anything. */
-export function ConfirmationCard({ confirmation: { tool, fn, args }, onApprove, onCancel }: Props) {
+export function ConfirmationCard({ confirmation: { id, tool, fn, args }, disabled, onApprove, onCancel }: Props) {
   const theme = useTheme();
   const { mono } = useFontFamilies();
   return (
@@ -38,8 +39,10 @@ export function ConfirmationCard({ confirmation: { tool, fn, args }, onApprove, 
         {stringifyToolResult(args ?? {})}
       </Txt>
       <View style={styles.row}>
-        <Button variant="surface" label="Cancel" onPress={onCancel} style={styles.half} />
-        <Button label="Approve & run" onPress={onApprove} style={styles.half} />
+        <Button variant="surface" label="Cancel" disabled={disabled} onPress={onCancel} style={styles.half} />
+        <Button label="Approve & run" disabled={disabled} onPress={onApprove} style={styles.half} />
+        {/* The next action's card comes to the very spot of the one that was just answered. */}
+        <SlipGuard key={id} />
       </View>
     </View>
   );

@@ -44,7 +44,7 @@ function SuggestionChips({ locale, onSend }: Props) {
     <View style={styles.chips}>
       {STARTERS.map(({ label, hint, icon }) => (
         <Tap key={label} onPress={() => onSend(t(locale, label))} style={[raised(ui), styles.chip]}>
-          <IconWell icon={icon} tone="primary" size={36} />
+          <IconWell icon={icon} tone="primary" size={28} />
           <View style={styles.texts}>
             <Txt v="smallBold">{t(locale, label)}</Txt>
             <Txt v="small">{t(locale, hint)}</Txt>
@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   logo: { width: 52, height: 52, borderRadius: 20, alignItems: 'center', justifyContent: 'center', boxShadow: Shadows.floating },
   centred: { maxWidth: 320, textAlign: 'center' },
   chips: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 12, marginTop: 8 },
-  chip: { width: '47%', minHeight: 96, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10, borderRadius: 20 },
-  texts: { flex: 1, minWidth: 0, gap: 2 },
+  chip: { width: '47%', minHeight: 96, gap: 6, padding: 12, borderRadius: 20 },
+  texts: { gap: 2 },
 });

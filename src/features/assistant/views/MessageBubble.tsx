@@ -17,7 +17,7 @@ export const MessageBubble = memo(function MessageBubble({ message, ...actions }
 
   if (message.role === 'user')
     return (
-      <View style={[bubbleStyles.bubble, bubbleStyles.user, { backgroundColor: theme.accent }]}>
+      <View style={[bubbleStyles.bubble, bubbleStyles.user, { backgroundColor: ui.color.primary }]}>
         <RichMessageContent text={text} isUser {...actions} />
       </View>
     );

@@ -5,7 +5,7 @@ import '@/texts/blockedDates';
 import type { BlockedDate, BlockedDateLists } from './api';
 
 export const SCOPES = ['global', 'seller', 'product', 'calendar'] as const;
-export type Scope = (typeof SCOPES)[number];
+type Scope = (typeof SCOPES)[number];
 export const TIMES = ['upcoming', 'past', 'all'] as const;
 
 const LONGEST_MARKED = 3660;

@@ -12,16 +12,19 @@ import { type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
 type Opening = { onOpen: (event: BookingCalendarEvent) => void };
 type Props = Opening & { lane: Lane; width: number; height: number; hourTops: number[] };
 
+const NAME_EVERY = 4 * 60;
+
 /** One person's day: shaded where they do not work, their time off, and their bookings on top. */
 export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
+  const name = lane.name ?? t('booking.cal.unassigned');
   return (
     <View style={[styles.lane, { width, borderColor: color.line }]}>
       <View style={styles.header}>
         <View style={[styles.dot, { backgroundColor: lane.color || color.faint }]} />
-        <Txt v="smallBold" numberOfLines={1} style={styles.name}>
-          {lane.name ?? t('booking.cal.unassigned')}
+        <Txt v="smallBold" accessibilityRole="header" numberOfLines={1} style={styles.name}>
+          {name}
         </Txt>
       </View>
       <View style={[styles.body, { height, backgroundColor: lane.working ? color.subtle : color.surface }]}>
@@ -31,6 +34,14 @@ export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
         {hourTops.map((top) => (
           <View key={top} style={[styles.across, { top, height: StyleSheet.hairlineWidth, backgroundColor: color.line }]} />
         ))}
+        {/* By the afternoon the header has scrolled away, and an empty lane would be nobody's. */}
+        {hourTops
+          .filter((top) => top > 0 && top % NAME_EVERY === 0)
+          .map((top) => (
+            <Txt key={top} aria-hidden v="tiny" numberOfLines={1} style={[styles.across, styles.nameAgain, { top }]}>
+              {name}
+            </Txt>
+          ))}
         {lane.isDayOff && (
           <Txt v="small" style={styles.dayOff}>
             {t('booking.cal.dayOff')}
@@ -89,6 +100,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   body: { overflow: 'hidden' },
   across: { position: 'absolute', left: 0, right: 0 },
+  nameAgain: { paddingHorizontal: 8, paddingTop: 4 },
   dayOff: { position: 'absolute', top: 8, left: 8 },
   timeOff: { borderWidth: 1, borderStyle: 'dashed', opacity: 0.9, paddingHorizontal: 6, paddingVertical: 4, overflow: 'hidden' },
   block: {

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { writesOf } from '@/core/api/writesOf';
@@ -84,7 +85,8 @@ async function fetchCalendarProducts() {
   return listOf<CalendarProduct>(reply, 'Unable to load products');
 }
 
-export const useCalendarProductsQuery = () => useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts });
+export const useCalendarProductsQuery = () =>
+  useQuery({ queryKey: calendarKeys.products, queryFn: fetchCalendarProducts, meta: madeOf('products') });
 
 /** Null takes the product off its calendar. */
 async function assignProductCalendar({ id, calendarId }: { id: number; calendarId: number | null }) {
@@ -92,7 +94,7 @@ async function assignProductCalendar({ id, calendarId }: { id: number; calendarI
   return dataOf(reply, 'Unable to update product calendar');
 }
 
-export const useAssignProductMutation = () => useWrite(assignProductCalendar, [calendarKeys.products]);
+export const useAssignProductMutation = () => useWrite(assignProductCalendar, [calendarKeys.products, ['products', 'detail']]);
 
 async function fetchCalendarTimeline(calendarId: number, start_date: string, end_date: string) {
   const reply = await apiRequest(withQuery(`booking-calendars/${calendarId}/timeline`, { start_date, end_date }));

@@ -5,6 +5,7 @@ import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { formatUtcInZone } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
@@ -14,7 +15,7 @@ import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { BookingAction } from '../records/BookingAction';
 import type { BookingRecord } from '../records/bookingRecord';
-import { completePolicyText, providerPolicyText, rupiah, whenText } from '../records/bookingTexts';
+import { completePolicyText, providerPolicyText, whenText } from '../records/bookingTexts';
 import { ACTIONS, type ActionKey, offeredActions, useViewer } from '../records/offeredActions';
 import { Remark } from '../records/Remark';
 
@@ -22,7 +23,7 @@ export type CardProps = { booking: BookingRecord; locale: AppLocale };
 
 export function MoneyCard({ booking: { money, status, policy }, locale }: CardProps) {
   const row = (name: string, amount: unknown, look?: { strong?: boolean; danger: boolean }) => (
-    <MoneyRow label={t(locale, `booking.d.${name}`)} value={rupiah(amount)} {...look} />
+    <MoneyRow label={t(locale, `booking.d.${name}`)} value={formatCurrency(amount)} {...look} />
   );
   return (
     <SectionCard title={t(locale, 'booking.d.money')}>

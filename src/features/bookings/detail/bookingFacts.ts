@@ -3,11 +3,12 @@ import type { GlyphName } from '@/kit/Glyph';
 import { MAP_SEARCH } from '@/lib/addresses';
 import { formatDay, formatUtcInZone } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/passPayments';
 import type { BookingRecord, ServiceAddress } from '../records/bookingRecord';
-import { canceledByText, rupiah } from '../records/bookingTexts';
+import { canceledByText } from '../records/bookingTexts';
 
 type Fact = { icon: GlyphName; label: string; value: string; danger?: boolean };
 type Reading = { locale: AppLocale; zone: string; passWord: string; attendeeWord: string };
@@ -44,7 +45,12 @@ export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, a
     fact(
       'credit-card',
       say('m1.rd.paidWith', { pass: passWord }),
-      pass && dotted(pass.product_name, say(`m1.rd.status.${pass.status}`), num(pass.value_amount) && rupiah(pass.value_amount)),
+      pass &&
+        dotted(
+          pass.product_name,
+          say(`m1.rd.status.${pass.status}`),
+          num(pass.value_amount) && formatCurrency(pass.value_amount),
+        ),
     ),
     fact('user-check', attendeeWord, booking.attendee?.name),
   ].flat();

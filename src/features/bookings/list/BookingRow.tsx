@@ -5,12 +5,13 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatDay } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import '@/texts/bookings';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { BookingChips } from '../records/BookingChips';
 import type { BookingRecord } from '../records/bookingRecord';
-import { rupiah, useAttendeeLabel } from '../records/bookingTexts';
+import { useAttendeeLabel } from '../records/bookingTexts';
 
 export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { today: string }) {
   const t = useT();
@@ -43,7 +44,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
         <BookingChips key="state" booking={props.row}>
           {booking.status === 'BOOKED' && num(money.balance_due) > 0 && (
             <Txt v="smallBold" color={color.warning}>
-              {t('booking.list.balanceDue', { amount: rupiah(money.balance_due) })}
+              {t('booking.list.balanceDue', { amount: formatCurrency(money.balance_due) })}
             </Txt>
           )}
         </BookingChips>,

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { todayInZone } from '@/lib/dates';
@@ -34,7 +34,7 @@ export function BookingsScreen() {
 
 function BookingsList() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const inWords = useInWords(bookingErrorMessage);
   const router = useRouter();
   const viewer = useViewer();
   const link = useMyBookingStaff();
@@ -69,7 +69,7 @@ function BookingsList() {
       <FilterBar filters={filters} today={today} onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))} />
       <CrudListState
         isLoading={!result && (query.isLoading || link.isLoading)}
-        error={rows.length === 0 && query.error && new Error(bookingErrorMessage(query.error, locale))}
+        error={rows.length === 0 && inWords(query.error)}
         errorTitle={t('booking.list.loadFailed')}
         onRetry={refresh}
         isEmpty={rows.length === 0}

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { Txt } from '@/kit/Txt';
+import { isBadDay } from '@/lib/dates';
 import '@/texts/bookings';
 import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
@@ -11,7 +12,7 @@ import { useBookingAccess, useMyBookingStaff } from '../records/access';
 import { stateKey } from '../records/bookingModel';
 import { BOOKING_STATES } from '../records/bookingRecord';
 import { useBookingStaffListQuery } from '../records/setupApi';
-import { type BookingFilters, isBadDay } from './bookingFilters';
+import type { BookingFilters } from './bookingFilters';
 
 type Props = { filters: BookingFilters; today: string; onChange: (changes: Partial<BookingFilters>) => void };
 
@@ -37,13 +38,13 @@ export function FilterBar({ filters, today, onChange }: Props) {
 
   return (
     <>
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         <Chip icon="calendar" label={t('booking.list.calendarCta')} onPress={() => router.push('/booking-calendar')} />
         {isCashier && chip('scope', 'mine', 'booking.list.mine')}
         {isCashier && chip('scope', 'all', 'booking.list.everyone')}
       </BentoChipRow>
       {isCashier && !link.isLoading && !link.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {chip('period', 'today', 'booking.list.today')}
         {chip('period', 'upcoming', 'booking.list.upcoming')}
         {chip('period', 'any', 'booking.list.anyDate')}
@@ -55,7 +56,7 @@ export function FilterBar({ filters, today, onChange }: Props) {
           {day('to', 'booking.list.dateTo')}
         </FieldRow>
       )}
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {chip('state', 'ALL', 'booking.list.all')}
         {BOOKING_STATES.map((state) =>
           chip('state', state, stateKey(state), state.startsWith('AWAITING') ? 'warning' : undefined),

@@ -1,4 +1,5 @@
-import { isIsoDay } from '@/lib/dates';
+import { unlessAll } from '@/core/api/withQuery';
+import { isBadDay, isIsoDay } from '@/lib/dates';
 import type { BookingsParams } from '../records/api';
 import type { BookingRecord, BookingState } from '../records/bookingRecord';
 
@@ -24,7 +25,6 @@ export const startingFilters = (isCashier: boolean): BookingFilters => ({
   search: '',
 });
 
-export const isBadDay = (text: string): boolean => text !== '' && !isIsoDay(text);
 export const canAsk = ({ period, from, to }: BookingFilters): boolean => period !== 'custom' || !(isBadDay(from) || isBadDay(to));
 
 /** `myStaffId` is the bookable person behind a cashier's login. */
@@ -40,7 +40,7 @@ export function bookingsParams(filters: BookingFilters, today: string, limit: nu
     date_from,
     date_to,
     state: state === 'ALL' ? undefined : state,
-    staff_id: staff_id === 'all' ? undefined : staff_id,
+    staff_id: unlessAll(staff_id),
     q: search.trim() || undefined,
   };
 }

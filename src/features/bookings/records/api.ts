@@ -86,7 +86,7 @@ const useAction = <Input, Result>(write: (input: Input) => Promise<Result>, word
 const act = async <Result extends object>(id: number, action: string, body?: object): Promise<Partial<Result>> =>
   (await ask<Result | undefined>(`bookings/${id}/${action}`, 'POST', body)) ?? {};
 
-export type ReschedulePayload = { date: string; start?: string; session_id?: number; staff_id?: number; reason?: string };
+type ReschedulePayload = { date: string; start?: string; session_id?: number; staff_id?: number; reason?: string };
 
 export const useRescheduleMutation = () =>
   useAction(({ id, payload }: { id: number; payload: ReschedulePayload }) => act(id, 'reschedule', payload));

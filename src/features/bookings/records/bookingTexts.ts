@@ -2,8 +2,6 @@ import { r18CodeMessage } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { formatDay } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
 import { textOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/bookingWords';
@@ -11,8 +9,6 @@ import '@/texts/attendee';
 import '@/texts/bookings';
 import { stateKey } from './bookingModel';
 import type { Attendee, BookingRecord, PolicyEntry } from './bookingRecord';
-
-export const rupiah = (amount: unknown): string => formatIdr(num(amount));
 
 /** "5 Jan 2024 10:00-11:00". */
 export const whenText = ({ date, start, end }: { date: string; start: string; end?: string }, locale: AppLocale): string =>

@@ -1,5 +1,6 @@
 import { r18CodeMessage, r18ErrorCode } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
+import { messageOf } from '@/lib/messageOf';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/bookingWords';
 import { BookingError } from './bookingCall';
@@ -24,7 +25,7 @@ export function bookingErrorMessage(error: unknown, locale: AppLocale): string {
     const known = WORDS[error.code] ? t(locale, WORDS[error.code]) : r18CodeMessage(error.code, locale, error.body);
     if (known) return known;
   }
-  return (error instanceof Error && error.message) || t(locale, 'booking.err.generic');
+  return messageOf(error, t(locale, 'booking.err.generic'));
 }
 
 export const providerErrorMessage = (error: unknown, locale: AppLocale): string =>

@@ -5,8 +5,8 @@ export type SheetKey =
   'complete' | 'meeting' | 'reschedule' | 'noShow' | 'cancel' | 'collect' | 'refundPaid' | 'providerCancel' | 'providerNoShow';
 
 export type ActionKey = Exclude<SheetKey, 'meeting'>;
-export type OfferedAction = { key: ActionKey; disabled: boolean };
-export type Viewer = { isCashier: boolean; isOwnerOrAdmin: boolean };
+type OfferedAction = { key: ActionKey; disabled: boolean };
+type Viewer = { isCashier: boolean; isOwnerOrAdmin: boolean };
 
 export const useViewer = (): Viewer => ({ isCashier: useIsCashier(), isOwnerOrAdmin: useIsOwnerOrAdmin() });
 

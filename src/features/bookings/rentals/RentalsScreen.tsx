@@ -51,7 +51,7 @@ function RentalsContent() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       {(isLoading || !!summary) && <SummaryTiles summary={summary} />}
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {['ALL', ...RENTAL_STATUSES].map((key) => {
           const count = withStatus(key).length;
           return (

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
-import { formatIdr, unbroken } from '@/lib/money';
+import { formatCurrency, formatIdr, unbroken } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/rentals';
@@ -48,7 +48,7 @@ export function periodLine({ start_at, end_at, duration, rental_unit, qty }: Ren
 }
 
 export function moneyLine(rental: RentalRecord, locale: AppLocale): string {
-  const part = (name: string, amount: unknown) => unbroken(`${t(locale, `rentals.${name}`)} ${formatIdr(num(amount))}`);
+  const part = (name: string, amount: unknown) => unbroken(`${t(locale, `rentals.${name}`)} ${formatCurrency(amount)}`);
   return dotted(
     part('rent', rental.rent_amount),
     part('deposit', rental.deposit_amount),

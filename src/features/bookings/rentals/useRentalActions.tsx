@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/money';
 import '@/texts/rentals';
 import { FormTile } from '@/ui/bento/FormTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -87,7 +86,7 @@ export function useRentalActions() {
             title={returning.rental.name}
             hint={t('rentals.returnHint', {
               end: rentalDay(returning.rental.end_at, locale),
-              deposit: formatIdr(num(returning.rental.deposit_amount)),
+              deposit: formatCurrency(returning.rental.deposit_amount),
             })}
           >
             <CrudField required label={t('rentals.condition')}>

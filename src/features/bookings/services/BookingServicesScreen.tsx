@@ -80,7 +80,7 @@ function ServicesList() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('booking.svc.search')} />
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         <BentoChip {...chip('all')} label={t('booking.svc.all')} />
         <BentoChip {...chip('setup')} label={t('booking.svc.needSetup')} tone={needsSetup ? 'warning' : undefined} />
         <BentoChip {...chip('timed')} label={t('booking.svc.modeTimedShort')} />

@@ -1,8 +1,10 @@
+import type { ReactNode } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { Button } from '@/kit/Button';
 import { FieldError } from '@/ui/bento/FormTile';
+import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useFirstRead } from '@/ui/crud/useFirstRead';
 import { useStoredForm } from '@/ui/crud/useStoredForm';
@@ -35,25 +37,29 @@ function SettingsPage() {
   const query = useBookingSettingsQuery();
   const { data, error, isRefetching, refetch } = query;
   const isLoading = useFirstRead(query) || query.isLoading;
+  const pull = { refreshing: isRefetching, onRefresh: refetch };
+  const failure = error && (
+    <ErrorState title={t('booking.set.loadFailed')} description={bookingErrorMessage(error, locale)} onRetry={refetch} />
+  );
+  if (data && !isLoading) return <SettingsForm stored={data} pull={pull} failure={failure} />;
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+    <DashboardFrame {...pull}>
       {isLoading && <SkeletonForm fields={6} />}
-      {error && (
-        <ErrorState title={t('booking.set.loadFailed')} description={bookingErrorMessage(error, locale)} onRetry={refetch} />
-      )}
-      {data && !isLoading && <SettingsForm stored={data} isHidden={!!error} />}
+      {failure}
     </DashboardFrame>
   );
 }
 
-/** Begins with what is stored and follows no later read. It keeps what is typed while it is hidden. */
-function SettingsForm({ stored, isHidden }: { stored: BookingSettings; isHidden: boolean }) {
+type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefresh: () => void }; failure: ReactNode };
+
+/** Begins with what is stored and follows no later read. It keeps what is typed while a failure stands in its place. */
+function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const hasPasses = useModuleOn('passes');
   const saveSettings = useSaveBookingSettingsMutation();
   const form = useStoredForm(toForm(stored));
-  if (isHidden) return null;
+  if (failure) return <DashboardFrame {...pull}>{failure}</DashboardFrame>;
 
   function bodyOf(values: BookingSettingsForm) {
     const payload = toPayload(values, locale);
@@ -74,23 +80,29 @@ function SettingsForm({ stored, isHidden }: { stored: BookingSettings; isHidden:
       { successMessage: t('booking.set.saved') },
     );
 
+  const footer = (
+    <StickyActionBar above={!!form.error && <FieldError message={form.error} />}>
+      <Button label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} style={{ flex: 1 }} />
+    </StickyActionBar>
+  );
+
   return (
-    <FadeInContent style={{ gap: 12 }}>
-      <PolicyCard form={form} />
-      <CompletionCard form={form} since={stored.auto_complete_since} />
-      <RemindersCard form={form} />
-      {form.values.providerSupported && <ProviderCard form={form} />}
-      {form.values.passSupported && hasPasses && (
-        <SectionCard title={t('m1.rd.setTitle')}>
-          <SwitchRow {...form.toggle('passForfeits')} title={t('m1.rd.forfeits')} hint={t('m1.rd.forfeitsHint')} />
+    <DashboardFrame {...pull} footer={footer}>
+      <FadeInContent style={{ gap: 12 }}>
+        <PolicyCard form={form} />
+        <CompletionCard form={form} since={stored.auto_complete_since} />
+        <RemindersCard form={form} />
+        {form.values.providerSupported && <ProviderCard form={form} />}
+        {form.values.passSupported && hasPasses && (
+          <SectionCard title={t('m1.rd.setTitle')}>
+            <SwitchRow {...form.toggle('passForfeits')} title={t('m1.rd.forfeits')} hint={t('m1.rd.forfeitsHint')} />
+          </SectionCard>
+        )}
+        {form.values.attendeeSupported && <AttendeeCard form={form} />}
+        <SectionCard title={t('r18.meet.title')}>
+          <MeetingLinkField {...form.text('meetingUrl')} label={t('r18.meet.default')} helperText={t('r18.meet.defaultHint')} />
         </SectionCard>
-      )}
-      {form.values.attendeeSupported && <AttendeeCard form={form} />}
-      <SectionCard title={t('r18.meet.title')}>
-        <MeetingLinkField {...form.text('meetingUrl')} label={t('r18.meet.default')} helperText={t('r18.meet.defaultHint')} />
-      </SectionCard>
-      <FieldError message={form.error} />
-      <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />
-    </FadeInContent>
+      </FadeInContent>
+    </DashboardFrame>
   );
 }

@@ -1,11 +1,11 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import '@/texts/bookingSheets';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import type { PolicyEntry } from '../records/bookingRecord';
-import { rupiah } from '../records/bookingTexts';
 import { methodTabs, PROVIDER_REFUND_METHODS } from './sheetRules';
 
 type Values = { reason: string; method: string };
@@ -23,7 +23,9 @@ export function ProviderOutcomeFields({ terms, values, onChange }: Props) {
   const locale = useLocaleStore((state) => state.locale);
   return (
     <>
-      {!!terms?.money && <Txt v="bodyBold">{t(`r19.pc.money.${terms.money}`, { amount: rupiah(terms.refund_amount) })}</Txt>}
+      {!!terms?.money && (
+        <Txt v="bodyBold">{t(`r19.pc.money.${terms.money}`, { amount: formatCurrency(terms.refund_amount) })}</Txt>
+      )}
       {terms?.money === 'REFUND_DUE' && (
         <CrudField label={t('r19.pc.method')}>
           <ChipTabs

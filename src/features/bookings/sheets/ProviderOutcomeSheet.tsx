@@ -1,5 +1,6 @@
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import '@/texts/bookingServices';
 import '@/texts/bookingSheets';
 import '@/texts/common';
@@ -9,7 +10,7 @@ import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useBookingQuery, useProviderOutcomeMutation } from '../records/api';
 import type { ProviderKind } from '../records/bookingRecord';
-import { providerPolicyText, rupiah } from '../records/bookingTexts';
+import { providerPolicyText } from '../records/bookingTexts';
 import { bookingErrorMessage } from '../records/errors';
 import { Remark } from '../records/Remark';
 import { ProviderOutcomeFields } from './ProviderOutcomeFields';
@@ -59,7 +60,7 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
   if (values.refunded > 0)
     return (
       <CrudModal {...modal} title={t(`${texts}.done`)} description={headline(booking, locale)} cancelLabel={t('r19.rep.close')}>
-        <Txt v="bodyBold">{t('r19.pc.refundDone', { amount: rupiah(values.refunded) })}</Txt>
+        <Txt v="bodyBold">{t('r19.pc.refundDone', { amount: formatCurrency(values.refunded) })}</Txt>
         <Txt v="small">{t('r19.pc.refundNext')}</Txt>
         <Button block variant="soft" icon="external-link" label={t('r19.pc.openOrder')} onPress={openOrder} />
       </CrudModal>

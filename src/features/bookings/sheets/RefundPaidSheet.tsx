@@ -1,8 +1,8 @@
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import '@/texts/bookingSheets';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useDepositRefundedMutation } from '../records/api';
-import { rupiah } from '../records/bookingTexts';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';
 
 export function RefundPaidSheet(props: BookingSheetProps) {
@@ -17,7 +17,7 @@ export function RefundPaidSheet(props: BookingSheetProps) {
 
   return (
     <CrudModal {...modal} title={t('booking.dr.title')} confirmLabel={t('booking.dr.confirm')} onConfirm={confirm}>
-      <Txt>{t('booking.dr.body', { amount: rupiah(booking.money.deposit_amount) })}</Txt>
+      <Txt>{t('booking.dr.body', { amount: formatCurrency(booking.money.deposit_amount) })}</Txt>
     </CrudModal>
   );
 }

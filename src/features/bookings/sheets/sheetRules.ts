@@ -1,5 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/bookingSheets';
@@ -11,7 +12,7 @@ import type {
   ProviderKind,
   ProviderResult,
 } from '../records/bookingRecord';
-import { rupiah, whenText } from '../records/bookingTexts';
+import { whenText } from '../records/bookingTexts';
 import type { Outcome } from './useBookingSheet';
 
 export const BALANCE_METHODS = ['CASH', 'TRANSFER', 'QRIS', 'CARD', 'OTHER'];
@@ -45,7 +46,7 @@ export function providerOutcome(result: ProviderResult, kind: ProviderKind, loca
   const message = sentences(
     t(locale, `${PROVIDER_TEXTS[kind]}.done`),
     refund > 0
-      ? t(locale, 'r19.pc.refundDone', { amount: rupiah(refund) })
+      ? t(locale, 'r19.pc.refundDone', { amount: formatCurrency(refund) })
       : result.money === 'MANUAL' && t(locale, 'r19.pc.settleManually'),
     result.order_status?.toUpperCase() === 'DELIVERED' && t(locale, 'r19.pc.delivered'),
   );

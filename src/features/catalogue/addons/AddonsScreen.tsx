@@ -40,6 +40,7 @@ export function AddonsScreen() {
       <BentoGrid>
         <BentoCell>
           <BentoTile
+            tone="accent"
             icon="shopping-cart"
             label={t('addons.total')}
             value={String(page?.total ?? '–')}

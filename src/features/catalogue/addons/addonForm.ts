@@ -1,5 +1,6 @@
+import { isOn } from '@/lib/flags';
 import type { AddonGroup, AddonGroupPayload } from './api';
-import { type AddonOptionRow, isSet, keptOptions, localId, newOptionRow, toOptionRow } from './optionRows';
+import { type AddonOptionRow, keptOptions, localId, newOptionRow, toOptionRow } from './optionRows';
 
 export type AddonGroupForm = ReturnType<typeof toForm>;
 
@@ -17,7 +18,7 @@ export const toForm = (group?: AddonGroup) => ({
   description: group?.description ?? '',
   addon_type: group?.addon_type ?? '',
   image_url: group?.image_url ?? '',
-  is_required: isSet(group?.is_required),
+  is_required: isOn(group?.is_required),
   min_select: String(wholeOrZero(group?.min_select)),
   max_select: String(group?.max_select ?? ''),
   addon_details: (group?.addon_details ?? []).map(toOptionRow),

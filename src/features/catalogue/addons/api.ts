@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, dataOf, recordOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
 
@@ -37,8 +38,8 @@ const COLUMNS =
   'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
   'addons.min_select, addons.max_select';
 
-async function fetchAddons({ search, page, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+function fetchAddons({ search, page, limit = 20 }: ListParams) {
+  return fetchList<AddonGroup>('addons', {
     page,
     limit,
     orderBy: 'addon_name',
@@ -50,7 +51,6 @@ async function fetchAddons({ search, page, limit = 20 }: ListParams) {
       'addons.addon_name|addons.addon_type|addons.description:ilike': containing(search),
     },
   });
-  return parseLegacyListResponse(await apiRequest<AddonGroup[]>(`addons?${query}`));
 }
 
 /** The group is stored, but not all of its options: `cause` says why. */

@@ -1,3 +1,4 @@
+import { isOn } from '@/lib/flags';
 import { wholeText } from '@/lib/number';
 import { typedNumber } from '@/lib/typing';
 
@@ -27,10 +28,8 @@ export type AddonOptionRow = {
   isNew: boolean;
 };
 
-export const isSet = (flag: unknown): boolean => flag === true || String(flag) === '1';
-
 /** An option is on offer until it is marked sold out. */
-export const isAvailable = (flag: unknown): boolean => isSet(flag ?? true);
+export const isAvailable = (flag: unknown): boolean => isOn(flag ?? true);
 
 export const keptOptions = <Option extends { status?: Loose }>(options?: Option[] | null): Option[] =>
   (options ?? []).filter((option) => option.status !== false);
@@ -48,7 +47,7 @@ export const toOptionRow = (option: AddonOption): AddonOptionRow => ({
   // Through a number: the digits of a stored "2500.00" would be saved as 250.000.
   price: wholeText(option.price),
   notes: option.notes ?? '',
-  is_default: isSet(option.is_default),
+  is_default: isOn(option.is_default),
   is_available: isAvailable(option.is_available),
   status: option.status !== false,
   isNew: false,

@@ -1,12 +1,12 @@
 import { getAddonRule } from '@/lib/addonRule';
+import { isOn } from '@/lib/flags';
 import { wholeOrZero } from './addonForm';
 import type { AddonGroup } from './api';
-import { isSet } from './optionRows';
 
 /** The text that says how many of a group's options a buyer picks: its key and its values. */
 export function ruleSummary(group: AddonGroup): [key: string, values?: Record<string, number>] {
   // Unlike the till, this says "required" only where the owner has said so.
-  const required = isSet(group.is_required);
+  const required = isOn(group.is_required);
   const { min, max } = getAddonRule({
     addon_type: group.addon_type?.trim(),
     is_required: required,

@@ -1,18 +1,19 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useInWords } from '@/core/api/inWords';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
 import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -42,6 +43,7 @@ function Bundles() {
   const toast = useToast();
   const openPage = useOpenPage();
   const locale = useLocaleStore((state) => state.locale);
+  const inWords = useInWords(bundleErrorMessage);
   const reprice = useRepriceMutation();
   const repricing = useOneAtATime();
   const [{ tab, search, page }, setView] = useState({ tab: 'all', search: '', page: 1 });
@@ -62,21 +64,22 @@ function Bundles() {
       .catch((error) => toast.error(bundleErrorMessage(error, locale)));
 
   return (
-    <DashboardFrame refreshing={list.isRefetching} onRefresh={supported ? list.refetch : undefined}>
+    <DashboardFrame
+      refreshing={list.isRefetching}
+      onRefresh={supported ? list.refetch : undefined}
+      fab={<CrudFab label={t('bundles.new')} disabled={!supported} onPress={openNew} />}
+    >
       <SectionCard title={getRouteText('/bundles', locale)?.label ?? 'Bundles'} subtitle={t('bundles.subtitle')}>
-        <View style={styles.buttons}>
-          <Button size="sm" icon="plus" label={t('bundles.new')} disabled={!supported} onPress={openNew} />
-          {!!summary && summary.price_stale > 0 && (
-            <Button
-              size="sm"
-              variant="soft"
-              label={t('bundles.refreshPrices', { count: summary.price_stale })}
-              disabled={repricing.busy}
-              onPress={refreshPrices}
-            />
-          )}
-        </View>
         {supported && !!summary && <Txt v="small">{t('bundles.summary', { ...summary, out: summary.out_of_stock })}</Txt>}
+        {!!summary && summary.price_stale > 0 && (
+          <Button
+            size="sm"
+            variant="soft"
+            label={t('bundles.refreshPrices', { count: summary.price_stale })}
+            disabled={repricing.busy}
+            onPress={refreshPrices}
+          />
+        )}
       </SectionCard>
 
       {supported ? (
@@ -97,7 +100,7 @@ function Bundles() {
           <CrudListState
             isLoading={isLoading}
             skeletonCount={4}
-            error={list.error && new Error(bundleErrorMessage(list.error, locale))}
+            error={inWords(list.error)}
             errorTitle={t('bundles.loadFailed')}
             onRetry={list.refetch}
             isEmpty={rows.length === 0}
@@ -105,13 +108,11 @@ function Bundles() {
             emptyIcon="gift"
             emptyTitle={t('bundles.emptyTitle')}
             emptyDescription={t('bundles.emptyHelp')}
-            emptyActionLabel={t('bundles.new')}
-            onEmptyAction={openNew}
           >
             <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => openPage(`/bundle-editor?id=${id}`)} />
           </CrudListState>
           {/* A later page that has become empty, or failed, still leads back. */}
-          {!isLoading && (rows.length > 0 || page > 1) && <Pager page={page} pages={totalPages} onPage={turnTo} />}
+          {!isLoading && Math.max(page, totalPages) > 1 && <Pager page={page} pages={totalPages} onPage={turnTo} />}
         </>
       ) : (
         <SectionCard title={t('bundles.unsupportedTitle')}>
@@ -121,5 +122,3 @@ function Bundles() {
     </DashboardFrame>
   );
 }
-
-const styles = StyleSheet.create({ buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -1,6 +1,6 @@
 import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/http';
@@ -77,7 +77,7 @@ export const useBundleQuery = (id: number | null) =>
   useQuery({
     queryKey: [ROOT, 'detail', id],
     queryFn: id
-      ? async () => withItems(recordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle'))
+      ? async () => withItems(filledRecordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle'))
       : skipToken,
     gcTime: 0,
   });

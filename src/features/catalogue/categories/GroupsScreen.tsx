@@ -34,7 +34,13 @@ export function GroupsScreen() {
       onRefresh={refetch}
       fab={<CrudFab label={t('groups.add')} onPress={() => form.open()} />}
     >
-      <BentoTile icon="grid" label={t('groups.total')} value={String(data?.groups.length ?? '–')} caption={t('groups.caption')} />
+      <BentoTile
+        tone="accent"
+        icon="grid"
+        label={t('groups.total')}
+        value={String(data?.groups.length ?? '–')}
+        caption={t('groups.caption')}
+      />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('groups.search')} />
       <CrudListState
         isLoading={isLoading}

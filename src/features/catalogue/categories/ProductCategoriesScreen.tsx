@@ -32,6 +32,7 @@ export function ProductCategoriesScreen() {
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('productCategories.add')} onPress={() => form.open()} />}>
       <BentoTile
+        tone="accent"
         icon="grid"
         label={t('productCategories.total')}
         value={String(page?.total ?? '–')}

@@ -37,7 +37,13 @@ export function TagsScreen() {
       onRefresh={refetch}
       fab={<CrudFab label={t('tags.add')} onPress={() => form.open()} />}
     >
-      <BentoTile icon="tag" label={t('tags.total')} value={data ? String(tags.length) : '–'} caption={t('tags.caption')} />
+      <BentoTile
+        tone="accent"
+        icon="tag"
+        label={t('tags.total')}
+        value={data ? String(tags.length) : '–'}
+        caption={t('tags.caption')}
+      />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('tags.search')} />
       <CrudListState
         isLoading={isLoading}

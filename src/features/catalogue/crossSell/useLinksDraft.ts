@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import '@/texts/crossSell';
 import { usePinSuggestionMutation, useSaveLinksMutation } from './api';
 import type { CrossSellLink, Related } from './crossSellRecords';

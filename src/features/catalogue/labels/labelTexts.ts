@@ -1,3 +1,4 @@
+import { dotted } from '@/lib/dotted';
 import type { LabelItem } from '@/lib/labels/records';
 
 /** What the printed label and its preview both say. */
@@ -5,8 +6,7 @@ import type { LabelItem } from '@/lib/labels/records';
 export const priceText = ({ price_display, unit }: LabelItem): string =>
   price_display ? [price_display, unit].filter(Boolean).join(' / ') : '';
 
-export const footText = ({ expiry_text, note, sku }: LabelItem): string =>
-  [expiry_text, note].filter(Boolean).join(' · ') || sku || '';
+export const footText = ({ expiry_text, note, sku }: LabelItem): string => dotted(expiry_text, note) || sku || '';
 
 /** Of the box that stands where no bars can be drawn. */
 export const PROBLEM_RED = '#b91c1c';

@@ -5,13 +5,14 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
+import { dotted } from '@/lib/dotted';
 import { formatBytes } from '@/lib/formatBytes';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type MediaItem, type MediaUsage, useDeleteMedia, useMediaDetail, useUpdateMedia } from '@/ui/media/mediaApi';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -153,7 +154,7 @@ function FileFacts({ file }: { file: MediaItem }) {
           style={[styles.picture, { borderRadius: radius.tile }]}
         />
       )}
-      <Txt v="small">{facts.filter(Boolean).join(' · ')}</Txt>
+      <Txt v="small">{dotted(...facts)}</Txt>
     </>
   );
 }

@@ -62,6 +62,7 @@ export function MediaLibraryScreen() {
       }
     >
       <BentoTile
+        tone="accent"
         icon="image"
         label={t('media.files')}
         value={String(stats.data?.count ?? '–')}

@@ -1,9 +1,9 @@
 import { isUnanswered } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { type PickedImage, pickImages } from '@/platform/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { useRefreshMedia } from '@/ui/media/mediaApi';
 import { uploadImage } from '@/ui/media/upload';
 import { useToast } from '@/ui/toast/ToastProvider';

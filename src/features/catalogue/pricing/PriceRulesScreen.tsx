@@ -68,6 +68,7 @@ export function PriceRulesScreen() {
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('priceRules.add')} onPress={() => form.open()} />}>
       <BentoTile
+        tone="accent"
         icon="repeat"
         label={t('priceRules.total')}
         value={String(page?.total ?? '–')}

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { FieldError } from '@/ui/bento/FormTile';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
-import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
@@ -57,7 +57,13 @@ export function ResellersScreen() {
 
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('resellers.add')} onPress={() => form.open()} />}>
-      <BentoTile icon="users" label={t('resellers.total')} value={String(page?.total ?? '–')} caption={t('resellers.subtitle')} />
+      <BentoTile
+        tone="accent"
+        icon="users"
+        label={t('resellers.total')}
+        value={String(page?.total ?? '–')}
+        caption={t('resellers.subtitle')}
+      />
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('resellers.search')} />
       <FieldError message={toggle.error} />
       <CrudListState
@@ -86,9 +92,7 @@ function ResellerRow(props: MenuRowProps<ResellerRecord>) {
       leading={<BentoThumb name={nameOf(row) ?? 'R'} size={44} radius={15} />}
       title={nameOf(row) ?? t('resellers.noCustomer')}
       lines={[row.notes || `ID ${row.customer_id || '-'}`]}
-      badge={
-        <StatusChip label={t(isActive(row) ? 'common.active' : 'common.inactive')} tone={isActive(row) ? 'success' : 'neutral'} />
-      }
+      badge={<ActiveChip active={isActive(row)} />}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { productKeys } from '../products/api';
@@ -15,19 +16,16 @@ const priceRuleKeys = {
   options: ['price-rules', 'options'] as const,
 };
 
-/** Whatever shows a price: the product lists and the manual sale. */
-export const PRICED_KEYS = [productKeys.all, ['sale-options'], ['product-unit-price']] as const;
-const STALE = [priceRuleKeys.all, ...PRICED_KEYS];
+const STALE = [priceRuleKeys.all, productKeys.all];
 
-async function fetchPriceRules({ search, page, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+function fetchPriceRules({ search, page, limit = 20 }: ListParams) {
+  return fetchList<PriceRule>('price-rules', {
     page,
     limit,
     orderBy: 'priority',
     orderDirection: 'desc',
     filters: { 'deleted_at:isNull': true, 'name:ilike': containing(search) },
   });
-  return parseLegacyListResponse(await apiRequest<PriceRule[]>(`price-rules?${query}`));
 }
 
 async function fetchOptions(): Promise<PriceRuleOptions> {
@@ -39,7 +37,8 @@ const rule = writesOf<PriceRulePayload>('price-rules', 'price rule');
 
 export const usePriceRulesQuery = (params: ListParams) =>
   useQuery({ queryKey: priceRuleKeys.list(params), queryFn: () => fetchPriceRules(params) });
-export const usePriceRuleOptionsQuery = () => useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions });
+export const usePriceRuleOptionsQuery = () =>
+  useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions, meta: madeOf('products') });
 export const useCreatePriceRuleMutation = () => useWrite(rule.create, STALE);
 export const useUpdatePriceRuleMutation = () => useWrite(rule.update, STALE);
 export const useDeletePriceRuleMutation = () => useWrite(rule.remove, STALE);

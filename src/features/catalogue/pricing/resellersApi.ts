@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { fetchCustomerNames } from '@/features/customers/records/customerNames';
@@ -38,7 +39,7 @@ async function fetchResellers({ search, page, limit = 20 }: ListParams) {
 const reseller = writesOf<ResellerPayload>('resellers', 'reseller');
 
 export const useResellersQuery = (params: ListParams) =>
-  useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params) });
+  useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params), meta: madeOf('customers') });
 export const useCreateResellerMutation = () => useWrite(reseller.create, [resellerKeys.all]);
 export const useUpdateResellerMutation = () => useWrite(reseller.update, [resellerKeys.all]);
 export const useDeleteResellerMutation = () => useWrite(reseller.remove, [resellerKeys.all]);

@@ -3,6 +3,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { parseCsv } from '@/lib/csv';
+import { dotted } from '@/lib/dotted';
 import { CsvUploadSheet } from '@/ui/CsvUploadSheet';
 import { CrudFieldHint } from '@/ui/crud/CrudField';
 import { Notice } from '@/ui/tiles/Notice';
@@ -49,7 +50,7 @@ export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
           <Txt v="smallBold">{summaryOf(result)}</Txt>
           {result.failed.map(({ row, product_name, message }, i) => (
             <Txt key={i} v="small">
-              {[row && t('products.bulk.row', { n: row }), product_name, message].filter(Boolean).join(' · ')}
+              {dotted(row && t('products.bulk.row', { n: row }), product_name, message)}
             </Txt>
           ))}
         </Notice>

@@ -6,7 +6,7 @@ import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/products';
 import { useProductOptionsQuery } from './api';
 
-export type Filters = { status: string; discounted: boolean; categoryId: number | null };
+type Filters = { status: string; discounted: boolean; categoryId: number | null };
 export const NO_FILTERS: Filters = { status: 'all', discounted: false, categoryId: null };
 
 type Props = { value: Filters; onChange: (filters: Filters) => void };
@@ -17,7 +17,7 @@ export const ProductFilters = memo(function ProductFilters({ value, onChange }: 
   const set = (changes: Partial<Filters>) => onChange({ ...value, ...changes });
   return (
     <>
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {['all', 'active', 'inactive'].map((status) => (
           <Chip key={status} label={t(`products.${status}`)} active={value.status === status} onPress={() => set({ status })} />
         ))}

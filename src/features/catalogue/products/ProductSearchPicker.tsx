@@ -1,4 +1,5 @@
 import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
 import { formatIdr } from '@/lib/money';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import { pricesOf } from './productPrices';
@@ -21,7 +22,7 @@ export function ProductSearchPicker({ excludeIds = [], pickedIds = [], placehold
 
   function describe({ id, product_name, sku, price, discount_price, status }: ProductSearchResult): PickerRow {
     const figure = formatIdr(pricesOf({ price, discount_price }).regular);
-    const notes = [sku, Number(status ?? 1) === 0 && t('productPicker.inactive')].filter(Boolean).join(' · ');
+    const notes = dotted(sku, Number(status ?? 1) === 0 && t('productPicker.inactive'));
     const picked = pickedIds.includes(id);
     return { key: id, title: product_name, subtitle: notes || figure, figure, picked, disabled: picked, codes: [sku] };
   }

@@ -2,8 +2,9 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
+import { dotted } from '@/lib/dotted';
 import { formatIdr } from '@/lib/money';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from './productSearch';
@@ -22,7 +23,7 @@ type Props<Product> = Omit<ComponentProps<typeof SearchPicker<Product>>, 'onSele
 export const describeProduct = ({ id, product_name, sku, barcode, price }: CodedProduct, noCodes: string): PickerRow => ({
   key: id,
   title: product_name,
-  subtitle: [sku, barcode].filter(Boolean).join(' · ') || noCodes,
+  subtitle: dotted(sku, barcode) || noCodes,
   figure: price == null ? undefined : formatIdr(Number(price)),
   codes: [barcode, sku],
 });

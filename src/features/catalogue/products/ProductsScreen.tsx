@@ -19,7 +19,7 @@ import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/common';
 import '@/texts/marketplaceExport';
 import '@/texts/products';
-import { useDeleteProductMutation, useProductsQuery } from './api';
+import { useDeleteProductMutation, useProductOptionsQuery, useProductsQuery } from './api';
 import { BulkUploadSheet } from './BulkUploadSheet';
 import { MarketplaceExportSheet } from './MarketplaceExportSheet';
 import { ProductEditor } from './ProductEditor';
@@ -43,6 +43,8 @@ export function ProductsScreen() {
   const search = useDebouncedValue(typed.trim());
   const { page, rows, state, pull, button } = useGrowingList(useProductsQuery, search, filters);
   const { data: alerts, refetch: refetchAlerts } = useStockAlertsQuery(null);
+  const { refetch: refetchOptions } = useProductOptionsQuery();
+  const refresh = () => Promise.all([pull.onRefresh(), refetchAlerts(), refetchOptions()]);
   const lowIds = useMemo(
     () => new Set(alerts?.rows.filter((row) => !isOutOfStock(row)).map((row) => Number(row.product_id))),
     [alerts],
@@ -94,7 +96,7 @@ export function ProductsScreen() {
   );
 
   return (
-    <DashboardFrame refreshing={pull.refreshing} onRefresh={() => Promise.all([pull.onRefresh(), refetchAlerts()])} fab={fab}>
+    <DashboardFrame refreshing={pull.refreshing} onRefresh={refresh} fab={fab}>
       {!!warning && (
         <Notice tone="warning" icon="alert-triangle">
           <Txt v="smallBold" accessibilityRole="alert">

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
 import { formatQty, withUnit } from '@/lib/quantity';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import '@/texts/productPickers';
@@ -27,7 +28,7 @@ export function StockProductPicker({ selectedIds = [], initialIngredient = false
     return {
       key: id,
       title: product_name,
-      subtitle: [sku, barcode].filter(Boolean).join(' · ') || t('stockAdj.noSku'),
+      subtitle: dotted(sku, barcode) || t('stockAdj.noSku'),
       figure: stock_mode?.toUpperCase() === 'BRANCH' ? undefined : inStock,
       picked: selectedIds.includes(id),
       codes: [barcode, sku],
@@ -39,6 +40,7 @@ export function StockProductPicker({ selectedIds = [], initialIngredient = false
       <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
       <SearchPicker
         {...picker}
+        rises
         search={(term) => stockProductSearch(term, ingredient)}
         describe={describe}
         scanLabel={t('productPicker.scan')}

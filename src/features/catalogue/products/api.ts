@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
 import { isRecord } from '@/lib/http';
@@ -12,7 +14,7 @@ import { normalizeProductPayload, type ProductInput } from './productPayload';
 import type { ProductRecord } from './productRecord';
 import { ensureSuccess } from './productReply';
 
-export type ProductListOptions = ListParams & {
+type ProductListOptions = ListParams & {
   /** "active" or "inactive"; anything else lists both. */
   status?: string;
   discounted?: boolean;
@@ -34,8 +36,8 @@ const LIST_COLUMNS =
   'products.grosir_min_qty, products.grosir_price, products.discount_value, products.discount_percent, products.is_discount, ' +
   'products.is_grosir, products.is_recommended, products.is_promoted, sellers.display_name';
 
-async function fetchProducts({ page, limit, status, discounted, categoryId, search }: ProductListOptions) {
-  const query = buildLegacyListQuery({
+function fetchProducts({ page, limit, status, discounted, categoryId, search }: ProductListOptions) {
+  return fetchList<ProductRecord>('products', {
     page,
     limit,
     select: LIST_COLUMNS,
@@ -51,7 +53,6 @@ async function fetchProducts({ page, limit, status, discounted, categoryId, sear
       'products.product_name|products.sku|sellers.display_name:ilike': containing(search),
     },
   });
-  return parseLegacyListResponse(await apiRequest<ProductRecord[]>(`products?${query}`));
 }
 
 async function fetchProductDetail(id: number): Promise<ProductRecord> {
@@ -110,7 +111,7 @@ const deleteProduct = async (id: number) =>
   ensureSuccess(await apiRequest(`products/${id}`, { method: 'DELETE' }), 'Unable to delete product');
 
 /** `row` counts from 1, as the app's own complaints do. */
-export type BulkFailure = { row?: number; product_name?: string; message?: string };
+type BulkFailure = { row?: number; product_name?: string; message?: string };
 export type BulkResult = { created: number; failed: BulkFailure[] };
 
 async function bulkCreateProducts(inputs: ProductInput[]): Promise<BulkResult> {
@@ -125,11 +126,11 @@ export const useProductsQuery = (options: ProductListOptions = {}) =>
 export const useProductDetailQuery = (id: number | string | null | undefined, enabled = true) =>
   useQuery({ queryKey: productKeys.detail(id), queryFn: () => fetchProductDetail(Number(id)), enabled: enabled && !!Number(id) });
 
-export const productOptionsQuery = { queryKey: productKeys.options, queryFn: fetchProductOptions };
+export const productOptionsQuery = { queryKey: productKeys.options, queryFn: fetchProductOptions, meta: madeOf('sellers') };
 export const useProductOptionsQuery = () => useQuery(productOptionsQuery);
 
 /** Stock and reorder points are written here too, and the list marks what runs low. */
-const STALE = [productKeys.all, [STOCK_ALERTS_KEY]];
+const STALE = [productKeys.all, ['stock-products'], [STOCK_ALERTS_KEY]];
 
 export const useCreateProductMutation = () => useWrite(createProduct, STALE);
 export const useUpdateProductMutation = () => useWrite(updateProduct, STALE);

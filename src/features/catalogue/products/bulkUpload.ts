@@ -7,7 +7,7 @@ import type { ProductInput } from './productPayload';
 
 type CsvRow = Record<string, string>;
 
-export type UploadShop = Pick<ProductOptions, 'categories' | 'sellers'> & {
+type UploadShop = Pick<ProductOptions, 'categories' | 'sellers'> & {
   usesStockModule: boolean;
   hasSellers: boolean;
   takesBookings: boolean;

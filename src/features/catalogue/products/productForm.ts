@@ -2,7 +2,7 @@ import type { BookingCalendar } from '@/features/bookings/calendars/api';
 import { passKindOf, passTermsFromProduct, passTermsPayload, validatePassTerms } from '@/features/customers/passes/passTerms';
 import { discountFields } from '@/lib/discount';
 import { cleanMeetingUrl } from '@/lib/meetingUrl';
-import { num } from '@/lib/number';
+import { figureText, num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { isSwitchedOn } from '@/lib/shopModules';
 import type { ProductInput } from './productPayload';
@@ -11,8 +11,6 @@ import type { ProductFacts } from './useProductFacts';
 
 const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
 
-/** Numbers are held as they are typed; an empty field counts as 0. */
-const typed = (value: unknown) => String(num(value) || '');
 const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
 
 /** Here 0 and "not set" differ, and what the record does not hold is not written either. */
@@ -35,15 +33,15 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   product_name: product.product_name ?? '',
   product_category_id: product.product_category_id ?? null,
   seller_id: product.seller_id ?? null,
-  stock: typed(product.stock),
-  stock_read: typed(product.stock),
-  weight: typed(product.weight),
-  price: typed(product.price),
-  discount_price: typed(product.discount_price),
-  discount_value: typed(product.discount_value),
-  discount_percent: typed(product.discount_percent),
-  grosir_min_qty: typed(product.grosir_min_qty),
-  grosir_price: typed(product.grosir_price),
+  stock: figureText(product.stock),
+  stock_read: figureText(product.stock),
+  weight: figureText(product.weight),
+  price: figureText(product.price),
+  discount_price: figureText(product.discount_price),
+  discount_value: figureText(product.discount_value),
+  discount_percent: figureText(product.discount_percent),
+  grosir_min_qty: figureText(product.grosir_min_qty),
+  grosir_price: figureText(product.grosir_price),
   cost_price: optional(product.cost_price),
   reorder_point: optional(product.reorder_point),
   is_discount: isSwitchedOn(product.is_discount),
@@ -71,9 +69,9 @@ export type ProductForm = ReturnType<typeof productForm>;
 export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>) {
   const { discount_price, discount_value, discount_percent } = discountFields(num(price), given);
   return {
-    discount_price: typed(discount_price),
-    discount_value: typed(discount_value),
-    discount_percent: typed(discount_percent),
+    discount_price: figureText(discount_price),
+    discount_value: figureText(discount_value),
+    discount_percent: figureText(discount_percent),
     ...given,
   };
 }

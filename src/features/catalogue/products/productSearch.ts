@@ -1,17 +1,18 @@
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, containing, type ListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListQuery } from '@/core/api/listQuery';
 import { productKeys } from './api';
 
 /** The first twenty products, by name, whose name, SKU or barcode holds a term. */
 export async function findProducts<Row>(term: string, fields: (keyof Row & string)[], filters?: ListQuery['filters']) {
-  const query = buildLegacyListQuery({
+  const { rows } = await fetchList<Row>('products', {
     limit: 20,
     orderBy: 'product_name',
     select: fields.map((field) => `products.${field}`).join(', '),
     filters: { 'deleted_at:isNull': true, ...filters, 'product_name|sku|barcode:ilike': containing(term) },
   });
-  return parseLegacyListResponse(await apiRequest<Row[]>(`products?${query}`)).rows;
+  return rows;
 }
 
 export type ProductSearchResult = {

@@ -5,7 +5,7 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr, unbroken } from '@/lib/money';
 import { rowsOf } from '@/lib/reply';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { useInsetLook } from '@/ui/tiles/Inset';
@@ -46,9 +46,6 @@ export const VariantCard = memo(function VariantCard({ variant, mode, isSelected
   );
 });
 
-/** Behind a long SKU, price and stock go to the next line together. */
-const unbroken = (text: string) => text.replaceAll(' ', '\u00a0');
-
 /** Apart, so that ticking a hundred cards draws a hundred ticks and nothing else. */
 const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'variant' | 'stockTracked'>) {
   const t = useT();
@@ -75,6 +72,7 @@ const Facts = memo(function Facts({ variant, stockTracked }: Pick<Props, 'varian
           {variant.product_variant_name || variantLabels(variant).join(' / ')}
         </Txt>
       </View>
+      {/* Behind a long SKU, price and stock go to the next line together. */}
       <Txt v="small">{`${variant.sku || t('variants.noSku')} · ${unbroken(figures.join(' · '))}`}</Txt>
       {chips.length > 0 && (
         <View style={[styles.line, styles.chips]}>

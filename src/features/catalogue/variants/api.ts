@@ -5,7 +5,7 @@ import { productKeys } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
 import { rowsOf } from '@/lib/reply';
 
-export type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };
+type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };
 export type OptionAxis = { id: number; name: string; values: OptionValue[] };
 
 export type ProductVariantRecord = {

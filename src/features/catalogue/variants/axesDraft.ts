@@ -70,7 +70,7 @@ export const typedCode = (text: string): string =>
 
 const filled = (axis: DraftAxis) => axis.values.filter(({ value }) => value.trim());
 
-export type Issue = [key: string, values?: Record<string, string | number>];
+type Issue = [key: string, values?: Record<string, string | number>];
 
 /** What has to be mended before the back end is asked. */
 export function issuesOf({ axes, pattern }: Draft, limit: number): Issue[] {

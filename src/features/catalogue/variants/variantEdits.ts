@@ -1,18 +1,17 @@
-import { wholeText } from '@/lib/number';
+import { wholeText, wholeUnlessMissing } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
 import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';
 
-const wholeOrEmpty = (value: unknown) => (value == null ? '' : wholeText(value));
 const changesSomething = (row: VariantBulkRow) => Object.keys(row).length > 1;
 
 export const variantForm = (variant: Partial<ProductVariantRecord>) => ({
   price: wholeText(variant.price),
-  cost: wholeOrEmpty(variant.cost_price),
+  cost: wholeUnlessMissing(variant.cost_price),
   stock: wholeText(variant.stock),
   sku: variant.sku ?? '',
   barcode: variant.barcode ?? '',
-  weight: wholeOrEmpty(variant.weight),
+  weight: wholeUnlessMissing(variant.weight),
   active: isOn(variant.is_active),
   note: '',
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -6,6 +6,7 @@ import { formatIdr } from '@/lib/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { Inset } from '@/ui/tiles/Inset';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/wholesale';
 import type { ProductTiersView } from './api';
 import { tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
@@ -16,10 +17,10 @@ export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: Tier
   const t = useT();
   return (
     <Inset style={styles.note}>
-      <View style={styles.head}>
+      <Wrap>
         <Txt v="bodyBold">{t('wholesale.legacyTitle')}</Txt>
         <StatusChip tone="info" label={t('wholesale.legacyChip')} />
-      </View>
+      </Wrap>
       <Txt>{t('wholesale.legacyDetail', { qty: tier.min_qty, price: formatIdr(Number(tier.price ?? tier.value)) })}</Txt>
       {editor.isEditing && editor.rows.length > 0 ? (
         <SwitchRow
@@ -65,5 +66,4 @@ export function InheritedNote({ product, editor }: { product: ProductTiersView; 
 
 const styles = StyleSheet.create({
   note: { gap: 6 },
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

@@ -4,7 +4,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/http';
 import { rowsOf } from '@/lib/reply';
-import { PRICED_KEYS } from '../pricing/priceRulesApi';
+import { productKeys } from '../products/api';
 import type { WholesaleTier } from './tierRules';
 
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
@@ -47,7 +47,7 @@ export const OVERVIEW_PAGE = 20;
 
 const ROOT = 'wholesale-tiers';
 /** The products too: an editor that still held the older single price would write it back. */
-const STALE = [[ROOT], ...PRICED_KEYS];
+const STALE = [[ROOT], productKeys.all];
 const productPath = (id: number) => `${ROOT}/products/${id}`;
 
 async function fetchProductTiers(id: number) {

@@ -20,7 +20,7 @@ export type WholesaleTier = {
 /** A tier as it is typed. */
 export type DraftTier = { min_qty: string; discount_type: TierType; value: string };
 
-export type TierIssue = 'minQty' | 'duplicateQty' | 'order' | 'value' | 'percentRange' | 'priceNotBelow' | 'priceRises';
+type TierIssue = 'minQty' | 'duplicateQty' | 'order' | 'value' | 'percentRange' | 'priceNotBelow' | 'priceRises';
 
 export type TierCheck = {
   /** One for each draft, as are the prices. */

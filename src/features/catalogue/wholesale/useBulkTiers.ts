@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import '@/texts/wholesale';
 import { type BulkApplyResult, type BulkTierRequest, previewTiers, type TierPreviewRow, useBulkApplyTiersMutation } from './api';
 import { wholesaleErrorMessage } from './errors';

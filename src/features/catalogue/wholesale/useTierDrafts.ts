@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { type ProductTiersView, previewTiers, useClearTiersMutation, useSaveTiersMutation, type WholesaleWarning } from './api';
 import type { TierLadderRow } from './TierLadder';
 import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';

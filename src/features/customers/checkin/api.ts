@@ -64,7 +64,7 @@ export type CheckinFilter = DayRange & { result: CheckinRecord['result'] | null 
 const CHECKINS_KEY = ['checkins'] as const;
 const ROSTER_KEY = [...CHECKINS_KEY, 'roster'];
 
-export const logPath = ({ from, to, result }: CheckinFilter, page: number): string =>
+const logPath = ({ from, to, result }: CheckinFilter, page: number): string =>
   withQuery('checkins', { from, to, page, limit: 20, result });
 
 export const useCheckinsQuery = (filter: CheckinFilter, enabled = true) =>

@@ -35,7 +35,7 @@ test('each report fails by itself, and whoever stays away can be written to', as
   const mend = meddle(/heatmap/, answerWith(200, { status: false }));
   await renderScreen(<CheckinReportsScreen />, { path: '/checkin-reports', as });
   await screen.findByText('Belum pernah check-in');
-  await screen.findByText('Laporan tidak dapat dimuat');
+  await screen.findByText('Laporan gagal dimuat');
   mend();
   await press(/^Coba lagi/);
   await screen.findByText(/^Paling ramai/);
@@ -67,7 +67,7 @@ test('the settings are not saved with one hour alone', async () => {
   await type('Dari', '2200');
   await press('Buat kode pintu baru');
   await press('Simpan');
-  await screen.findByText('Tulis JJ:MM, mis. 06:00');
+  await screen.findByText('Tulis HH:mm, mis. 06:00');
   await type('Sampai', '0200');
   await press('Simpan');
   await waitFor(() => expect(onClose).toHaveBeenCalled());

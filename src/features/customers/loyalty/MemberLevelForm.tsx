@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import { num } from '@/lib/number';
+import { num, wholeUnlessZero } from '@/lib/number';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -11,13 +11,12 @@ import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import '@/texts/loyalty';
 import { ActiveRow, CountField, notZero } from './fields';
 import { type MemberLevel, useCreateMembershipMutation, useUpdateMembershipMutation } from './levelsApi';
-import { typedOrEmpty } from './rules';
 
 export const levelValues = (level?: MemberLevel) => ({
   id: level?.id,
   name: level?.membership_name ?? '',
-  grade: typedOrEmpty(level?.grade),
-  minimum: typedOrEmpty(level?.minimum_transaction),
+  grade: wholeUnlessZero(level?.grade),
+  minimum: wholeUnlessZero(level?.minimum_transaction),
   color: level?.color ?? '',
   image: level?.membership_image_url ?? '',
   status: level ? num(level.status) : 1,

@@ -2,13 +2,13 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/number';
+import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
-import { ActiveChip } from './fields';
 import { levelRewardValues, MembershipRewardForm } from './MembershipRewardForm';
 import { type MembershipReward, useDeleteMembershipRewardMutation, useMembershipRewardsQuery } from './rewardsApi';
 import { givesCoupon, isActive, levelRewardLabel } from './rules';
@@ -32,7 +32,13 @@ export function MembershipRewardsScreen() {
         noMatch: t('levelRewards.noMatch'),
       }}
       summary={(total) => (
-        <BentoTile icon="gift" label={t('levelRewards.title')} value={String(total ?? '–')} caption={t('levelRewards.caption')} />
+        <BentoTile
+          tone="accent"
+          icon="gift"
+          label={t('levelRewards.title')}
+          value={String(total ?? '–')}
+          caption={t('levelRewards.caption')}
+        />
       )}
       Row={RewardRow}
       onAdd={() => form.open()}

@@ -2,15 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
+import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
-import { ActiveChip } from './fields';
 import { type MemberLevel, useDeleteMembershipMutation, useMembershipsQuery } from './levelsApi';
 import { levelValues, MemberLevelForm } from './MemberLevelForm';
 import { isActive, swatchOf } from './rules';
@@ -33,7 +33,13 @@ export function MembershipsScreen() {
         noMatch: t('levels.noMatch'),
       }}
       summary={(total) => (
-        <BentoTile icon="award" label={t('levels.title')} value={String(total ?? '–')} caption={t('levels.caption')} />
+        <BentoTile
+          tone="accent"
+          icon="award"
+          label={t('levels.title')}
+          value={String(total ?? '–')}
+          caption={t('levels.caption')}
+        />
       )}
       Row={LevelRow}
       onAdd={() => form.open()}
@@ -66,7 +72,7 @@ function LevelRow(props: MenuRowProps<MemberLevel>) {
       title={row.membership_name || t('levels.unnamed')}
       lines={[
         <Txt key="rule" v="small">
-          {t('levels.line', { grade: num(row.grade), minimum: formatIdr(num(row.minimum_transaction)) })}
+          {t('levels.line', { grade: num(row.grade), minimum: formatCurrency(row.minimum_transaction) })}
         </Txt>,
         <ActiveChip key="status" active={isActive(row)} />,
       ]}

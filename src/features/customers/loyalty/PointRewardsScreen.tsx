@@ -5,13 +5,13 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/number';
+import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import '@/texts/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { LoyaltySummary } from '../LoyaltySummary';
-import { ActiveChip } from './fields';
 import { NEW_POINT_REWARD, PointRewardForm } from './PointRewardForm';
 import {
   fetchPointRewardNow,

@@ -1,7 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { readAgain } from '@/core/api/readAgain';
+import { madeOf, readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { fetchCouponOptions } from '@/features/marketing/coupons/couponOptions';
 import { isOn } from '@/lib/flags';
@@ -69,7 +69,8 @@ const update = async ({ id, payload }: { id: number; payload: ChallengeBody }) =
     'Unable to update challenge reward config',
   );
 
-export const useChallengeRewardsQuery = () => useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards });
+export const useChallengeRewardsQuery = () =>
+  useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: madeOf('coupons') });
 export const useUpdateChallengeRewardMutation = () => useWrite(update, [CHALLENGES_KEY]);
 
 /** The back end flips a challenge. Answers how it stands then; nothing where that could not be read. */

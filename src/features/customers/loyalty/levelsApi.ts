@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 
@@ -18,8 +18,8 @@ export type MemberLevel = { id: number } & { [Field in keyof LevelBody]?: LevelB
 
 const LEVELS_KEY = ['memberships'];
 
-async function fetchMemberships({ search, page, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+function fetchMemberships({ search, page, limit = 20 }: ListParams) {
+  return fetchList<MemberLevel>('memberships', {
     page,
     limit,
     select:
@@ -27,7 +27,6 @@ async function fetchMemberships({ search, page, limit = 20 }: ListParams) {
     orderBy: 'price',
     filters: { 'memberships.deleted_at:isNull': true, 'membership_name|grade|status:ilike': containing(search) },
   });
-  return parseLegacyListResponse(await apiRequest<MemberLevel[]>(`memberships?${query}`));
 }
 
 const writes = writesOf<LevelBody>('memberships', 'membership');

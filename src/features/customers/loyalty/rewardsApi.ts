@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest, readBeforeWrite } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, type ListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { readBeforeWrite } from '@/core/api/client';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams, type ListQuery } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf } from '@/features/catalogue/products/optionLists';
@@ -39,9 +41,8 @@ export type PointReward = Reward & {
 const LEVEL_REWARDS_KEY = ['membership-rewards'];
 const POINT_REWARDS_KEY = ['point-rewards'];
 
-async function fetchNewestFirst<Row>(path: string, { page, limit = 20 }: ListParams, list: ListQuery) {
-  const query = buildLegacyListQuery({ ...list, page, limit, relationsType: 'join', orderDirection: 'desc' });
-  return parseLegacyListResponse(await apiRequest<Row[]>(`${path}?${query}`));
+function fetchNewestFirst<Row>(path: string, { page, limit = 20 }: ListParams, list: ListQuery) {
+  return fetchList<Row>(path, { ...list, page, limit, relationsType: 'join', orderDirection: 'desc' });
 }
 
 async function fetchMembershipRewards(params: ListParams) {
@@ -89,7 +90,11 @@ export async function fetchPointRewardNow(id: number): Promise<PointReward> {
 const ofLevels = writesOf<RewardBody & { membership_id: number | null }>('reward-memberships', 'membership reward');
 
 export const useMembershipRewardsQuery = (params: ListParams = {}) =>
-  useQuery({ queryKey: [...LEVEL_REWARDS_KEY, params], queryFn: () => fetchMembershipRewards(params) });
+  useQuery({
+    queryKey: [...LEVEL_REWARDS_KEY, params],
+    queryFn: () => fetchMembershipRewards(params),
+    meta: madeOf('coupons', 'memberships'),
+  });
 export const useCreateMembershipRewardMutation = () => useWrite(ofLevels.create, [LEVEL_REWARDS_KEY]);
 export const useUpdateMembershipRewardMutation = () => useWrite(ofLevels.update, [LEVEL_REWARDS_KEY]);
 export const useDeleteMembershipRewardMutation = () => useWrite(ofLevels.remove, [LEVEL_REWARDS_KEY]);
@@ -97,7 +102,7 @@ export const useDeleteMembershipRewardMutation = () => useWrite(ofLevels.remove,
 const ofPoints = writesOf<RewardBody>('reward-points', 'point reward');
 
 export const usePointRewardsQuery = (params: ListParams = {}) =>
-  useQuery({ queryKey: [...POINT_REWARDS_KEY, params], queryFn: () => fetchPointRewards(params) });
+  useQuery({ queryKey: [...POINT_REWARDS_KEY, params], queryFn: () => fetchPointRewards(params), meta: madeOf('coupons') });
 export const useCreatePointRewardMutation = () => useWrite(ofPoints.create, [POINT_REWARDS_KEY]);
 export const useUpdatePointRewardMutation = () => useWrite(ofPoints.update, [POINT_REWARDS_KEY]);
 export const useDeletePointRewardMutation = () => useWrite(ofPoints.remove, [POINT_REWARDS_KEY]);

@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import { REWARD_TYPE } from '@/core/shop/options';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { isOn } from '@/lib/flags';
-import { num, wholeText } from '@/lib/number';
+import { num, wholeUnlessZero } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/loyalty';
 import type { Challenge } from './challengesApi';
@@ -14,9 +14,6 @@ export const getRewardStatus = (reward: PointReward): boolean => isOn(reward.is_
 
 export const givesCoupon = (reward: { reward_type?: string | null }): boolean => reward.reward_type === REWARD_TYPE.COUPON;
 
-/** A stored figure for a field that stays empty in place of 0. */
-export const typedOrEmpty = (value: unknown): string => (num(value) ? wholeText(value) : '');
-
 /** A level's colour is free text: only a hex colour is drawn. */
 export const swatchOf = (color?: string | null): string | undefined => /^#([\da-f]{3}){1,2}$/i.exec(color?.trim() ?? '')?.[0];
 
@@ -25,9 +22,9 @@ export const recordToForm = (reward: Partial<PointReward>) => ({
   id: reward.id,
   reward_type: reward.reward_type ?? '',
   coupon_id: reward.coupon_id ?? null,
-  qty: typedOrEmpty(reward.qty),
-  price_point: typedOrEmpty(reward.price_point),
-  expired_period: typedOrEmpty(reward.expired_period),
+  qty: wholeUnlessZero(reward.qty),
+  price_point: wholeUnlessZero(reward.price_point),
+  expired_period: wholeUnlessZero(reward.expired_period),
   notes: reward.notes ?? '',
   status: num(reward.status),
 });

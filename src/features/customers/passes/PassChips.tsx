@@ -29,7 +29,7 @@ export function PassChips({ value, summary, onChange }: Props) {
   }
 
   return (
-    <BentoChipRow reach={18}>
+    <BentoChipRow>
       {CHIPS.map((chip) => (
         <BentoChip
           key={chip}

@@ -7,7 +7,7 @@ import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatUtcDateTime } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -47,14 +47,14 @@ export function PassFacts({ pass }: { pass: CustomerPass }) {
       dotted(limit('m1.pass.d.perDay', terms?.cap_per_day), limit('m1.pass.d.perWeek', terms?.cap_per_week)),
     ],
     [t('m1.pass.d.origin'), passCodeLabel('origin', pass.origin, locale)],
-    [t('m1.pass.d.paid'), formatIdr(num(pass.price_paid))],
+    [t('m1.pass.d.paid'), formatCurrency(pass.price_paid)],
     [t('m1.pass.d.order'), !!pass.origin_sales_id && `#${pass.origin_sales_id}`],
     [
       t('m1.pass.d.lastCheckin', { checkin: words.checkin }),
       lastCheckin ? formatUtcDateTime(lastCheckin, locale, timeZone) : t('m1.pass.d.never'),
     ],
     [t('m1.pass.d.covers'), covered.join(', ') || t('m1.pass.d.coversAll')],
-    [t('m1.pass.d.value'), quote && status !== 'CANCELED' && formatIdr(num(quote.prorated_value))],
+    [t('m1.pass.d.value'), quote && status !== 'CANCELED' && formatCurrency(quote.prorated_value)],
   ];
 
   return (

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/passes';
@@ -9,7 +9,7 @@ import type { PassSummary } from './api';
 
 export function PassFigures({ summary }: { summary: PassSummary }) {
   const t = useT();
-  const deferred = `${t('m1.pass.deferred')} ${formatIdr(num(summary.deferred_credit_value))}`;
+  const deferred = `${t('m1.pass.deferred')} ${formatCurrency(summary.deferred_credit_value)}`;
   return (
     <View style={statGrid}>
       <StatTile icon="credit-card" label={t('m1.pass.active')} value={num(summary.by_status?.ACTIVE)} />
@@ -22,7 +22,7 @@ export function PassFigures({ summary }: { summary: PassSummary }) {
       <StatTile
         icon="trending-up"
         label={t('m1.pass.mrr')}
-        value={formatIdr(num(summary.mrr))}
+        value={formatCurrency(summary.mrr)}
         caption={dotted(t('m1.pass.mrrHint'), deferred)}
       />
     </View>

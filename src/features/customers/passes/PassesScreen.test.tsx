@@ -32,7 +32,7 @@ test('a cashier pages, filters and reads, and changes nothing', async () => {
   await press('Dibekukan');
   await gone('Putri Lestari');
   await press('Andi Pratama');
-  await screen.findByText('Sekarang tidak dapat dipakai: sedang dibekukan');
+  await screen.findByText('Sekarang tidak bisa dipakai: sedang dibekukan');
   screen.getByText('Buat tagihan perpanjangan');
   for (const text of ['Aktif sekarang', 'Beri gratis', 'Sesuaikan']) expect(screen.queryByText(text)).not.toBeOnTheScreen();
   expect(screen.queryAllByLabelText(/^Aksi lainnya/)).toHaveLength(0);
@@ -92,8 +92,8 @@ test('an invoice is shared, closed with auto-renew, made anew and canceled', asy
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await open();
   await press('Nur Aisyah');
-  await press('Salin tautan bayar');
-  await screen.findByText('Tautan disalin');
+  await press('Salin link bayar');
+  await screen.findByText('Link disalin');
   expect(share).toHaveBeenCalledWith({ message: `Bayar perpanjangan Anda di sini: ${mockClipboard.mock.lastCall![0]}` });
 
   await press('Hentikan perpanjangan otomatis');

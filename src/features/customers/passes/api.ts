@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { listOf, recordOf } from '@/core/api/envelope';
+import { filledRecordOf, listOf, recordOf } from '@/core/api/envelope';
 import { r18Call } from '@/core/api/r18Call';
+import { madeOf } from '@/core/api/readAgain';
 import { isUnanswered } from '@/core/api/send';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
@@ -113,7 +114,7 @@ export const usePassesQuery = (filter: PassListFilter, enabled = true) =>
 export const usePassDetailQuery = (id: number | undefined) =>
   useQuery({
     queryKey: [...PASSES_KEY, 'detail', id],
-    queryFn: async () => recordOf<CustomerPass>(await r18Call(`passes/${id}`), 'Unable to load the pass'),
+    queryFn: async () => filledRecordOf<CustomerPass>(await r18Call(`passes/${id}`), 'Unable to load the pass'),
     enabled: !!id,
   });
 
@@ -127,6 +128,7 @@ export const usePassSummaryQuery = (enabled: boolean) =>
 export const usePassPlansQuery = (enabled = true) =>
   useQuery({
     queryKey: [...PASSES_KEY, 'plans'],
+    meta: madeOf('products'),
     queryFn: async () => listOf<PassPlan>(await r18Call('pass-plans'), 'Unable to load the plans'),
     enabled,
   });

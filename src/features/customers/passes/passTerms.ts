@@ -1,4 +1,5 @@
 import { PASS_KINDS, type PassKind } from '@/lib/passes';
+import { codeAmong } from '@/lib/reply';
 import { isSwitchedOn } from '@/lib/shopModules';
 
 /** What makes a product a pass plan: its `pass_…` fields, and the same as a form holds them. */
@@ -29,7 +30,7 @@ export const EMPTY_PASS_TERMS = {
 
 export type PassTermsForm = typeof EMPTY_PASS_TERMS;
 export type PassTermKey = keyof PassTermsForm;
-export type PassNumberKey = { [Key in PassTermKey]: string extends PassTermsForm[Key] ? Key : never }[PassTermKey];
+type PassNumberKey = { [Key in PassTermKey]: string extends PassTermsForm[Key] ? Key : never }[PassTermKey];
 export type PassTermError = { code: 'required' | 'range' | 'capOrder' | 'freezeOrder' | 'feeSelf'; min?: number; max?: number };
 export type PassTermErrors = Partial<Record<PassTermKey, PassTermError>>;
 export type PassApiErrors = Partial<Record<PassTermKey, string>>;
@@ -41,10 +42,7 @@ export const usesCredits = (kind: PassKind | null) => kind === 'CREDITS' || kind
 export const renewable = usesPeriod;
 export const freezeOffered = (form: PassTermsForm) => Number(form.freeze_max_days) > 0;
 
-const among = <Word extends string>(words: readonly Word[], value: unknown) =>
-  words.find((word) => word === String(value).toUpperCase());
-
-export const passKindOf = (product: Product): PassKind | null => among(PASS_KINDS, product?.pass_kind) ?? null;
+export const passKindOf = (product: Product): PassKind | null => codeAmong(PASS_KINDS, product?.pass_kind) ?? null;
 
 export function passTermsFromProduct(product: Product): PassTermsForm {
   const kind = passKindOf(product);
@@ -54,14 +52,14 @@ export function passTermsFromProduct(product: Product): PassTermsForm {
   const linked = (key: PassTermKey) => (Number(stored(key)) > 0 ? Number(stored(key)) : null);
   return {
     kind,
-    period_unit: among(PERIOD_UNITS, stored('period_unit')) ?? 'MONTH',
+    period_unit: codeAmong(PERIOD_UNITS, stored('period_unit')) ?? 'MONTH',
     period_count: whole('period_count'),
     credits: whole('credits'),
     valid_days: whole('valid_days'),
     cap_per_day: whole('cap_per_day'),
     cap_per_week: whole('cap_per_week'),
     max_holders: whole('max_holders'),
-    start_mode: among(['CHOOSE'], stored('start_mode')) ?? 'PURCHASE',
+    start_mode: codeAmong(['CHOOSE'], stored('start_mode')) ?? 'PURCHASE',
     freeze_min_days: whole('freeze_min_days'),
     freeze_max_days: whole('freeze_max_days'),
     freeze_fee_product_id: linked('freeze_fee_product_id'),

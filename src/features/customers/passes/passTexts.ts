@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import { formatDay } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
-import { formatIdr, unbroken } from '@/lib/money';
+import { formatCurrency, unbroken } from '@/lib/money';
 import { intOrNull, num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import type { AppLocale } from '@/lib/texts';
@@ -73,7 +73,7 @@ export function ledgerLine({ credits, days, used_on }: PassLedgerEntry, locale: 
 
 export const invoiceLine = ({ total_price, amount, sales_no, period_ends_at }: PassRenewal, locale: AppLocale): string =>
   dotted(
-    formatIdr(num(total_price ?? amount)),
+    formatCurrency(total_price ?? amount),
     sales_no,
     period_ends_at && t(locale, 'm1.rn.forPeriod', { date: formatDay(period_ends_at, locale) }),
   );

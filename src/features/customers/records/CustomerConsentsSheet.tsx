@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { useInWords } from '@/core/api/inWords';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -18,6 +19,7 @@ import { useCustomerConsentsQuery } from './consentsApi';
 export function CustomerConsentsSheet({ customer, onClose }: { customer?: CustomerRecord; onClose: () => void }) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
+  const inWords = useInWords(r18ErrorMessage);
   const zone = useShopTimezone();
   const { data: consents = [], error, isPending, refetch } = useCustomerConsentsQuery(customer?.id);
   return (
@@ -31,7 +33,7 @@ export function CustomerConsentsSheet({ customer, onClose }: { customer?: Custom
       <CrudListState
         isLoading={isPending}
         skeletonCount={2}
-        error={error && new Error(r18ErrorMessage(error, locale))}
+        error={inWords(error)}
         errorTitle={t('r19.cons.loadFailed')}
         onRetry={refetch}
         isEmpty={consents.length === 0}

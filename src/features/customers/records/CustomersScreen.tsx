@@ -93,6 +93,7 @@ function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
           <Skeleton height={120} radius={28} />
         ) : (
           <BentoTile
+            tone="accent"
             icon="users"
             label={t('customers.title')}
             value={page ? formatCount(page.total, locale) : '–'}

@@ -1,11 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { readInstant } from '@/lib/dates';
+import { DAY, readInstant } from '@/lib/dates';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/customers';
 import type { CustomerRecord } from './api';
-
-const DAY = 86_400_000;
 
 export const isMember = (customer: CustomerRecord): boolean => !!customer.memberships?.membership_name;
 

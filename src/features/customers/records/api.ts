@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 
@@ -21,14 +21,14 @@ export type CustomerRecord = {
   wa_marketing_opt_out?: boolean | number | null;
 };
 
-export type CustomerBody = { fullname: string; email: string; phone: string; profile_picture: string | null };
+type CustomerBody = { fullname: string; email: string; phone: string; profile_picture: string | null };
 
 type CustomerParams = ListParams & { membershipId?: number; status?: number | string };
 
 const CUSTOMERS_KEY = ['customers'];
 
-async function fetchCustomers({ search, page, limit = 20, membershipId, status }: CustomerParams) {
-  const query = buildLegacyListQuery({
+function fetchCustomers({ search, page, limit = 20, membershipId, status }: CustomerParams) {
+  return fetchList<CustomerRecord>('customers', {
     page,
     limit,
     select:
@@ -43,7 +43,6 @@ async function fetchCustomers({ search, page, limit = 20, membershipId, status }
       'customers.status:eq': status || undefined,
     },
   });
-  return parseLegacyListResponse(await apiRequest<CustomerRecord[]>(`customers?${query}`));
 }
 
 const writes = writesOf<CustomerBody>('customers', 'customer');

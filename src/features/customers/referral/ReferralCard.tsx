@@ -8,7 +8,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatShopDateTime } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { formatCount, num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -53,7 +53,7 @@ export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction:
         {t('referral.invited', { name: whoIs(row.referred), code: row.code || '-' })}
       </Txt>
       {row.order_amount != null && (
-        <Txt v="smallBold">{t('referral.orderAmount', { amount: formatIdr(num(row.order_amount)) })}</Txt>
+        <Txt v="smallBold">{t('referral.orderAmount', { amount: formatCurrency(row.order_amount) })}</Txt>
       )}
       <FraudChips referral={row} />
       {!!row.blocked_reason && (

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Grid } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -13,8 +13,6 @@ import { REFERRAL_STATUSES } from './codes';
 import type { ReferralSummary } from './records';
 import { funnelRows } from './reports';
 
-const rupiah = (amount: unknown) => formatIdr(num(amount));
-
 /** The funnel, cost against revenue, and the count of each status. */
 export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const t = useT();
@@ -23,10 +21,10 @@ export function SummaryCards({ summary }: { summary: ReferralSummary }) {
   const inReview = num(summary.review_queue);
   const counts = summary.by_status ?? {};
   const tiles = [
-    { name: 'standing', value: rupiah(cost?.standing) },
-    { name: 'reversed', value: rupiah(cost?.reversed) },
-    { name: 'revenue', value: rupiah(summary.revenue_from_referred) },
-    { name: 'perReward', value: perReward == null ? '-' : rupiah(perReward) },
+    { name: 'standing', value: formatCurrency(cost?.standing) },
+    { name: 'reversed', value: formatCurrency(cost?.reversed) },
+    { name: 'revenue', value: formatCurrency(summary.revenue_from_referred) },
+    { name: 'perReward', value: perReward == null ? '-' : formatCurrency(perReward) },
     { name: 'review', value: String(inReview), color: inReview > 0 ? color.warning : undefined },
     { name: 'waitingCaps', value: String(num(summary.waiting_on_caps)) },
   ];

@@ -4,12 +4,12 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import type { DayRange } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { exportCsv } from '@/platform/shareFile';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -49,7 +49,7 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
               <View style={styles.line}>
                 <Txt v="bodyBold" numberOfLines={1} style={styles.name}>{`${i + 1}. ${row.name || `#${row.customer_id}`}`}</Txt>
                 <Txt v="bodyBold" style={tabular}>
-                  {formatIdr(num(row.revenue))}
+                  {formatCurrency(row.revenue)}
                 </Txt>
               </View>
               <Txt v="small">
@@ -57,7 +57,7 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
                   invited: num(row.invited),
                   ordered: num(row.ordered),
                   rewarded: num(row.rewarded),
-                  cost: formatIdr(num(row.reward_cost)),
+                  cost: formatCurrency(row.reward_cost),
                 })}
               </Txt>
             </Inset>

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { buildLegacyListQuery } from '@/core/api/listQuery';
-import { readAgain } from '@/core/api/readAgain';
+import { madeOf, readAgain } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import type { DayRange } from '@/lib/dates';
@@ -90,6 +90,7 @@ export function useTopReferrersQuery(range: DayRange | null) {
 export const useCouponOptions = () =>
   useQuery({
     queryKey: [...ALL, 'coupon-options'],
+    meta: madeOf('coupons'),
     staleTime: 60_000,
     queryFn: async () => {
       const query = buildLegacyListQuery({

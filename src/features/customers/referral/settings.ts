@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { formatIdr } from '@/lib/money';
-import { formatCount, num, wholeText } from '@/lib/number';
+import { formatCount, num, wholeText, wholeUnlessMissing } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/referral';
 import type { ReferralSettings, RewardType } from './records';
@@ -18,7 +18,6 @@ const sideOf = (type: RewardType | null, points: unknown, couponId: number | nul
   points: num(points) ? wholeText(points) : '',
   couponId: couponId ?? null,
 });
-const limitText = (limit: number | null) => (limit == null ? '' : wholeText(limit));
 
 export const settingsValues = (settings: ReferralSettings) => ({
   enabled: isRunning(settings),
@@ -28,9 +27,9 @@ export const settingsValues = (settings: ReferralSettings) => ({
   window: wholeText(settings.qualify_window_days),
   hold: wholeText(settings.hold_days),
   delivered: num(settings.require_delivered) !== 0,
-  capMonth: limitText(settings.max_rewards_per_referrer_month),
-  capTotal: limitText(settings.max_rewards_total),
-  budget: limitText(settings.budget_amount),
+  capMonth: wholeUnlessMissing(settings.max_rewards_per_referrer_month),
+  capTotal: wholeUnlessMissing(settings.max_rewards_total),
+  budget: wholeUnlessMissing(settings.budget_amount),
   expiry: wholeText(settings.reward_expiry_days),
   terms: settings.terms_text ?? '',
 });

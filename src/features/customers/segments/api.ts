@@ -1,7 +1,9 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, listOf } from '@/core/api/envelope';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf, fetchProductNames } from '@/features/catalogue/products/optionLists';
@@ -21,10 +23,9 @@ export type SegmentPreview = { count: number; sample: { id: number; fullname?: s
 
 const SEGMENTS = 'customer-segments';
 
-async function fetchSegments({ search, page, limit = 20 }: ListParams) {
+function fetchSegments({ search, page, limit = 20 }: ListParams) {
   const filters = { 'name:ilike': containing(search) };
-  const query = buildLegacyListQuery({ page, limit, orderBy: 'id', orderDirection: 'desc', filters });
-  return parseLegacyListResponse(await apiRequest<CustomerSegment[]>(`${SEGMENTS}?${query}`));
+  return fetchList<CustomerSegment>(SEGMENTS, { page, limit, orderBy: 'id', orderDirection: 'desc', filters });
 }
 
 const fetchAllSegments = async () =>
@@ -83,7 +84,13 @@ export const useCustomerSegmentsQuery = (params: ListParams) =>
 export const useAllCustomerSegmentsQuery = () => useQuery({ queryKey: [SEGMENTS, 'all'], queryFn: fetchAllSegments });
 
 export const useSegmentOptionsQuery = (enabled = true) =>
-  useQuery({ queryKey: [SEGMENTS, 'options'], queryFn: fetchSegmentOptions, enabled, staleTime: 300_000 });
+  useQuery({
+    queryKey: [SEGMENTS, 'options'],
+    queryFn: fetchSegmentOptions,
+    meta: madeOf('memberships', 'products', 'product-categories'),
+    enabled,
+    staleTime: 300_000,
+  });
 
 /** Who matches these rules. An answer is kept under the rules it was asked for, so a late one never counts for others. */
 export const useSegmentPreviewQuery = (rules: SegmentRules | null) =>

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { Input } from '@/kit/Input';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { capitalised } from '@/lib/capitalised';
 import type { AppLocale } from '@/lib/texts';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -10,7 +11,6 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField } from '@/ui/fields/NumberField';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { Inset } from '@/ui/tiles/Inset';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { Wrap } from '@/ui/Wrap';
@@ -92,10 +92,8 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
     >
       {campaignField}
       <TargetField {...form.text('url')} />
-      <FieldRow>
-        <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
-        <CrudSelectField {...form.pick('language')} label="Language" options={LANGUAGE_OPTIONS} />
-      </FieldRow>
+      <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
+      <CrudSelectField {...form.pick('language')} label="Language" options={LANGUAGE_OPTIONS} />
       <FieldRow>
         <MoneyField {...form.pick('price')} label="Price" placeholder="99000" />
         <CrudSelectField {...form.pick('count')} label="Variants" options={COUNTS} />

@@ -37,6 +37,16 @@ test('what is typed on one card outlives the switch of another, and is saved as 
   mend();
 });
 
+test('saving a text does not turn on what another phone has turned off', async () => {
+  const birthday = testShop().store.add('marketing-automations', { shop_id: 2, key: 'birthday', enabled: true });
+  await renderScreen(<MarketingAutomationsScreen />, { path: '/marketing-automations', as: 'owner@kenanga.test' });
+  await screen.findByText('Birthday greeting');
+  birthday.enabled = false;
+  await press('Save: Birthday greeting');
+  await screen.findByText('Automation saved');
+  expect(birthday.enabled).toBe(false);
+});
+
 test('a failed load says so, and can be tried again', async () => {
   const mend = meddle(/automations/, noLine);
   await open();

@@ -3,12 +3,13 @@ import { Txt } from '@/kit/Txt';
 import { FieldError } from '@/ui/bento/FormTile';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { useAsShown } from '@/ui/crud/useAsShown';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
 import '@/texts/waBroadcasts';
 import { AudienceLine } from './AudienceLine';
-import { useSendWaBroadcastMutation, useWaBroadcastQuery } from './api';
+import { BROADCASTS, fetchWaBroadcast, useSendWaBroadcastMutation, useWaBroadcastQuery } from './api';
 import { BroadcastChip, SegmentLine } from './BroadcastStatus';
 import { bookedMoment, isDraft, type sendValues } from './rules';
 import { useRefusalHint } from './useRefusalHint';
@@ -16,6 +17,7 @@ import { useRefusalHint } from './useRefusalHint';
 export function SendDialog({ form }: { form: CrudForm<ReturnType<typeof sendValues>> }) {
   const t = useT();
   const send = useSendWaBroadcastMutation();
+  const asShown = useAsShown([BROADCASTS]);
   const hint = useRefusalHint(form.error);
   const { target, mode, date, time } = form.values;
   const later = mode === 'schedule';
@@ -24,10 +26,16 @@ export function SendDialog({ form }: { form: CrudForm<ReturnType<typeof sendValu
   const { data: current } = useWaBroadcastQuery(form.modal.open ? target?.id : null);
   const underWay = current && !isDraft(current) && !form.busy ? current : undefined;
 
+  /** The line that lost that reply may have lost the read after it as well. */
+  async function sendOnce(id: number, scheduled_at?: string) {
+    await asShown(() => fetchWaBroadcast(id).then((now) => !now || isDraft(now)), 'waBroadcasts.noDraft');
+    await send({ id, scheduled_at });
+  }
+
   function confirm() {
     if (!target) return;
     const { at, fault } = later ? bookedMoment(date, time, Date.now()) : { at: undefined, fault: undefined };
-    return form.save(() => send({ id: target.id, scheduled_at: at }).catch(hint.note), {
+    return form.save(() => sendOnce(target.id, at).catch(hint.note), {
       validate: () => ({ schedule: fault && t(`waBroadcasts.${fault}`) }),
       successMessage: t(later ? 'waBroadcasts.scheduled' : 'waBroadcasts.sending'),
     });

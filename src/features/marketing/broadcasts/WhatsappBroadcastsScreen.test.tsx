@@ -67,6 +67,20 @@ test('a send whose reply is lost is not offered a second time', async () => {
   mend();
 });
 
+test('a draft that went out since it was last read is not sent again', async () => {
+  stored('Kami kangen', 2).status = 'DRAFT';
+  await open('', 'owner@kenanga.test');
+  await press('Aksi lainnya: Kami kangen');
+  await press('Kirim atau jadwalkan');
+  await screen.findByText(/^\d+ pelanggan di segmen ini/);
+  stored('Kami kangen', 2).status = 'SENT';
+  const sends = count(/\/send$/);
+  await press('Kirim sekarang');
+  await screen.findByText(/sudah bukan draf/);
+  expect(sends.seen).not.toHaveBeenCalled();
+  sends.stop();
+});
+
 test('a refusal for quota gives its hint; a booked send can be called off', async () => {
   const [quota] = testShop().store.rows('whatsapp-quotas');
   quota.left = 0;

@@ -44,7 +44,7 @@ export function WhatsappBroadcastsScreen() {
           style={styles.link}
         />
       </SummaryTile>
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         <BentoChip label={t('waBroadcasts.filterAll')} active={!status} onPress={() => setStatus(undefined)} />
         {WA_BROADCAST_STATUSES.map((each) => (
           <BentoChip

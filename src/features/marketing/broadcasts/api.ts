@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError } from '@/core/api/envelope';
-import { buildLegacyListQuery, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
 import { useWrite } from '@/core/api/useWrite';
 import { WaBroadcastError } from './errors';
 
@@ -26,7 +26,7 @@ export type WaBroadcast = {
 type Draft = { name: string; segment_id: number; message: string };
 type Params = { page?: number; limit?: number; status?: string | null };
 
-const BROADCASTS = 'whatsapp-broadcasts';
+export const BROADCASTS = 'whatsapp-broadcasts';
 
 /** Only while its messages go out is a broadcast worth asking after. */
 export const isBroadcastActive = (status: WaBroadcast['status']): boolean => status === 'SENDING';
@@ -41,16 +41,17 @@ export const useWaBroadcastsQuery = ({ page = 1, limit = 10, status }: Params) =
   useQuery({
     queryKey: [BROADCASTS, 'list', { page, limit, status }],
     queryFn: async () => {
-      const query = buildLegacyListQuery({ page, limit, orderBy: 'id', orderDirection: 'desc', filters: { status } });
-      return parseLegacyListResponse(await apiRequest<WaBroadcast[]>(`${BROADCASTS}?${query}`));
+      return fetchList<WaBroadcast>(BROADCASTS, { page, limit, orderBy: 'id', orderDirection: 'desc', filters: { status } });
     },
     refetchInterval: ({ state }) => (state.data?.rows.some((row) => isBroadcastActive(row.status)) ? 5000 : false),
   });
 
+export const fetchWaBroadcast = (id: number) => call('GET', `/${id}`, 'load');
+
 export const useWaBroadcastQuery = (id: number | null | undefined) =>
   useQuery({
     queryKey: [BROADCASTS, 'detail', id],
-    queryFn: id ? () => call('GET', `/${id}`, 'load') : skipToken,
+    queryFn: id ? () => fetchWaBroadcast(id) : skipToken,
     refetchInterval: ({ state }) => (isBroadcastActive(state.data?.status) ? 4000 : false),
   });
 

@@ -1,5 +1,5 @@
 /** "template": broadcasting, or its message template, is not ready for the shop. */
-export type WaBroadcastErrorKind = 'template' | 'quota' | 'other';
+type WaBroadcastErrorKind = 'template' | 'quota' | 'other';
 
 function kindOf(code: string, message: string): WaBroadcastErrorKind {
   if (code === 'BROADCAST_DISABLED' || code.includes('TEMPLATE')) return 'template';

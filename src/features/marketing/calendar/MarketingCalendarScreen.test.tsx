@@ -40,9 +40,10 @@ test('a post is planned as a draft, scheduled, and marked as posted without movi
   await press('Tandai sudah diposting');
   await screen.findByText('Sedang sibuk');
   mend();
+  stored().caption = 'Dari ponsel lain';
   await press('Tandai sudah diposting');
   await gone('Reel pandan');
-  expect(stored()).toMatchObject({ status: 'posted', published_at: expect.any(String) });
+  expect(stored()).toMatchObject({ status: 'posted', caption: 'Dari ponsel lain', published_at: expect.any(String) });
   expect(Date.parse(stored().scheduled_at)).toBe(Date.parse('2020-03-05T14:30:00+07:00'));
 });
 

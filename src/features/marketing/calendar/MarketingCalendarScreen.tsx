@@ -80,7 +80,7 @@ export function MarketingCalendarScreen() {
         loading={isLoading}
         onSelect={selectDay}
       />
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         <BentoChip
           {...chip('day')}
           label={day === today ? t('contentCalendar.today') : formatClock(new Date(day), 'D MMM', locale)}

@@ -4,7 +4,7 @@ import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
 import '@/texts/marketingCalendar';
-import { useUpdateMarketingPostLogMutation } from '../api';
+import { fetchPostNow, useUpdateMarketingPostLogMutation } from '../api';
 import { schedulePayload, type scheduleValues } from './plan';
 
 export function ScheduleSheet({ form }: { form: CrudForm<ReturnType<typeof scheduleValues>> }) {
@@ -12,11 +12,15 @@ export function ScheduleSheet({ form }: { form: CrudForm<ReturnType<typeof sched
   const update = useUpdateMarketingPostLogMutation();
   const { post, date, time } = form.values;
 
+  async function schedule(postId: number) {
+    const payload = schedulePayload(await fetchPostNow(postId), date, time);
+    if (payload) await update({ postId, payload });
+  }
+
   function save() {
     if (!post) return;
-    const payload = schedulePayload(post, date, time);
-    return form.save(async () => payload && update({ postId: post.id, payload }), {
-      validate: () => (payload ? null : { date: t('contentCalendar.dateInvalid') }),
+    return form.save(() => schedule(post.id), {
+      validate: () => (schedulePayload(post, date, time) ? null : { date: t('contentCalendar.dateInvalid') }),
       successMessage: t('contentCalendar.scheduledToast'),
     });
   }

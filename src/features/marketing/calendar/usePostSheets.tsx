@@ -6,7 +6,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import '@/texts/marketingCalendar';
 import { isPosted } from '../agenda';
-import { useUpdateMarketingPostLogMutation } from '../api';
+import { fetchPostNow, useUpdateMarketingPostLogMutation } from '../api';
 import { postedPayload } from '../posts';
 import type { MarketingPost } from '../records';
 import { PlanEditor } from './PlanEditor';
@@ -25,7 +25,8 @@ export function usePostSheets(today: string) {
   const [menu, setMenu] = useState<MarketingPost>();
 
   const openDetail = (post: MarketingPost) => detail.open({ post });
-  const markPosted = (post: MarketingPost) => update({ postId: post.id, payload: postedPayload(post, Date.now()) });
+  const markPosted = async ({ id }: MarketingPost) =>
+    update({ postId: id, payload: postedPayload(await fetchPostNow(id), Date.now()) });
 
   function actionsFor(post: MarketingPost): CrudAction[] {
     const text = shareTextOf(post);

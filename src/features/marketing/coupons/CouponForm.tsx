@@ -10,18 +10,19 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { StoredForm } from '@/ui/crud/useStoredForm';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { DayField } from '@/ui/fields/TimeFields';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import '@/texts/coupons';
-import { useCreateCouponMutation, useUpdateCouponMutation } from './api';
+import { fetchCouponNow, useCreateCouponMutation, useUpdateCouponMutation } from './api';
 import { CouponScope } from './CouponScope';
 import type { CouponChoices } from './couponLines';
 import { limitOf } from './couponRecord';
-import { type CouponValues, couponErrors, recordOf } from './couponValues';
+import { type CouponValues, couponErrors, recordOf, valuesOf } from './couponValues';
 
-type Props = { form: CrudForm<CouponValues>; choices: CouponChoices };
+type Props = { form: StoredForm<CouponValues>; choices: CouponChoices };
 
 export function CouponForm({ form, choices }: Props) {
   const t = useT();
@@ -33,10 +34,16 @@ export function CouponForm({ form, choices }: Props) {
   const { id } = values;
   const isPercent = values.type === COUPON_TYPE.PERCENTAGE;
 
+  const change = (id: number) =>
+    form.overStored(
+      () => fetchCouponNow(id).then(valuesOf),
+      (merged) => update({ id, payload: recordOf(merged) }),
+    );
+
   function save() {
     const payload = recordOf(values);
     const write = () =>
-      (id ? update({ id, payload }) : create(payload)).catch((error) => {
+      (id ? change(id) : create(payload)).catch((error) => {
         const message = r18ErrorMessage(error, locale, t('coupons.feedback.saveError'));
         if (error instanceof ApiError && typeof error.body?.field === 'string')
           form.setFieldErrors({ [error.body.field]: message });
@@ -124,12 +131,10 @@ export function CouponForm({ form, choices }: Props) {
         <CouponScope form={form} choices={choices} />
 
         <FormTile title={t('coupons.tile.limits')}>
-          <CrudTextField
-            {...form.text('expired_date_claim')}
+          <DayField
+            {...form.pick('expired_date_claim')}
             label={t('coupons.field.deadline')}
             helperText={t('coupons.hint.deadline')}
-            placeholder="YYYY-MM-DD"
-            autoCapitalize="none"
           />
           <NumberField
             {...figure('expired_period')}

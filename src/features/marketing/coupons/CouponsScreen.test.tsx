@@ -89,3 +89,20 @@ test('a failed list says so; failed categories cost only their names', async () 
   await screen.findByText(/^Khusus Kategori #/);
   mendCategories();
 });
+
+test('the form and the switch keep a discount that was changed on another phone', async () => {
+  const coupon = Object.assign(named('coupons', 'coupon_code', 'GAJIAN25'), { is_show: 0 });
+  await open();
+  await press(/^Disembunyikan/);
+  await press('Spesial Gajian');
+  await type('Nama kupon', 'Gajian');
+  coupon.amount = 10;
+  await press('Simpan');
+  await gone('Ubah kupon');
+  expect(coupon).toMatchObject({ coupon_name: 'Gajian', amount: 10 });
+
+  coupon.amount = 5;
+  await press('Tampil di halaman kupon');
+  await screen.findByText('Tidak ada kupon di filter ini.');
+  expect(coupon).toMatchObject({ is_show: 1, amount: 5 });
+});

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { readBeforeWrite } from '@/core/api/client';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t as textIn, useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
@@ -8,15 +9,15 @@ import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
 import '@/texts/coupons';
-import { type CouponListPage, useCouponsQuery, useDeleteCouponMutation, useUpdateCouponMutation } from './api';
+import { type CouponListPage, fetchCouponNow, useCouponsQuery, useDeleteCouponMutation, useUpdateCouponMutation } from './api';
 import { CouponForm } from './CouponForm';
 import { CouponItem } from './CouponItem';
 import { type CouponChoices, statusOf } from './couponLines';
@@ -40,7 +41,7 @@ export function CouponsScreen() {
   const list = useGrowingList(useCouponsQuery, search);
   const choices = useChoices(list.page);
   const update = useUpdateCouponMutation();
-  const form = useCrudForm(BLANK_COUPON);
+  const form = useStoredForm(BLANK_COUPON);
   const oneTap = useOneTap();
 
   const rowsUnder = (key: Filter) => list.rows.filter((row) => key === 'all' || statusOf(row, now) === key);
@@ -49,12 +50,10 @@ export function CouponsScreen() {
 
   const add = () => form.open();
   const edit = (row: CouponRow) => form.open(valuesOf(row));
-  const show = (row: CouponRow, is_show: boolean) =>
-    oneTap.run(
-      row.id,
-      () => update({ id: row.id, payload: { ...payloadOf(row), is_show } }),
-      t(is_show ? 'coupons.nowVisible' : 'coupons.nowHidden'),
-    );
+  function show({ id }: CouponRow, is_show: boolean) {
+    const write = async () => update({ id, payload: { ...payloadOf(await readBeforeWrite(() => fetchCouponNow(id))), is_show } });
+    oneTap.run(id, write, t(is_show ? 'coupons.nowVisible' : 'coupons.nowHidden'));
+  }
   const menu = useRowMenu({
     nameOf: (row: CouponRow) => row.coupon_name || undefined,
     unnamed: (id) => t('coupons.deleteLabelFallback', { id }),

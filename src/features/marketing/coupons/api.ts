@@ -1,5 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
 import {
   buildLegacyListQuery,
   containing,
@@ -8,6 +9,7 @@ import {
   type ListResponse,
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf, fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
@@ -23,7 +25,7 @@ const COLUMNS = [
   ...['seller_id', 'category_id', 'funded_by'],
 ];
 
-async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promise<CouponListPage> {
+function requestCoupons({ search, page = 1, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -31,8 +33,20 @@ async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promi
     orderBy: 'coupon_name',
     filters: { 'coupons.deleted_at:isNull': true, 'coupon_name|coupon_code|description:ilike': containing(search) },
   });
+  return apiRequest(`coupons?${query}`);
+}
+
+/** As it is now, for a write that has to carry it whole. */
+export async function fetchCouponNow(id: number): Promise<CouponRow> {
+  const rows = listOf<CouponRow>(await requestCoupons({ limit: 0 }), 'Unable to update coupon');
+  const coupon = rows.find((row) => row.id === id);
+  if (!coupon) throw new Error('Unable to update coupon');
+  return coupon;
+}
+
+async function fetchCoupons(params: ListParams): Promise<CouponListPage> {
   const [reply, products, categories] = await Promise.all([
-    apiRequest(`coupons?${query}`),
+    requestCoupons(params),
     fetchProductNames(),
     // Coupons can do without the names of their categories.
     allOf<CouponListPage['categories'][number]>(
@@ -51,7 +65,12 @@ const createCoupon = (coupon: CouponRecord) => writes.create(bodyOf(coupon));
 const updateCoupon = ({ id, payload }: { id: number; payload: CouponRecord }) => writes.update({ id, payload: bodyOf(payload) });
 
 export const useCouponsQuery = (params: ListParams = {}) =>
-  useQuery({ queryKey: [...couponKeys.all, params], queryFn: () => fetchCoupons(params), placeholderData: keepPreviousData });
+  useQuery({
+    queryKey: [...couponKeys.all, params],
+    queryFn: () => fetchCoupons(params),
+    meta: madeOf('products', 'product-categories'),
+    placeholderData: keepPreviousData,
+  });
 export const useCreateCouponMutation = () => useWrite(createCoupon, [couponKeys.all]);
 export const useUpdateCouponMutation = () => useWrite(updateCoupon, [couponKeys.all]);
 export const useDeleteCouponMutation = () => useWrite(writes.remove, [couponKeys.all]);

@@ -8,7 +8,7 @@ import type { AppLocale } from '@/lib/texts';
 import '@/texts/coupons';
 import { type CouponRow, payloadOf } from './couponRecord';
 
-export type CouponStatus = 'active' | 'hidden' | 'expired';
+type CouponStatus = 'active' | 'hidden' | 'expired';
 
 /** A deadline without a time holds until its day has ended on the phone. */
 export function statusOf({ expired_date_claim, is_show }: CouponRow, now: number): CouponStatus {

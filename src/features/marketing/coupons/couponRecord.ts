@@ -2,6 +2,7 @@ import { COUPON_TYPE } from '@/core/shop/options';
 import { scopeId } from '@/lib/coupon';
 import { isOn } from '@/lib/flags';
 import { num } from '@/lib/number';
+import { codeAmong } from '@/lib/reply';
 
 /** A coupon as it is written: always whole. Money is in rupiah; a limit or a reference that is null does not hold. */
 export type CouponRecord = {
@@ -38,8 +39,6 @@ export type CouponRow = { id: number } & {
 
 export const limitOf = (value: unknown): number | null => (num(value) > 0 ? num(value) : null);
 
-const oneOf = <Word extends string>(words: Word[], value: unknown) => words.find((word) => word === String(value).toUpperCase());
-
 /** A coupon that was read, ready to be written again. */
 export const payloadOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   coupon_name: row.coupon_name || '',
@@ -56,8 +55,8 @@ export const payloadOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   max_uses_per_customer: limitOf(row.max_uses_per_customer),
   expired_period: num(row.expired_period),
   minimum_transaction: num(row.minimum_transaction),
-  first_order_only: oneOf(['SHOP', 'SELLER'], row.first_order_only) ?? 'NONE',
+  first_order_only: codeAmong(['SHOP', 'SELLER'], row.first_order_only) ?? 'NONE',
   seller_id: scopeId(row.seller_id) || null,
   category_id: scopeId(row.category_id) || null,
-  funded_by: oneOf(['SELLER', 'PLATFORM'], row.funded_by) ?? null,
+  funded_by: codeAmong(['SELLER', 'PLATFORM'], row.funded_by) ?? null,
 });

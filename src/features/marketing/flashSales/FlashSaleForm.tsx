@@ -9,13 +9,20 @@ import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { MomentField } from '@/ui/fields/TimeFields';
 import '@/texts/flashSales';
-import { type FlashSaleListPage, HalfMadeError, useCreateFlashSaleMutation, useUpdateFlashSaleMutation } from './api';
+import {
+  type FlashSaleListPage,
+  fetchFlashSalesNow,
+  HalfMadeError,
+  useCreateFlashSaleMutation,
+  useUpdateFlashSaleMutation,
+} from './api';
 import { ItemFields } from './ItemFields';
 import { type ItemDraft, isPresent } from './records';
-import { newItem, payloadToSave, type SaleValues, saleErrors, storedSale } from './saleValues';
+import { newItem, overStored, payloadToSave, type SaleValues, saleErrors, storedSale } from './saleValues';
 
-const TIME_FIELD = { placeholder: 'YYYY-MM-DD HH:mm', autoCapitalize: 'none', required: true } as const;
+const TIME_FIELD = { placeholder: 'YYYY-MM-DD HH:mm', required: true } as const;
 
 export function FlashSaleForm({ form, page }: { form: CrudForm<SaleValues>; page: FlashSaleListPage | undefined }) {
   const t = useT();
@@ -24,21 +31,26 @@ export function FlashSaleForm({ form, page }: { form: CrudForm<SaleValues>; page
   const update = useUpdateFlashSaleMutation();
   const { values, fieldErrors } = form;
   const { flash_sales_details: items } = values;
-  const sales = page?.rows ?? [];
-  const stored = storedSale(values, sales);
-  const id = values.id ?? stored?.id;
+  const id = values.id ?? storedSale(values, page?.rows ?? [])?.id;
   const isStillOpen = useIsStillOpen(values.key, form.modal.open);
   const present = items.filter(isPresent);
 
+  async function write() {
+    const sales = await fetchFlashSalesNow();
+    const stored = storedSale(values, sales);
+    const storedId = values.id ?? stored?.id;
+    const payload = payloadToSave(stored ? overStored(values, stored) : values, stored);
+    await (storedId ? update({ id: storedId, payload }) : create(payload)).catch((error) => {
+      if (!isStillOpen()) throw error;
+      if (error instanceof HalfMadeError) form.set({ id: error.saleId, itemIds: error.itemIds });
+      // Some of it may be stored: from here on, a field that is put back is an edit too.
+      else if (storedId) form.set({ id: storedId, opened: undefined });
+      else if (isUnanswered(error.cause)) form.set({ unanswered: { name: payload.flash_sale_name, before: sales } });
+      throw error;
+    });
+  }
+
   function save() {
-    const payload = payloadToSave(values, stored);
-    const write = () =>
-      (id ? update({ id, payload }) : create(payload)).catch((error) => {
-        if (error instanceof HalfMadeError && isStillOpen()) form.set({ id: error.saleId, itemIds: error.itemIds });
-        else if (!id && isUnanswered(error.cause) && isStillOpen())
-          form.set({ unanswered: { name: payload.flash_sale_name, before: sales } });
-        throw error;
-      });
     form.save(write, { validate: () => errorsInWords(saleErrors(values), t), successMessage: copy(id ? 'saved' : 'created') });
   }
 
@@ -73,8 +85,8 @@ export function FlashSaleForm({ form, page }: { form: CrudForm<SaleValues>; page
           />
         </FormTile>
         <FormTile title={t('flashSales.tileTime')} hint={t('flashSales.tileTimeHint')}>
-          <CrudTextField {...form.text('start_date')} {...TIME_FIELD} label={t('flashSales.start')} />
-          <CrudTextField {...form.text('end_date')} {...TIME_FIELD} label={t('flashSales.end')} />
+          <MomentField {...form.pick('start_date')} {...TIME_FIELD} label={t('flashSales.start')} />
+          <MomentField {...form.pick('end_date')} {...TIME_FIELD} label={t('flashSales.end')} />
         </FormTile>
         <FormTile title={t('flashSales.tileProducts')} hint={t('flashSales.tileProductsHint')}>
           {present.length === 0 && <EmptySlot text={t('flashSales.noItems')} />}

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -94,12 +94,50 @@ test('the switch and an untouched save move no date and no price, in any zone', 
     { price: 15000, stock_qty: 20 },
   ]);
 
-  item.price = '1';
+  item.price = '16000.00';
   await press(name);
   await press('Simpan');
-  await waitFor(() => expect(item.price).toBe(15000));
+  await waitFor(() => expect(item.price).toBe(16000));
   await gone('Ubah flash sale');
   expect(sale).toMatchObject({ ...dates, is_active: 0 });
+});
+
+test('a lost create is found again although the list could not be read after it', async () => {
+  await open();
+  await press('Aksi lainnya: Gajian Hemat');
+  await press('Duplikat');
+  await screen.findByText('Flash sale baru');
+  await type('Nama', 'Putus');
+  let mendList = () => {};
+  const mend = meddle(/flash-sales$/, (send) => {
+    mendList = meddle(/product-variants/, noLine);
+    return loseReply(send);
+  });
+  await press('Buat');
+  await screen.findByText(/mungkin sudah tersimpan/);
+  mend();
+  await press('Buat');
+  await waitFor(() => expect(itemsOf('Putus')).toHaveLength(3));
+  expect(salesNamed('Putus')).toHaveLength(1);
+  mendList();
+});
+
+test('the switch and the form keep a price that was changed on another phone', async () => {
+  const name = 'Promo Musim Hujan';
+  await open();
+  await press(name);
+  await type('Stok promo', '7');
+  const item = Object.assign(itemsOf(name)[0], { price: 12_000 });
+  salesNamed(name)[0].description = 'Baru';
+  await press('Simpan');
+  await gone('Ubah flash sale');
+  expect([item, salesNamed(name)[0]]).toMatchObject([{ price: 12_000, stock_qty: 7 }, { description: 'Baru' }]);
+
+  await press(/^Selesai/);
+  const ended = Object.assign(itemsOf('Diskon Akhir Pekan')[0], { price: 9_000 });
+  await press('Aktif');
+  await screen.findByText(/^Flash sale di(jeda|aktifkan)/);
+  expect(ended.price).toBe(9_000);
 });
 
 test('a list whose variants are refused says so', async () => {

@@ -8,7 +8,6 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
@@ -16,7 +15,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
 import '@/texts/flashSales';
-import { useDeleteFlashSaleMutation, useFlashSalesQuery, useUpdateFlashSaleMutation } from './api';
+import { fetchFlashSalesNow, useDeleteFlashSaleMutation, useFlashSalesQuery, useUpdateFlashSaleMutation } from './api';
 import { FlashSaleForm } from './FlashSaleForm';
 import { FlashSaleRow } from './FlashSaleRow';
 import { endingSoon, phaseOf, remainingLabel } from './phase';
@@ -55,10 +54,11 @@ export function FlashSalesScreen() {
   const add = () => form.open(newSale(Date.now()));
   const edit = (sale: FlashSale) => form.open(valuesOf(sale));
   function toggleActive(sale: FlashSale, on: boolean) {
-    const write = () =>
-      update({ id: sale.id, payload: { ...payloadOf(sale), is_active: on ? 1 : 0 } }).catch((cause) => {
-        throw new Error(failureText(cause, t('flashSales.feedback.saveError')), { cause });
-      });
+    async function write() {
+      const stored = (await fetchFlashSalesNow()).find(({ id }) => id === sale.id);
+      if (!stored) throw new Error(t('flashSales.feedback.saveError'));
+      await update({ id: sale.id, payload: { ...payloadOf(stored), is_active: on ? 1 : 0 } });
+    }
     oneTap.run(sale.id, write, t(on ? 'flashSales.activated' : 'flashSales.paused'));
   }
   const menu = useRowMenu({

@@ -68,6 +68,7 @@ export function ItemFields({ item, position, page, errors, onChange }: Props) {
       <FieldRow>
         <NumberField
           label={t('flashSales.stock')}
+          helperText={t('flashSales.stockHint')}
           placeholder="0"
           value={item.stock_qty}
           onChange={(stock_qty) => onChange({ stock_qty })}

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
+import { dataOf, listOf, recordOf } from '@/core/api/envelope';
 import {
   buildLegacyListQuery,
   containing,
@@ -9,6 +9,7 @@ import {
   type ListResponse,
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import {
@@ -37,7 +38,7 @@ const flashSaleKeys = { all: ['flash-sales'] as const };
 
 const COLUMNS = ['id', 'flash_sale_name', 'description', 'start_date', 'end_date', 'is_active'];
 
-async function fetchFlashSales({ search, page = 1, limit = 20 }: ListParams): Promise<FlashSaleListPage> {
+function requestFlashSales({ search, page = 1, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
     page,
     limit,
@@ -48,8 +49,16 @@ async function fetchFlashSales({ search, page = 1, limit = 20 }: ListParams): Pr
     orderDirection: 'desc',
     filters: { 'flash_sales.deleted_at:isNull': true, 'flash_sale_name|description:ilike': containing(search) },
   });
+  return apiRequest(`flash-sales?${query}`);
+}
+
+/** All of them as they are now: a write carries its sale whole, down to what has been sold. */
+export const fetchFlashSalesNow = () =>
+  readBeforeWrite(async () => listOf<FlashSale>(await requestFlashSales({ limit: 0 }), 'Unable to load flash sales'));
+
+async function fetchFlashSales(params: ListParams): Promise<FlashSaleListPage> {
   const [reply, products, productVariants] = await Promise.all([
-    apiRequest(`flash-sales?${query}`),
+    requestFlashSales(params),
     fetchProductNames(),
     fetchVariantNames(),
   ]);
@@ -104,6 +113,7 @@ export const useFlashSalesQuery = (params: ListParams = {}) =>
   useQuery({
     queryKey: [...flashSaleKeys.all, params],
     queryFn: () => fetchFlashSales(params),
+    meta: madeOf('products'),
     placeholderData: keepPreviousData,
   });
 export const useCreateFlashSaleMutation = () => useWrite(createFlashSale, [flashSaleKeys.all]);

@@ -3,7 +3,7 @@ import { isOn } from '@/lib/flags';
 import type { AppLocale } from '@/lib/texts';
 import type { FlashSale } from './records';
 
-export type Phase = 'active' | 'upcoming' | 'ended' | 'off';
+type Phase = 'active' | 'upcoming' | 'ended' | 'off';
 
 /** A date that cannot be read counts as absent. */
 export function phaseOf(sale: FlashSale, now: number): Phase {
@@ -41,5 +41,6 @@ export function periodOf({ start_date, end_date }: FlashSale, locale: AppLocale)
   const sides = [start_date, end_date]
     .map(readLocalInstant)
     .map((instant) => instant && formatClock(clockIn(undefined, instant)!, `D MMM, ${TIME_PATTERN[locale]}`, locale));
-  return sides.some(Boolean) ? sides.map((side) => side || '-').join(' – ') : '';
+  // A narrow row breaks at the dash, not between a day and its clock.
+  return sides.some(Boolean) ? sides.map((side) => (side || '-').replaceAll(' ', '\u00a0')).join(' – ') : '';
 }

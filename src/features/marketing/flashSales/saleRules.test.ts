@@ -28,7 +28,7 @@ test('the first of those that end soonest is singled out, if it has less than a 
     end_date: `2025-12-${end}`,
   }));
   expect([endingSoon(sales, now)?.sale.id, endingSoon(sales.slice(0, 1), now)]).toEqual([2, undefined]);
-  expect([periodOf(sales[0], 'en'), periodOf({ id: 1 }, 'en')]).toEqual(['- – 13 Dec, 10:25', '']);
+  expect([periodOf(sales[0], 'en'), periodOf({ id: 1 }, 'en')]).toEqual(['- – 13\u00a0Dec,\u00a010:25', '']);
 });
 
 test('a new sale starts at the next full hour, a copy tomorrow with nothing sold', () => {

@@ -17,6 +17,8 @@ export type SaleValues = FlashSalePayload & {
   id?: number;
   /** Tells one opening of the form from the next. */
   key: string;
+  /** What the form began with, until a write has gone out: what still reads so has not been edited. */
+  opened?: FlashSalePayload;
   /** The new items that went through in a save that failed: their stored ids by their draft ids. */
   itemIds?: ReadonlyMap<ItemDraft['id'], number>;
   /** A create that got no answer: the name it was sent under, and the sales that were there before it. */
@@ -58,7 +60,10 @@ export const payloadOf = (sale: FlashSale): FlashSalePayload => ({
 
 export const BLANK_SALE: SaleValues = { ...payloadOf({ id: 0, is_active: 1 }), key: '' };
 
-export const valuesOf = (sale: FlashSale): SaleValues => ({ ...payloadOf(sale), id: sale.id, key: draftId() });
+export function valuesOf(sale: FlashSale): SaleValues {
+  const opened = payloadOf(sale);
+  return { ...opened, opened, id: sale.id, key: draftId() };
+}
 
 /** A day, from the full hour in which `start` lies. */
 function lastingADay(start: number): SaleValues {
@@ -82,6 +87,22 @@ export const storedSale = ({ id, unanswered }: SaleValues, sales: readonly Flash
       ? sale.id === id
       : sale.flash_sale_name === unanswered.name && !unanswered.before.some((old) => old.id === sale.id),
   );
+
+/** `edited`, in which every field that still reads as in `opened` reads as it does `now`. */
+function withNews<Fields extends object>(edited: Fields, opened: Partial<Fields> | undefined, now: Partial<Fields>): Fields {
+  const news = Object.entries(now).filter(([field]) => edited[field as keyof Fields] === opened?.[field as keyof Fields]);
+  return { ...edited, ...Object.fromEntries(news) };
+}
+
+/** The form's edits over the sale as it is stored: buyers go on buying, and a colleague may have changed a price. */
+export function overStored(values: SaleValues, stored: FlashSale): SaleValues {
+  const now = payloadOf(stored);
+  const flash_sales_details = values.flash_sales_details.map((item) => {
+    const [before, held] = [values.opened, now].map((sale) => sale?.flash_sales_details.find(({ id }) => id === item.id));
+    return held ? { ...withNews(item, before, held), sold_qty: held.sold_qty } : item;
+  });
+  return { ...withNews(values, values.opened, now), flash_sales_details };
+}
 
 /**
  * What a save sends. New items that an earlier try has stored go as stored ones, so that none is made twice: those whose

@@ -11,7 +11,7 @@ import { Wrap } from '@/ui/Wrap';
 import { useGenerateMarketingCopyMutation } from '../api';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
-import { Action, Fact, Note, TargetField } from '../pieces';
+import { Action, BroughtInSight, Fact, Note, TargetField } from '../pieces';
 import type { MarketingCopy } from '../records';
 import { useShareText } from '../useShareText';
 import { channelsOf } from './campaigns/campaignRules';
@@ -83,23 +83,25 @@ export function AiCopyModal({ subject: campaign, modal }: SheetProps<'copy'>) {
         placeholder="Highlight the product, offer, and ideal customer in 1-3 lines."
       />
       {copy && (
-        <Inset style={{ gap: 12 }}>
-          {!!copy.headline && <Fact label="Headline">{copy.headline}</Fact>}
-          {!!copy.caption && <Fact label="Caption">{copy.caption}</Fact>}
-          {!!copy.cta && <Fact label="CTA">{copy.cta}</Fact>}
-          {!!hashtags && <Fact label="Hashtags">{hashtags}</Fact>}
-          {!!copy.channel_hint && (
-            <Fact label="Posting Hint">
-              <Note>{copy.channel_hint}</Note>
-            </Fact>
-          )}
-          <Wrap>
-            <Action label="Share Caption" onPress={() => shareCopyText(copy.caption)} />
-            <Action label="Share Hashtags" onPress={() => shareCopyText(hashtags)} />
-            <Action label="Save To History" onPress={() => open('postLog', { ...copy, channel, campaign_id: campaign.id })} />
-            <Action label="Create Link From Copy" onPress={createLink} />
-          </Wrap>
-        </Inset>
+        <BroughtInSight key={copy.caption}>
+          <Inset style={{ gap: 12 }}>
+            {!!copy.headline && <Fact label="Headline">{copy.headline}</Fact>}
+            {!!copy.caption && <Fact label="Caption">{copy.caption}</Fact>}
+            {!!copy.cta && <Fact label="CTA">{copy.cta}</Fact>}
+            {!!hashtags && <Fact label="Hashtags">{hashtags}</Fact>}
+            {!!copy.channel_hint && (
+              <Fact label="Posting Hint">
+                <Note>{copy.channel_hint}</Note>
+              </Fact>
+            )}
+            <Wrap>
+              <Action label="Share Caption" onPress={() => shareCopyText(copy.caption)} />
+              <Action label="Share Hashtags" onPress={() => shareCopyText(hashtags)} />
+              <Action label="Save To History" onPress={() => open('postLog', { ...copy, channel, campaign_id: campaign.id })} />
+              <Action label="Create Link From Copy" onPress={createLink} />
+            </Wrap>
+          </Inset>
+        </BroughtInSight>
       )}
     </CrudModal>
   );

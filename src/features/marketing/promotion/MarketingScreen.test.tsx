@@ -43,6 +43,29 @@ test('a campaign that is saved untouched, or only paused, keeps its dates and it
   expect(payday()).toMatchObject({ ...before, status: 'paused' });
 });
 
+test('a status and an edit keep the dates and the budget that another phone has set', async () => {
+  payday().status = 'active';
+  await openPayday();
+  await screen.findByText('Mark Completed');
+  payday().end_date = '2027-02-01T10:00';
+  await press('Pause');
+  await gone('Mark Completed');
+
+  await press('Promo Gajian');
+  await screen.findByText('Generate Copy');
+  await press('Edit');
+  await type('Notes', 'Dua reel');
+  const campaign = Object.assign(payday(), { budget_daily_amount: 7_000 });
+  await press('Save Changes');
+  await see('Campaign updated');
+  expect(campaign).toMatchObject({
+    notes: 'Dua reel',
+    status: 'paused',
+    end_date: '2027-02-01T10:00',
+    budget_daily_amount: 7_000,
+  });
+});
+
 test('generated copy goes to the post log and into a link of its campaign, and a refusal is no success', async () => {
   await openPayday();
   await press('Generate Copy');

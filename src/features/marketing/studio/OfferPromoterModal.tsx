@@ -14,7 +14,7 @@ import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS } from '../copy/tones';
 import { useCouponsQuery } from '../coupons/api';
 import { useFlashSalesQuery } from '../flashSales/api';
-import { Action, column, Note } from '../pieces';
+import { Action, BroughtInSight, column, Note } from '../pieces';
 import { useShareText } from '../useShareText';
 import { OfferCard } from './OfferCard';
 import { type CopyToolProps, fullPost, Hashtags } from './postCopy';
@@ -123,14 +123,14 @@ export function OfferPromoterModal({
         onChange={(chosen: AppLocale) => choose({ language: chosen })}
       />
       {copy ? (
-        <>
+        <BroughtInSight key={offerId}>
           <Input accessibilityLabel="Caption" value={copy.caption} onChangeText={setTyped} style={{ minHeight: 180 }} multiline />
           <Hashtags tags={copy.hashtags} />
           <Wrap>
             {!!offer?.card.code && <Action label="Share Code" onPress={() => share(offer.card.code)} />}
             <Action label="Share Post" onPress={() => share(fullPost(copy))} />
           </Wrap>
-        </>
+        </BroughtInSight>
       ) : (
         <Note>Select an offer to generate promo copy.</Note>
       )}

@@ -9,6 +9,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
 import { mailLink } from '@/lib/mailLink';
 import { dialLink } from '@/lib/phone';
 import { openLink } from '@/platform/openLink';
@@ -64,7 +65,7 @@ export function SellerBox({ seller, onOpen, onSuspend }: { seller: ReportedSelle
     <Box heading={t('r19.rep.seller')}>
       <Wrap>
         <Txt v="bodyBold">{sellerLabel(seller)}</Txt>
-        {!!seller.is_verified && <VerifiedBadge />}
+        {isOn(seller.is_verified) && <VerifiedBadge />}
         <StatusChip label={t(status)} tone={status === sellerStatusKey('ACTIVE') ? 'success' : 'danger'} />
       </Wrap>
       <Wrap>
@@ -88,7 +89,7 @@ export function BookingBox({ booking, noShow, busy, onOpen, onNoShow }: BookingP
   const locale = useLocaleStore((state) => state.locale);
   const { color } = useUi();
   const state = bookingState(booking, locale);
-  const { available, policy } = noShow ?? {};
+  const [available, policy] = [isOn(noShow?.available), noShow?.policy];
   return (
     <Box heading={t('r19.rep.booking')}>
       <Txt v="bodyBold">{dotted(bookingLine(booking, locale), booking.sales_no)}</Txt>

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
+import { isOn } from '@/lib/flags';
 import { formatIdr } from '@/lib/money';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/bookingSheets';
@@ -34,7 +35,7 @@ export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
   const shopTime = useShopTime();
   const { status, category, seller, booking, actions } = report;
   const { note, refund, busy, begin } = handling;
-  const maySuspend = isOwner && actions?.suspend_seller?.available === true && !!seller?.id;
+  const maySuspend = isOwner && isOn(actions?.suspend_seller?.available) && !!seller?.id;
 
   return (
     <>

@@ -2,6 +2,7 @@ import type { Href } from 'expo-router';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { dotted } from '@/lib/dotted';
 import '@/texts/common';
 import '@/texts/crud';
 import '@/texts/customerReports';
@@ -46,7 +47,7 @@ export function ReportDetailSheet({ reportId, open, onClose, isOwner }: Props) {
     <>
       <CrudModal
         open={open && handling.step === 'detail'}
-        title={report ? `${reportCategoryLabel(report.category, locale)} · #${report.id}` : t('r19.rep.detail')}
+        title={report ? dotted(reportCategoryLabel(report.category, locale), `#${report.id}`) : t('r19.rep.detail')}
         cancelLabel={t('r19.rep.close')}
         errorMessage={handling.error}
         onClose={onClose}

@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useAuthStore } from '@/core/session/authStore';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
+import { useShopType } from '@/core/shop/shopType';
 import '@/texts/customerReports';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useSellerOptionsQuery } from '../sellers/api';
-import { sellerShopType } from '../sellers/rules';
 import { useOpenReportCountQuery } from './api';
 import { REPORT_CATEGORIES, REPORT_STATUSES, REPORT_TARGETS, type ReportFilters } from './records';
 import { reportCategoryLabel, reportStatusLabel, reportTargetLabel, sellerLabel } from './reportLabels';
@@ -18,7 +17,7 @@ export function ReportFilterBar({ filters, onChange }: Props) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const isMarketplace = useMultivendorFlag();
-  const takesBookings = useAuthStore((state) => sellerShopType(state.shop?.shop_type) === 'BOOKING');
+  const takesBookings = useShopType() === 'BOOKING';
   const { data: sellers = [] } = useSellerOptionsQuery(isMarketplace);
   const { data: openCount } = useOpenReportCountQuery();
 
@@ -77,5 +76,6 @@ export function ReportFilterBar({ filters, onChange }: Props) {
 
 const styles = StyleSheet.create({
   selects: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  select: { flexGrow: 1, flexBasis: 160 },
+  // Any narrower, and "Semua kategori" is cut.
+  select: { flexGrow: 1, flexBasis: 172 },
 });

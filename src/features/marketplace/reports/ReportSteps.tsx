@@ -4,6 +4,7 @@ import { providerPolicyText } from '@/features/bookings/records/bookingTexts';
 import { Remark } from '@/features/bookings/records/Remark';
 import { ProviderOutcomeFields } from '@/features/bookings/sheets/ProviderOutcomeFields';
 import { Txt } from '@/kit/Txt';
+import { isOn } from '@/lib/flags';
 import '@/texts/bookingSheets';
 import '@/texts/customerReports';
 import { CrudTextField } from '@/ui/crud/CrudField';
@@ -20,7 +21,8 @@ export function ReportSteps({ report, handling }: { report: CustomerReport; hand
   const { step, typed, type, busy } = handling;
   const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
   // The reply says that it can no longer be done, a moment before its step closes.
-  const { available, policy } = useWhileOpen(!busy, report.actions?.provider_no_show) ?? {};
+  const noShow = useWhileOpen(!busy, report.actions?.provider_no_show);
+  const [available, policy] = [isOn(noShow?.available), noShow?.policy];
 
   return (
     <>

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -94,10 +94,40 @@ test('a failed dismissal goes back to the report and says why', async () => {
   await see(t('id', 'r19.err.REPORT_INVALID_STATE'));
 });
 
-test('a no-show that is refused keeps its step; recorded, it refunds the order', async () => {
+test('a report that a colleague has closed is not reopened by starting its review', async () => {
+  const report = newReport();
+  await open(report.id);
+  await see('Mulai tinjau');
+  report.status = 'RESOLVED';
+  await press('Mulai tinjau');
+  await see(t('id', 'r19.err.REPORT_INVALID_STATE'));
+  await see('Buka kembali');
+  expect(report.status).toBe('RESOLVED');
+});
+
+test('a suspension that ends after the sheet was closed shows when it is opened again', async () => {
+  const { store } = testShop();
+  const [seller] = store.where('sellers', 'display_name', 'Camilan Mang Ujang');
+  await open(addReport(store, { seller }, { category: 'FRAUD', message: 'Isinya kurang.' }).id);
+  await press('Tangguhkan penjual');
+  await see(t('id', 'r19.rep.suspendBody'));
+  const letGo = holdReplies(/suspend$/);
+  await press('Tangguhkan penjual');
+  await press('Batal');
+  await see(NOTE);
+  await press(t('id', 'r19.rep.close'));
+  letGo();
+  await see(t('id', 'r19.rep.suspended'));
+  await press('Isinya kurang.');
+  await see('Ditangguhkan');
+});
+
+test('a no-show that is refused or whose refund has changed keeps its step; recorded, it refunds the order', async () => {
   const { store } = testShop();
   const report = store.where('shop-reports', 'category', 'NO_SHOW')[0];
-  const sale = store.find('sales', store.find('booking_details', report.booking_id)!.sales_id)!;
+  const booking = store.find('booking_details', report.booking_id)!;
+  const sale = store.find('sales', booking.sales_id)!;
+  store.change(booking, { balance_collected: 10_000 });
   await open(report.id, 'owner@anggrek.test');
   await press('Penyedia tidak datang');
   await press('Tunai');
@@ -106,6 +136,10 @@ test('a no-show that is refused keeps its step; recorded, it refunds the order',
   await press('Ya, catat');
   await see(t('id', 'r19.err.TOO_EARLY_AT', { earliest: '15:15' }));
   mend();
+  store.change(booking, { balance_collected: 0 });
+  await press('Ya, catat');
+  await see(t('id', 'booking.err.moneyChanged'));
+  expect(report.status).toBe('OPEN');
   await press('Ya, catat');
   await see('Buka pesanan');
   await screen.findByDisplayValue('Sudah ditelepon');

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { recordOf } from '@/core/api/envelope';
+import { filledRecordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { r18Call } from '@/core/api/r18Call';
 import { pageOf, usePagedQuery } from '@/core/api/usePagedQuery';
@@ -10,7 +10,7 @@ import type { CustomerReport, ProviderNoShowResult, ReportFilters, ReportStatus 
 import { noShowFailure, updateFailure } from './reportLabels';
 
 const REPORTS_PAGE_SIZE = 20;
-const REPORTS = ['shop-reports'] as const;
+export const REPORTS = ['shop-reports'] as const;
 const keyOf = (id: number | null) => [...REPORTS, 'one', id];
 
 const fetchPage = ({ status, target_type, category, seller_id }: Partial<ReportFilters>, page: number, per_page: number) =>
@@ -30,12 +30,11 @@ export const useOpenReportCountQuery = (enabled = true) =>
     retry: false,
   });
 
+export const fetchReport = async (id: number | null) =>
+  filledRecordOf<CustomerReport>(await r18Call(`shop-reports/${id}`), 'Request failed');
+
 export const useShopReportQuery = (id: number | null) =>
-  useQuery({
-    queryKey: keyOf(id),
-    queryFn: async () => recordOf<CustomerReport>(await r18Call(`shop-reports/${id}`), 'Request failed'),
-    enabled: !!id,
-  });
+  useQuery({ queryKey: keyOf(id), queryFn: () => fetchReport(id), enabled: !!id });
 
 /** A write's reply shows at once, even where the read after it fails. */
 function useKeepReport() {
@@ -44,7 +43,7 @@ function useKeepReport() {
 }
 
 /** A note of null clears it; one that is left out stays. */
-export type ReportChange = { id: number; status?: ReportStatus; resolution_note?: string | null };
+type ReportChange = { id: number; status?: ReportStatus; resolution_note?: string | null };
 
 export function useUpdateShopReportMutation() {
   const keep = useKeepReport();

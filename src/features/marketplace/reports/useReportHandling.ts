@@ -2,17 +2,26 @@ import { useEffect, useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { providerOutcome, refundOf } from '@/features/bookings/sheets/sheetRules';
+import { isOn } from '@/lib/flags';
+import { num } from '@/lib/number';
+import '@/texts/bookingWords';
 import '@/texts/customerReports';
+import { useAsShown } from '@/ui/crud/useAsShown';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
 import { useSellerLifecycleMutation } from '../sellers/api';
-import { useReportProviderNoShowMutation, useShopReportQuery, useUpdateShopReportMutation } from './api';
+import { fetchReport, REPORTS, useReportProviderNoShowMutation, useShopReportQuery, useUpdateShopReportMutation } from './api';
 import type { CustomerReport, ReportStatus } from './records';
 import { useReportNote } from './useReportNote';
 
 type Step = 'detail' | 'noShow' | 'dismiss' | 'suspend';
 
 const NOTHING_TYPED = { reason: '', method: 'TRANSFER', note: '' };
+
+function refundTerms({ actions }: CustomerReport): string {
+  const policy = actions?.provider_no_show?.policy;
+  return `${policy?.money} ${num(policy?.refund_amount)}`;
+}
 
 /** All that can be done with the report that is open, and the step at which the user is. */
 export function useReportHandling(id: number | null) {
@@ -22,6 +31,7 @@ export function useReportHandling(id: number | null) {
   const update = useUpdateShopReportMutation();
   const recordNoShow = useReportProviderNoShowMutation();
   const moveSeller = useSellerLifecycleMutation();
+  const asShown = useAsShown(REPORTS);
   const { submit, reset, busy, error } = useCrudSubmit();
   const isStillOpen = useIsStillOpen(String(id), id !== null);
   const note = useReportNote(query.data);
@@ -48,7 +58,13 @@ export function useReportHandling(id: number | null) {
   }
 
   async function move(report: CustomerReport, status: ReportStatus) {
-    await submit(() => update({ id: report.id, status, ...note.change }), { successMessage: t('r19.rep.updated') });
+    const isAsShown = async () => (await fetchReport(report.id)).status === report.status;
+    async function write() {
+      // The move that starts a review also reopens a report, which a colleague may just have closed.
+      if (status === 'REVIEWING') await asShown(isAsShown, 'r19.err.REPORT_INVALID_STATE');
+      await update({ id: report.id, status, ...note.change });
+    }
+    await submit(write, { successMessage: t('r19.rep.updated') });
     back();
   }
 
@@ -57,14 +73,20 @@ export function useReportHandling(id: number | null) {
 
   async function suspend({ seller }: CustomerReport) {
     if (!seller?.id) return;
-    const write = () => moveSeller({ id: seller.id, action: 'suspend', reason: typed.reason.trim() }).finally(query.refetch);
+    const write = () => moveSeller({ id: seller.id, action: 'suspend', reason: typed.reason.trim() });
     if (await submit(write, { successMessage: t('r19.rep.suspended') })) back();
   }
 
   async function recordProviderNoShow(report: CustomerReport) {
     const paysBack = report.actions?.provider_no_show?.policy?.money === 'REFUND_DUE';
     const options: SubmitOptions = {};
+    // The request names no amount: the refund must still be the one that the step has said. A no is the back end's to word.
+    async function isAsShown() {
+      const now = await fetchReport(report.id);
+      return !isOn(now.actions?.provider_no_show?.available) || refundTerms(now) === refundTerms(report);
+    }
     async function write() {
+      await asShown(isAsShown, 'booking.err.moneyChanged');
       const reply = await recordNoShow({
         id: report.id,
         reason: typed.reason.trim(),

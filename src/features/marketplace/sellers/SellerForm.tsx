@@ -1,6 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { normalizeSellerStatus, SELLER_STATUS_OPTIONS } from '@/core/shop/options';
 import { type CustomerName, customerOption } from '@/features/customers/records/customerNames';
+import { isMailAddress } from '@/lib/mailLink';
 import { cleanMeetingUrl } from '@/lib/meetingUrl';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
@@ -8,17 +9,15 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { StoredForm } from '@/ui/crud/useStoredForm';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
 import '@/texts/bookingSettings';
 import '@/texts/errors';
 import '@/texts/sellers';
-import { useCreateSellerMutation, useUpdateSellerMutation } from './api';
+import { fetchSeller, useCreateSellerMutation, useUpdateSellerMutation } from './api';
 import type { SellerRecord } from './records';
 import { sellerStatusKey } from './rules';
 import { useSellerShopType } from './useSellerTerms';
-
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 /** A seller as the form holds one; without one, the blank form. */
 export const sellerValues = (seller?: SellerRecord) => ({
@@ -32,7 +31,8 @@ export const sellerValues = (seller?: SellerRecord) => ({
   default_meeting_url: seller?.default_meeting_url ?? '',
 });
 
-type Props = { form: CrudForm<ReturnType<typeof sellerValues>>; customers?: CustomerName[] };
+type Values = ReturnType<typeof sellerValues>;
+type Props = { form: StoredForm<Values>; customers?: CustomerName[] };
 
 export function SellerForm({ form, customers = [] }: Props) {
   const t = useT();
@@ -40,23 +40,31 @@ export function SellerForm({ form, customers = [] }: Props) {
   const isBookingShop = useSellerShopType() === 'BOOKING';
   const create = useCreateSellerMutation();
   const update = useUpdateSellerMutation();
-  const { id, status, ...values } = form.values;
+  const { id, status } = form.values;
+
+  const payloadOf = (values: Values) => ({
+    customer_id: values.customer_id,
+    display_name: values.display_name.trim(),
+    email: values.email.trim(),
+    phone: values.phone.trim(),
+    notes: values.notes.trim(),
+    ...(isBookingShop && { default_meeting_url: cleanMeetingUrl(values.default_meeting_url) || null }),
+  });
+
+  // The list may be older than a suspension or a colleague's edit: the status stays out, and untouched fields are read anew.
+  const saveEdits = (id: number) =>
+    form.overStored(
+      async () => sellerValues(await fetchSeller(id)),
+      (values) => update({ id, payload: payloadOf(values) }),
+    );
 
   function save() {
-    const link = cleanMeetingUrl(values.default_meeting_url);
-    const payload = {
-      customer_id: values.customer_id,
-      display_name: values.display_name.trim(),
-      email: values.email.trim(),
-      phone: values.phone.trim(),
-      notes: values.notes.trim(),
-      ...(isBookingShop && { default_meeting_url: link || null }),
-    };
-    // An edit leaves the status out: the one that the list showed may be older than a suspension.
-    return form.save(() => (id ? update({ id, payload }) : create({ ...payload, status })), {
+    const link = cleanMeetingUrl(form.values.default_meeting_url);
+    const payload = payloadOf(form.values);
+    return form.save(() => (id ? saveEdits(id) : create({ ...payload, status })), {
       validate: () => ({
         ...requireFields({ display_name: payload.display_name }, copy('required')),
-        email: payload.email && !EMAIL.test(payload.email) ? t('sellers.emailInvalid') : null,
+        email: payload.email && !isMailAddress(payload.email) ? t('sellers.emailInvalid') : null,
         default_meeting_url: isBookingShop && link === null ? t('r18.err.INVALID_MEETING_URL') : null,
       }),
       successMessage: t(id ? 'sellers.updated' : 'sellers.created'),

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { normalizeSellerStatus } from '@/core/shop/options';
 import { dotted } from '@/lib/dotted';
 import { isOn } from '@/lib/flags';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
@@ -24,13 +24,14 @@ import { VerifiedBadge } from './VerifiedBadge';
 
 const TONES = { ACTIVE: 'success', PENDING: 'warning', SUSPENDED: 'danger', REJECTED: 'neutral' } as const;
 
-type Props = MenuRowProps<SellerRecord> & { balances?: ReturnType<typeof indexBalances>; defaults?: ShopDefaults };
+type Props = MenuRowProps<SellerRecord> & { balances?: ReturnType<typeof indexBalances>; defaults?: ShopDefaults | null };
 
 export function SellerRow({ balances, defaults, ...props }: Props) {
   const t = useT();
   const isBookingShop = useSellerShopType() === 'BOOKING';
   const seller = props.row;
   const commission = effectiveCommission(seller, defaults);
+  const whose = commission.inherited ? ` (${t('sellers.d.inherited')})` : '';
   const balance = balances?.[seller.id];
   const record = { cancels: num(seller.provider_cancel_count), noShows: num(seller.provider_no_show_count) };
 
@@ -42,10 +43,10 @@ export function SellerRow({ balances, defaults, ...props }: Props) {
       title={seller.display_name || t('sellers.unnamed')}
       lines={[
         dotted(seller.customers?.fullname || t('sellers.noCustomer'), seller.phone),
+        `${t('sellers.d.commission')} ${commissionText(commission, '')}${whose}`,
         dotted(
-          commissionText(commission, '') + (commission.inherited ? ` (${t('sellers.d.inherited')})` : ''),
-          balance && `${t('sellers.d.available')} ${formatIdr(num(balance.available))}`,
-          num(balance?.pending) > 0 && `${t('r18.bal.pending')} ${formatIdr(num(balance?.pending))}`,
+          balance && `${t('sellers.d.available')} ${formatCurrency(balance.available)}`,
+          num(balance?.pending) > 0 && `${t('r18.bal.pending')} ${formatCurrency(balance?.pending)}`,
         ),
         isAwaitingEmail(seller) && t('r18.sel.awaitingEmail'),
         isBookingShop && (record.cancels > 0 || record.noShows > 0) && t('r19.sel.listLine', record),

@@ -7,15 +7,15 @@ import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/sellerDocuments';
 import '@/texts/sellers';
-import { SELLERS, useDeleteSellerMutation, useSellerBalancesQuery, useSellersQuery } from './api';
+import { SELLERS, useDeleteSellerMutation, useSellerBalances, useSellersQuery } from './api';
 import { useDocumentCountQuery } from './documents/api';
 import { DocumentQueue } from './documents/DocumentQueue';
 import { usePendingCountQuery } from './moderation/api';
@@ -39,9 +39,9 @@ export function SellersScreen() {
   const [typed, setTyped] = useState('');
   const search = useDebouncedValue(typed, 300);
   const list = useGrowingList(useSellersQuery, search);
-  const balances = useSellerBalancesQuery(isOwner).data;
+  const balances = useSellerBalances();
   const defaults = useShopDefaults();
-  const form = useCrudForm(sellerValues());
+  const form = useStoredForm(sellerValues());
 
   const open = ({ id }: SellerRecord) => openPage(`/seller-detail?id=${id}`);
   const menu = useRowMenu<SellerRecord>({
@@ -64,6 +64,7 @@ export function SellersScreen() {
     >
       {tab === 'sellers' && (
         <BentoTile
+          tone="accent"
           icon="shopping-bag"
           label={t('sellers.total')}
           value={String(list.page?.total ?? '–')}

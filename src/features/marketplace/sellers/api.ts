@@ -1,13 +1,16 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf, listOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { fetchList } from '@/core/api/fetchList';
 import { useWordedWrite } from '@/core/api/inWords';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useR18Write } from '@/core/api/useR18Write';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { t } from '@/core/i18n/translate';
+import { useIsOwner } from '@/core/shop/roles';
 import { fetchCustomerNames } from '@/features/customers/records/customerNames';
 import '@/texts/sellerWords';
 import type {
@@ -30,8 +33,8 @@ const COLUMNS =
   'sellers.commission_type, sellers.commission_value, sellers.status_reason, sellers.default_meeting_url, ' +
   'sellers.verified_at, sellers.provider_cancel_count, sellers.provider_no_show_count, customers.fullname';
 
-async function fetchSellers({ search, page, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+function fetchSellers({ search, page, limit = 20 }: ListParams) {
+  return fetchList<SellerRecord>('sellers', {
     page,
     limit,
     select: COLUMNS,
@@ -43,7 +46,6 @@ async function fetchSellers({ search, page, limit = 20 }: ListParams) {
       'sellers.display_name|sellers.email|sellers.phone|customers.fullname:ilike': containing(search),
     },
   });
-  return parseLegacyListResponse(await apiRequest<SellerRecord[]>(`sellers?${query}`));
 }
 
 export function useSellersQuery(params: ListParams = {}) {
@@ -52,6 +54,7 @@ export function useSellersQuery(params: ListParams = {}) {
   const names = () => cache.fetchQuery({ queryKey: ['customers', 'names'], queryFn: fetchCustomerNames, retry: false });
   return useQuery({
     queryKey: [...SELLERS, params],
+    meta: madeOf('customers'),
     queryFn: async () => {
       const [page, customers] = await Promise.all([fetchSellers(params), names()]);
       return { ...page, customers };
@@ -67,7 +70,7 @@ export const useSellerOptionsQuery = (enabled: boolean) =>
     enabled,
   });
 
-export const useSellerBalancesQuery = (enabled = true) =>
+const useSellerBalancesQuery = (enabled = true) =>
   useQuery({
     queryKey: [...SELLERS, 'balances'],
     queryFn: async () => indexBalances(dataOf(await apiRequest('sellers/balances'), 'Unable to load balances')),
@@ -75,18 +78,22 @@ export const useSellerBalancesQuery = (enabled = true) =>
     retry: false,
   });
 
+/** For the rows of a list, and for the owner alone. After a failed read there are none: the last ones may be spent. */
+export function useSellerBalances() {
+  const { data, isError } = useSellerBalancesQuery(useIsOwner());
+  return isError ? undefined : data;
+}
+
+export const fetchSeller = async (id?: number | null) =>
+  filledRecordOf<SellerRecord>(await apiRequest(`sellers/${id}?$relations=[customers]`), 'Unable to load seller');
+
 export const useSellerDetailQuery = (id?: number | null) =>
-  useQuery({
-    queryKey: [...SELLERS, 'detail', id],
-    queryFn: async () =>
-      recordOf<SellerRecord>(await apiRequest(`sellers/${id}?$relations=[customers]`), 'Unable to load seller'),
-    enabled: !!id,
-  });
+  useQuery({ queryKey: [...SELLERS, 'detail', id], queryFn: () => fetchSeller(id), enabled: !!id });
 
 export const useSellerBalanceQuery = (id?: number | null, enabled = true) =>
   useQuery({
     queryKey: [...SELLERS, 'balance', id],
-    queryFn: async () => recordOf<SellerBalance>(await apiRequest(`sellers/${id}/balance`), 'Unable to load balance'),
+    queryFn: async () => filledRecordOf<SellerBalance>(await apiRequest(`sellers/${id}/balance`), 'Unable to load balance'),
     enabled: !!id && enabled,
   });
 
@@ -114,5 +121,8 @@ export const useCreateSellerMutation = () => useR18Write(seller.create, [SELLERS
 export const useUpdateSellerMutation = () => useR18Write(seller.update, [SELLERS]);
 export const useDeleteSellerMutation = () => useWrite(seller.remove, [SELLERS]);
 export const useSellerCommissionMutation = () => useWrite(saveCommission, [SELLERS]);
+/** A customer's report shows its seller's status too. */
 export const useSellerLifecycleMutation = () =>
-  useWordedWrite(moveSeller, [SELLERS], (error, locale) => r18ErrorMessage(error, locale, t(locale, 'sellers.d.actionFailed')));
+  useWordedWrite(moveSeller, [SELLERS, ['shop-reports']], (error, locale) =>
+    r18ErrorMessage(error, locale, t(locale, 'sellers.d.actionFailed')),
+  );

@@ -20,20 +20,28 @@ export const sellerStatusKey = (status: unknown): string => `sellers.status.${no
 export const isAwaitingEmail = ({ status, status_reason }: SellerRecord): boolean =>
   normalizeSellerStatus(status) === 'PENDING' && status_reason?.toUpperCase() === 'EMAIL_UNVERIFIED';
 
-export type Commission = { type: CommissionType; value: number; inherited: boolean };
+/** `isUnknown` where it is the shop's, and that could not be read. */
+export type Commission = { type: CommissionType; value: number; inherited: boolean; isUnknown?: true };
 export type ShopDefaults = { seller_commission_type?: string | null; seller_commission_value?: Amount };
 
 const typeOf = (type?: string | null): CommissionType => (type?.toUpperCase() === 'FLAT' ? 'FLAT' : 'PERCENT');
 
 /** A seller's own commission, even one of 0; without both its type and its value, the shop's. */
-export function effectiveCommission(seller: SellerRecord | null | undefined, shop: ShopDefaults = {}): Commission {
+export function effectiveCommission(seller: SellerRecord | null | undefined, shop: ShopDefaults | null = {}): Commission {
   if (seller?.commission_type == null || seller.commission_value == null)
-    return { type: typeOf(shop.seller_commission_type), value: num(shop.seller_commission_value), inherited: true };
+    return {
+      type: typeOf(shop?.seller_commission_type),
+      value: num(shop?.seller_commission_value),
+      inherited: true,
+      ...(!shop && { isUnknown: true }),
+    };
   return { type: typeOf(seller.commission_type), value: num(seller.commission_value), inherited: false };
 }
 
-export const commissionText = ({ type, value }: Commission, afterAmount = ' / unit'): string =>
-  type === 'FLAT' ? formatIdr(value) + afterAmount : `${value}%`;
+export function commissionText({ type, value, isUnknown }: Commission, afterAmount = ' / unit'): string {
+  if (isUnknown) return '–';
+  return type === 'FLAT' ? formatIdr(value) + afterAmount : `${value}%`;
+}
 
 /** A typed commission, or null where it is none. Rupiah are whole: "2.500" is never read as two and a half. */
 export function readCommission(type: CommissionType, typed: string): number | null {
@@ -41,6 +49,8 @@ export function readCommission(type: CommissionType, typed: string): number | nu
   const share = Number(typed.replace(',', '.'));
   return typed.trim() !== '' && share >= 0 && share <= 100 ? share : null;
 }
+
+export const totalOf = ({ total, available, pending }: SellerBalance): number => num(total ?? num(available) + num(pending));
 
 /** Balances by their seller's id, whether they came as a list or already so. */
 export function indexBalances(data: unknown): Record<string, SellerBalance | undefined> {

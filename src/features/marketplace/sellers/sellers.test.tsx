@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/platform/inAppBrowser';
-import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -70,13 +71,13 @@ test('an applicant is approved and verified, gets a product in, sells it at the 
   await waitFor(() => expect(screen.getAllByText('Rp 59.000')).toHaveLength(4));
 });
 
-test('an edit from an old list leaves a suspension standing, and typed contacts cannot change a link', async () => {
+test('an edit from an old list leaves a suspension and a colleague’s note standing, and typed contacts cannot change a link', async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   const ujang = seller('Camilan Mang Ujang');
   await openList();
   await press('Aksi lainnya: Camilan Mang Ujang');
   await press('Ubah');
-  store.change(ujang, { status: 'SUSPENDED' });
+  store.change(ujang, { status: 'SUSPENDED', notes: 'Dari rekan' });
   await type('Email', 'ujang@camilan');
   await press('Simpan');
   await screen.findByText('Masukkan alamat email yang valid.');
@@ -84,7 +85,7 @@ test('an edit from an old list leaves a suspension standing, and typed contacts 
   await type('Telepon', '*21*0812#');
   await press('Simpan');
   await screen.findByText('Data penjual disimpan');
-  expect(ujang).toMatchObject({ status: 'SUSPENDED', phone: '*21*0812#' });
+  expect(ujang).toMatchObject({ status: 'SUSPENDED', notes: 'Dari rekan', phone: '*21*0812#' });
 
   for (const entry of [/^Email u@/, /^Telepon \*21/]) {
     await press('Aksi lainnya: Camilan Mang Ujang');
@@ -99,7 +100,7 @@ test('a document opens only as a web address, and one that was replaced meanwhil
   await press(/^Dokumen/);
   const stop = meddle(/\/file$/, answerWith(200, { data: { url: 'tel:0812' } }));
   await press(name);
-  await screen.findByText('Dokumen tidak dapat dibuka.');
+  await screen.findByText('Dokumen tidak bisa dibuka.');
   stop();
   await press(name);
   await waitFor(() =>
@@ -149,6 +150,29 @@ test('an approval that the back end holds for the e-mail turns the page to waiti
   await press('Setujui penjual');
   await screen.findByText('Email ini belum diverifikasi.');
   await screen.findByText('Menunggu penjual mengonfirmasi email', { includeHiddenElements: true });
+});
+
+test('an applicant who was rejected on another phone is not approved unseen', async () => {
+  const applicant = addSeller(store, store.find('shops', 1)!, { display_name: 'Tahu Bu Min', status: 'PENDING' });
+  await openSeller(applicant.id);
+  await press('Setujui penjual');
+  await screen.findByText('Alasan (opsional)');
+  store.change(applicant, { status: 'REJECTED' });
+  await press('Setujui penjual');
+  await screen.findByText(/^Statusnya sudah berubah/);
+  expect(applicant.status).toBe('REJECTED');
+});
+
+test('a commission of the shop that could not be read is not 0%, and a new seller without a reply may be there', async () => {
+  const stops = [meddle(/users\/\d+\?/, noLine), meddle(/sellers$/, loseReply)];
+  await openList();
+  await screen.findAllByText(/^– \(/, {}, { timeout: 5000 });
+  await press('Tambah penjual');
+  await type(t('id', 'sellers.displayName'), 'Abon Pak Ali');
+  await press(/^(Buat|Tambah)$/);
+  await screen.findByText(t('id', 'connection.maybeSaved'));
+  await screen.findByText('Abon Pak Ali', { includeHiddenElements: true });
+  for (const stop of stops) stop();
 });
 
 test('staff see a seller without money, documents or steps, and ask for none', async () => {

@@ -1,11 +1,15 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { useShopProfileQuery } from '@/core/shop/profile';
+import { useShopType } from '@/core/shop/shopType';
 import { effectiveCommission, sellerShopType } from './rules';
 
-export const useSellerShopType = () => useAuthStore((state) => sellerShopType(state.shop?.shop_type));
+export const useSellerShopType = () => sellerShopType(useShopType());
 
-/** The shop's profile, which has the commission for sellers without one of their own. None while it loads. */
-export const useShopDefaults = () => useShopProfileQuery(useAuthStore((state) => state.user?.id)).data?.form;
+/** The shop's profile, which has the commission for sellers without one of their own. Null when it has failed to load. */
+export function useShopDefaults() {
+  const { data, isError } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
+  return data?.form ?? (isError ? null : undefined);
+}
 
 export const useCommissionOf = (seller: Parameters<typeof effectiveCommission>[0]) =>
   effectiveCommission(seller, useShopDefaults());

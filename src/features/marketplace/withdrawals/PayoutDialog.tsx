@@ -41,7 +41,7 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
   const writes = {
     approve: () => approve(row.id),
     pay: () => markPaid({ id: row.id, payout_ref }),
-    reject: () => reject({ id: row.id, rejected_reason: reason.trim() }),
+    reject: () => reject(row, reason.trim()),
   };
   const validate = () => (move === 'reject' ? requireFields({ reason }, copy('required')) : null);
 

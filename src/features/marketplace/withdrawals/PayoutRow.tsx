@@ -2,11 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import type { SellerBalance } from '../sellers/records';
-import { balanceLine, isPending, payoutLine, rupiah, sellerName, statusLabel, warningLine } from './payoutRows';
+import { balanceLine, isPending, payoutLine, sellerName, statusLabel, warningLine } from './payoutRows';
 import type { SellerWithdrawal } from './records';
 import { bankLine, STAGE_TONES, statusOf } from './rules';
 
@@ -24,11 +25,11 @@ export function PayoutRow({ balances, ...props }: Props) {
       wrap
       leading={<BentoIconChip icon="credit-card" tone={waits ? 'warning' : stage === 'paid' ? 'success' : 'soft'} />}
       title={name}
-      accessibilityLabel={`${name} ${rupiah(row.amount)}`}
+      accessibilityLabel={`${name} ${formatCurrency(row.amount)}`}
       lines={[
         <View key="amount" style={styles.amount}>
           <Txt v="smallBold" color={waits ? color.warning : color.text}>
-            {rupiah(row.amount)}
+            {formatCurrency(row.amount)}
           </Txt>
           <StatusChip label={statusLabel(row, locale)} tone={STAGE_TONES[stage]} />
         </View>,

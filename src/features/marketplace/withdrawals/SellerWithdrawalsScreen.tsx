@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useIsOwner } from '@/core/shop/roles';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import '@/texts/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -13,11 +13,11 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useSellerBalancesQuery } from '../sellers/api';
-import { useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
+import { useSellerBalances } from '../sellers/api';
+import { useRefreshPayouts, useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
 import { PayoutDialog, payoutValues } from './PayoutDialog';
 import { PayoutRow } from './PayoutRow';
-import { approvalBlock, headline, listedPayouts, primaryFor, rupiah } from './payoutRows';
+import { approvalBlock, headline, listedPayouts, primaryFor } from './payoutRows';
 import type { SellerWithdrawal } from './records';
 import { inStage, STAGES, type Stage, sellerWithdrawalActions } from './rules';
 
@@ -32,14 +32,16 @@ const MOVES = [
 export function SellerWithdrawalsScreen() {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
-  const { data: rows = [], error, isLoading, isRefetching, refetch } = useSellerWithdrawalsQuery();
-  const own = useWithdrawalsQuery().data;
-  const balances = useSellerBalancesQuery(useIsOwner()).data;
+  const { data, error, isLoading, isRefetching } = useSellerWithdrawalsQuery();
+  const own = useWithdrawalsQuery();
+  const balances = useSellerBalances();
+  const refresh = useRefreshPayouts();
   const form = useCrudForm(payoutValues());
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<Stage | 'all'>('all');
   const [chosen, setChosen] = useState<SellerWithdrawal>();
 
+  const rows = data ?? [];
   const waiting = inStage(rows, 'requested');
   const found = listedPayouts(rows, filter, search);
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
@@ -65,15 +67,15 @@ export function SellerWithdrawalsScreen() {
   }
 
   return (
-    <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
+    <DashboardFrame refreshing={isRefetching} onRefresh={refresh}>
       <BentoGrid>
         <BentoCell>
           <BentoTile
             tone={waiting.length > 0 ? 'warning' : 'surface'}
             icon="clock"
             label={t('sellerWithdrawals.pending')}
-            value={isLoading ? '–' : String(waiting.length)}
-            caption={isLoading ? null : rupiah(waiting.reduce((sum, row) => sum + num(row.amount), 0))}
+            value={data ? String(waiting.length) : '–'}
+            caption={data ? formatCurrency(waiting.reduce((sum, row) => sum + num(row.amount), 0)) : null}
             onPress={waiting.length > 0 ? () => setFilter('requested') : undefined}
           />
         </BentoCell>
@@ -81,7 +83,7 @@ export function SellerWithdrawalsScreen() {
           <BentoTile icon="credit-card" label={t('sellerWithdrawals.balance')}>
             {/* In the size of a tile's value, tens of millions do not fit half a phone. */}
             <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit>
-              {own ? rupiah(own.ownerAvailable) : '–'}
+              {own.isSuccess ? formatCurrency(own.data.ownerAvailable) : '–'}
             </Txt>
             <Txt v="small">{t('sellerWithdrawals.balanceHint')}</Txt>
           </BentoTile>
@@ -104,7 +106,7 @@ export function SellerWithdrawalsScreen() {
         isLoading={isLoading}
         error={error}
         errorTitle={t('sellerWithdrawals.loadFailed')}
-        onRetry={refetch}
+        onRetry={refresh}
         isEmpty={found.length === 0}
         emptyIcon="credit-card"
         emptyTitle={t('sellerWithdrawals.emptyTitle')}

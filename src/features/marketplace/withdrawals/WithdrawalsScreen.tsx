@@ -91,7 +91,7 @@ export function WithdrawalsScreen() {
 
   const { row: rejected, reason } = rejection.values;
   const confirmRejection = () =>
-    rejection.save(() => reject({ id: rejected.id, rejected_reason: reason.trim() }), {
+    rejection.save(() => reject(rejected, reason.trim()), {
       validate: () => requireFields({ reason }, copy('required')),
       successMessage: t('withdrawals.rejected'),
     });
@@ -102,8 +102,8 @@ export function WithdrawalsScreen() {
         tone="accent"
         icon="credit-card"
         label={t('withdrawals.currentBalance')}
-        value={isLoading ? '–' : formatRupiah(data?.currentBalance ?? 0)}
-        caption={t('withdrawals.waiting', { count: waiting })}
+        value={data ? formatRupiah(data.currentBalance) : '–'}
+        caption={data || isLoading ? t('withdrawals.waiting', { count: data ? waiting : '–' }) : null}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('withdrawals.search')} />
       <BentoChipRow>
@@ -111,7 +111,7 @@ export function WithdrawalsScreen() {
           <BentoChip
             key={stage}
             label={t(STAGE_WORDS[stage])}
-            count={isLoading ? undefined : inStage(rows, stage).length}
+            count={data && inStage(rows, stage).length}
             active={stage === tab}
             tone={stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined}
             onPress={() => setTab(stage)}

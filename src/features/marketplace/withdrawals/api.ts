@@ -1,12 +1,17 @@
-import { useQuery } from '@tanstack/react-query';
+import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { num } from '@/lib/number';
+import { useAsShown } from '@/ui/crud/useAsShown';
+import { SELLERS } from '../sellers/api';
 import type { SellerWithdrawal, ShopWithdrawal, WithdrawalBalance, WithdrawalId, WithdrawalsOverview } from './records';
+import { statusOf } from './rules';
 
 const WITHDRAWALS = ['withdrawals'] as const;
 const PAYOUTS = ['seller-withdrawals'] as const;
+/** A payout moves the shop's balance and the seller's too. */
+const PAYOUTS_AND_BALANCES = [PAYOUTS, WITHDRAWALS, SELLERS];
 const ALL = 'limit=0&orderByDesc=created_at';
 
 export async function fetchWithdrawals(): Promise<WithdrawalsOverview> {
@@ -25,6 +30,11 @@ const fetchSellerWithdrawals = async () =>
 
 export const useWithdrawalsQuery = () => useQuery({ queryKey: WITHDRAWALS, queryFn: fetchWithdrawals });
 export const useSellerWithdrawalsQuery = () => useQuery({ queryKey: PAYOUTS, queryFn: fetchSellerWithdrawals });
+
+export function useRefreshPayouts() {
+  const cache = useQueryClient();
+  return () => Promise.all(PAYOUTS_AND_BALANCES.map((queryKey) => cache.invalidateQueries({ queryKey })));
+}
 
 type Rejection = { id: WithdrawalId; rejected_reason: string };
 
@@ -45,9 +55,20 @@ const sellers = movesOf('seller-withdrawals', 'PUT', 'seller withdrawal');
 const paySeller = ({ id, payout_ref }: { id: WithdrawalId; payout_ref?: string }) =>
   sellers.pay(id, { payout_ref: payout_ref?.trim() || undefined });
 
+/** An approved request can be rejected too. One that was approved unseen must not be: its money may be on its way. */
+function useRejection(reject: typeof own.reject, read: () => Promise<ShopWithdrawal[]>, stale: QueryKey[]) {
+  const write = useWrite(reject, stale);
+  const asShown = useAsShown(stale[0]);
+  return async (row: ShopWithdrawal, rejected_reason: string) => {
+    await asShown(async () => (await read()).some((now) => now.id === row.id && statusOf(now) === statusOf(row)));
+    return write({ id: row.id, rejected_reason });
+  };
+}
+
 export const useApproveWithdrawalMutation = () => useWrite(own.approve, [WITHDRAWALS]);
 export const usePayWithdrawalMutation = () => useWrite(own.pay, [WITHDRAWALS]);
-export const useRejectWithdrawalMutation = () => useWrite(own.reject, [WITHDRAWALS]);
-export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, [PAYOUTS]);
-export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, [PAYOUTS]);
-export const useRejectSellerWithdrawalMutation = () => useWrite(sellers.reject, [PAYOUTS]);
+export const useRejectWithdrawalMutation = () =>
+  useRejection(own.reject, async () => (await fetchWithdrawals()).withdrawals, [WITHDRAWALS]);
+export const useApproveSellerWithdrawalMutation = () => useWrite(sellers.approve, PAYOUTS_AND_BALANCES);
+export const usePaySellerWithdrawalMutation = () => useWrite(paySeller, PAYOUTS_AND_BALANCES);
+export const useRejectSellerWithdrawalMutation = () => useRejection(sellers.reject, fetchSellerWithdrawals, PAYOUTS_AND_BALANCES);

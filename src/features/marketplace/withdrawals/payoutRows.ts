@@ -1,11 +1,12 @@
 import { t } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/sellerWords';
 import '@/texts/withdrawals';
 import type { SellerBalance } from '../sellers/records';
+import { totalOf } from '../sellers/rules';
 import type { SellerWithdrawal } from './records';
 import { askedAt, inStage, type Stage, searched, sellerWithdrawalActions, statusOf } from './rules';
 
@@ -13,13 +14,13 @@ export type PayoutMove = 'approve' | 'pay' | 'reject';
 
 const CHANNELS: Record<string, string> = { OWNER: 'channelOwner', PLATFORM: 'channelPlatform' };
 
-export const rupiah = (amount: unknown): string => formatIdr(num(amount));
 export const isPending = (row: SellerWithdrawal): boolean => statusOf(row) === 'requested';
 
 export const sellerName = (row: SellerWithdrawal, locale: AppLocale): string =>
   row.sellers?.display_name || `${t(locale, 'sellerWithdrawals.seller')} #${row.seller_id ?? '-'}`;
 
-export const headline = (row: SellerWithdrawal, locale: AppLocale): string => dotted(sellerName(row, locale), rupiah(row.amount));
+export const headline = (row: SellerWithdrawal, locale: AppLocale): string =>
+  dotted(sellerName(row, locale), formatCurrency(row.amount));
 
 export const statusLabel = ({ status }: SellerWithdrawal, locale: AppLocale): string =>
   t(locale, `sellerWithdrawals.status.${String(status).toLowerCase()}`) || status || '-';
@@ -59,7 +60,10 @@ export function payoutLine(row: SellerWithdrawal, locale: AppLocale): string {
 
 export function balanceLine(balance: SellerBalance | undefined, locale: AppLocale): string | null {
   if (balance?.pending == null) return null;
-  const { available, pending, total } = balance;
-  const sum = total ?? num(available) + num(pending);
-  return t(locale, 'r18.bal.line', { available: rupiah(available), pending: rupiah(pending), total: rupiah(sum) });
+  const { available, pending } = balance;
+  return t(locale, 'r18.bal.line', {
+    available: formatCurrency(available),
+    pending: formatCurrency(pending),
+    total: formatCurrency(totalOf(balance)),
+  });
 }

@@ -1,7 +1,8 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ConnectionError } from '@/core/api/send';
 import { t } from '@/core/i18n/translate';
 import { formatIdr, formatRupiah } from '@/lib/money';
-import { answerWith, loseReply, meddle } from '@/testing/meddle';
+import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -81,6 +82,7 @@ test('a seller is paid out once, though the reply is lost, and balance and ledge
   await press(row);
   await press('Setujui');
   await see('Pencairan disetujui');
+  await see(formatIdr(shopBalance(store, store.find('shops', 1)!)));
   expect(balanceOf(store, seller.id)).toEqual(before);
 
   await press(row);
@@ -89,6 +91,9 @@ test('a seller is paid out once, though the reply is lost, and balance and ledge
   await press('Sudah dibayar');
   await see(t('id', 'connection.maybeSaved'));
   mend();
+  await screen.findAllByText(new RegExp(`^Tersedia ${formatIdr(before.available - 123_000).replace(/\s/, ' ')}`), {
+    includeHiddenElements: true,
+  });
   await press('Sudah dibayar');
   await see('Status permintaan ini sudah berubah');
 
@@ -115,4 +120,32 @@ test('a request over the balance can only be rejected', async () => {
   await press('Tolak pencairan');
   await waitFor(() => expect(payout.status).toBe('REJECTED'));
   await gone(t('id', 'sellerWithdrawals.exceedsBalance'));
+});
+
+test.each([
+  ['withdrawals.loadFailed', WithdrawalsScreen],
+  ['sellerWithdrawals.loadFailed', SellerWithdrawalsScreen],
+])('%s comes without a figure of 0', async (failure, Screen) => {
+  const mend = meddle(/withdrawals/, noLine);
+  await renderScreen(<Screen />);
+  await see(t('id', failure));
+  expect(screen.queryAllByText(/^(Rp\s?)?0\b/)).toHaveLength(0);
+  mend();
+});
+
+test('a payout that was approved on another phone is not rejected unseen, and a lost check is no "maybe"', async () => {
+  const { store } = testShop();
+  const payout = askPayout(store, sellerNamed('Dapur Bu Sari'), 11_000);
+  await renderScreen(<SellerWithdrawalsScreen />);
+  fireEvent(await screen.findByLabelText(`Dapur Bu Sari ${formatIdr(11_000)}`), 'longPress');
+  await press('Tolak');
+  await type('Alasan penolakan', 'Terlalu kecil');
+  const mend = meddle(/seller-withdrawals/, noLine);
+  await press('Tolak pencairan');
+  await see(new ConnectionError().message);
+  mend();
+  store.change(payout, { status: 'APPROVED' });
+  await press('Tolak pencairan');
+  await see(t('id', 'sellers.statusChanged'));
+  expect(payout.status).toBe('APPROVED');
 });

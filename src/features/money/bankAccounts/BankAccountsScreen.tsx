@@ -53,6 +53,7 @@ export function BankAccountsScreen() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab label={t('bankAccounts.add')} onPress={add} />}>
       <BentoTile
+        tone="accent"
         icon="briefcase"
         label={t('bankAccounts.savedAccounts')}
         value={String(accounts?.length ?? '–')}

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 
@@ -23,10 +23,9 @@ export type ExpenseBody = { expense_name: string; date: string; amount: number; 
 
 type ExpenseParams = ListParams & { category?: ExpenseCategory | null };
 
-async function fetchExpenses({ search, category, page = 1, limit = 20 }: ExpenseParams) {
+function fetchExpenses({ search, category, page = 1, limit = 20 }: ExpenseParams) {
   const filters = { 'deleted_at:isNull': true, category, 'expense_name|notes:ilike': containing(search) };
-  const query = buildLegacyListQuery({ page, limit, orderBy: 'date', orderDirection: 'desc', filters });
-  return parseLegacyListResponse(await apiRequest<ExpenseRecord[]>(`expense?${query}`));
+  return fetchList<ExpenseRecord>('expense', { page, limit, orderBy: 'date', orderDirection: 'desc', filters });
 }
 
 const writes = writesOf<ExpenseBody>('expense', 'expense');

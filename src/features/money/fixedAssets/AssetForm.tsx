@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { isIsoDay } from '@/lib/dates';
-import { num } from '@/lib/number';
+import { figureText } from '@/lib/number';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -13,9 +13,6 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import '@/texts/fixedAssets';
 import { type FixedAssetRecord, useCreateInventoryMutation, useUpdateInventoryMutation } from './api';
-
-/** 0 is an empty field. A stored fraction stays in the value, so that it goes back as it came unless it is typed over. */
-const figureText = (stored: unknown) => String(num(stored) || '');
 
 export const isInUse = (asset: FixedAssetRecord) => Number(asset.status) === 1;
 

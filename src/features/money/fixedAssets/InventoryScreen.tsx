@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
-import { compactIdrLong, formatIdr, unbroken } from '@/lib/money';
+import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/money';
 import { num } from '@/lib/number';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
@@ -80,7 +80,7 @@ function AssetRow(props: MenuRowProps<FixedAssetRecord>) {
         <Txt key="bought" v="small" numberOfLines={2}>
           {dotted(price, unbrokenDay(buy_date || '-'), !inUse && t('common.inactive'))}
         </Txt>,
-        `${t('inventory.now')} ${formatIdr(num(current_value))}`,
+        `${t('inventory.now')} ${formatCurrency(current_value)}`,
       ]}
     />
   );

@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 
 /** The back end says "inventory" for the shop's equipment. None of it is stock. */
-export type FixedAssetBody = {
+type FixedAssetBody = {
   inventory_name: string;
   buy_date: string;
   buy_price: number;
@@ -32,8 +32,8 @@ const COLUMNS = [
   'status',
 ];
 
-async function fetchInventory({ search, page = 1, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+function fetchInventory({ search, page = 1, limit = 20 }: ListParams) {
+  return fetchList<FixedAssetRecord>('inventory', {
     page,
     limit,
     select: COLUMNS.map((column) => `inventory.${column}`).join(', '),
@@ -41,7 +41,6 @@ async function fetchInventory({ search, page = 1, limit = 20 }: ListParams) {
     orderDirection: 'desc',
     filters: { 'inventory.deleted_at:isNull': true, 'inventory_name:ilike': containing(search) },
   });
-  return parseLegacyListResponse(await apiRequest<FixedAssetRecord[]>(`inventory?${query}`));
 }
 
 const writes = writesOf<FixedAssetBody>('inventory', 'inventory');

@@ -3,10 +3,10 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
 import { unbroken } from '@/lib/money';
+import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
-import { StatusChip } from '@/ui/bento/StatusChip';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/common';
 import '@/texts/passPayments';
@@ -40,7 +40,7 @@ export function MethodRow({ isSwitching, onToggle, ...props }: Props) {
       lines={[
         provider ? t('paymentMethods.providerSummary', { provider }) : manual,
         <View key="state" style={styles.state}>
-          <StatusChip label={t(is_active ? 'common.active' : 'common.inactive')} tone={is_active ? 'success' : 'neutral'} />
+          <ActiveChip active={is_active} />
           <Txt v="small">{unbroken(t('paymentMethods.feeSummary', { fee }))}</Txt>
         </View>,
       ]}

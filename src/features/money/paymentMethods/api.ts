@@ -2,7 +2,6 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import { saleKeys } from '@/features/orders/api';
 import { type MidtransAccountForm, mainStripeAccount, midtransBody, type StripeAccountForm, stripeBody } from './gatewayForms';
 import {
   joinMethods,
@@ -19,8 +18,7 @@ export type GatewayProvider = 'midtrans' | 'stripe';
 type MethodConfig = { fee: number; notes: string; payment_account: PaymentAccountDetails };
 
 const SETUP_KEY = ['payment-methods'];
-/** A sale that is written by hand adds the fees too. */
-const STALE = [SETUP_KEY, saleKeys.options];
+const STALE = [SETUP_KEY];
 
 export async function fetchPaymentMethods(): Promise<PaymentSetup> {
   const [catalog, settings, midtrans, stripe] = await Promise.all([

@@ -3,6 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
+import { sendWrite } from '@/core/api/writesOf';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { commissionErrorMessage } from './errors';
@@ -15,7 +16,7 @@ import type {
   CommissionSummary,
 } from './records';
 
-export type CommissionRange = { from: string; to: string; group?: CommissionGroup; staffId?: number | null };
+type CommissionRange = { from: string; to: string; group?: CommissionGroup; staffId?: number | null };
 type LedgerParams = CommissionRange & { type?: string; page: number; perPage: number };
 export type Page<Row> = { rows: Row[]; total: number };
 
@@ -91,19 +92,21 @@ export async function fetchAllLedger(range: CommissionRange, maxPages = 20): Pro
   return all;
 }
 
-const send = async (method: 'PUT' | 'POST', path: string, body: object) =>
-  dataOf(await apiRequest(`staff-commission/${path}`, { method, body }), '');
 const useCommissionWrite = <Input>(write: (input: Input) => Promise<unknown>) =>
   useWordedWrite(write, [[ROOT]], commissionErrorMessage);
 
 export const useSaveCommissionSettingsMutation = () =>
-  useCommissionWrite((body: CommissionRuleSet & { enabled: boolean }) => send('PUT', 'settings', body));
+  useCommissionWrite((body: CommissionRuleSet & { enabled: boolean }) => sendWrite('PUT', 'staff-commission/settings', body));
 
 export const useSaveStaffCommissionMutation = () =>
-  useCommissionWrite(({ staffId, body }: { staffId: number; body: CommissionRuleSet }) => send('PUT', `staff/${staffId}`, body));
+  useCommissionWrite(({ staffId, body }: { staffId: number; body: CommissionRuleSet }) =>
+    sendWrite('PUT', `staff-commission/staff/${staffId}`, body),
+  );
 
 type PayoutRequest = { staff_id: number; from: string; to: string; amount: number; note: string };
 
 /** It names the amount that was shown: the back end refuses any other than what is due. */
 export const useRecordPayoutMutation = () =>
-  useCommissionWrite(({ note, ...payout }: PayoutRequest) => send('POST', 'payouts', { ...payout, note: note || undefined }));
+  useCommissionWrite(({ note, ...payout }: PayoutRequest) =>
+    sendWrite('POST', 'staff-commission/payouts', { ...payout, note: note || undefined }),
+  );

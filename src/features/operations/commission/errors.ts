@@ -1,6 +1,5 @@
 import { refusalWords } from '@/core/api/refusalWords';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/money';
 import '@/texts/commission';
 
 const COMMISSION_ERROR_KEYS = {
@@ -21,7 +20,7 @@ const COMMISSION_ERROR_KEYS = {
 
 export const commissionErrorMessage = refusalWords({
   codes: COMMISSION_ERROR_KEYS,
-  values: (body) => ({ amount: formatIdr(num(body.amount_due)) }),
+  values: (body) => ({ amount: formatCurrency(body.amount_due) }),
   forbidden: 'commission.error.forbidden',
   generic: 'commission.error.generic',
 });

@@ -51,7 +51,7 @@ function Devices() {
       />
       <WaitingCodes codes={pending_enrolments} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('devices.search')} />
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {(['all', 'active', 'revoked'] as const).map((key) => (
           <BentoChip
             key={key}

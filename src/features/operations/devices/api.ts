@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
+import { sendWrite } from '@/core/api/writesOf';
 import { rowsOf } from '@/lib/reply';
 import { pinErrorMessage } from './errors';
 
@@ -58,18 +59,16 @@ export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
 
-const send = async (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) =>
-  dataOf(await apiRequest(path, { method, body }), '');
-
 /** These writes pass the cache by, so that no PIN and no code is kept there. */
 const usePinWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
   useWordedWrite(write, [staffPinKeys.all], pinErrorMessage);
 
 export const useSetPinMutation = () =>
-  usePinWrite(({ staffId, pin }: { staffId: number; pin: string }) => send('PUT', `staff-pins/${staffId}`, { pin }));
-export const useRemovePinMutation = () => usePinWrite((staffId: number) => send('DELETE', `staff-pins/${staffId}`));
-export const useUnlockPinMutation = () => usePinWrite((staffId: number) => send('POST', `staff-pins/${staffId}/unlock`, {}));
-export const useSavePinSettingsMutation = () => usePinWrite((policy: PinPolicy) => send('PUT', 'staff-pin-settings', policy));
+  usePinWrite(({ staffId, pin }: { staffId: number; pin: string }) => sendWrite('PUT', `staff-pins/${staffId}`, { pin }));
+export const useRemovePinMutation = () => usePinWrite((staffId: number) => sendWrite('DELETE', `staff-pins/${staffId}`));
+export const useUnlockPinMutation = () => usePinWrite((staffId: number) => sendWrite('POST', `staff-pins/${staffId}/unlock`, {}));
+export const useSavePinSettingsMutation = () =>
+  usePinWrite((policy: PinPolicy) => sendWrite('PUT', 'staff-pin-settings', policy));
 
 type DeviceFields = { label?: string; branch_id?: number | null };
 
@@ -80,7 +79,8 @@ export const useCreateEnrolmentMutation = () =>
     if (!made.code) throw new Error();
     return made;
   });
-export const useCancelEnrolmentMutation = () => usePinWrite((id: number) => send('DELETE', `pos-devices/enrolment-codes/${id}`));
+export const useCancelEnrolmentMutation = () =>
+  usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/enrolment-codes/${id}`));
 export const useUpdateDeviceMutation = () =>
-  usePinWrite(({ id, ...body }: DeviceFields & { id: number }) => send('PUT', `pos-devices/${id}`, body));
-export const useRevokeDeviceMutation = () => usePinWrite((id: number) => send('DELETE', `pos-devices/${id}`));
+  usePinWrite(({ id, ...body }: DeviceFields & { id: number }) => sendWrite('PUT', `pos-devices/${id}`, body));
+export const useRevokeDeviceMutation = () => usePinWrite((id: number) => sendWrite('DELETE', `pos-devices/${id}`));

@@ -115,6 +115,7 @@ function Figures({ stations }: { stations?: KitchenStation[] }) {
     <BentoGrid>
       <BentoCell>
         <BentoTile
+          tone="accent"
           icon="soup-kitchen"
           label={t('kitchen.stations')}
           value={String(stations?.length ?? '–')}

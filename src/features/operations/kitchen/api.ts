@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { listOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
+import { sendWrite } from '@/core/api/writesOf';
 import { rowsOf } from '@/lib/reply';
 import { kitchenErrorText } from './errors';
 
@@ -92,8 +93,7 @@ export function usePrepTimeReportQuery(
   return useQuery({ queryKey: [...KITCHEN, 'prep-times', path.split('?')[1]], queryFn: () => fetchPrepTimes(path) });
 }
 
-const send = async (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) =>
-  dataOf(await apiRequest(path, { method, body }), FAILED);
+const send = (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) => sendWrite(method, path, body, FAILED);
 
 /** Any change makes all of the kitchen stale, and fails in the kitchen's words. */
 const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWordedWrite(write, [KITCHEN], kitchenErrorText);

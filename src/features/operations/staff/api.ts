@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { STAFF_ROLE } from '@/core/shop/options';
@@ -15,7 +15,7 @@ export type StaffAccount = {
   status?: number | string | null;
 };
 
-export type StaffPayload = ReturnType<typeof toPayload> & { password?: string };
+type StaffPayload = ReturnType<typeof toPayload> & { password?: string };
 
 export const isActiveStaff = ({ status }: StaffAccount): boolean => Number(status ?? 1) === 1;
 
@@ -30,15 +30,14 @@ export const toPayload = (staff: StaffAccount) => ({
   status: Number(isActiveStaff(staff)),
 });
 
-async function fetchStaffs({ search, page = 1, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
+function fetchStaffs({ search, page = 1, limit = 20 }: ListParams) {
+  return fetchList<StaffAccount>('staffs', {
     page,
     limit,
     select: 'staffs.id, staffs.staff_name, staffs.staff_username, staffs.email, staffs.staff_role, staffs.status',
     orderBy: 'staff_username',
     filters: { 'staffs.deleted_at:isNull': true, 'staff_name|staff_username|email|staff_role:ilike': containing(search) },
   });
-  return parseLegacyListResponse(await apiRequest<StaffAccount[]>(`staffs?${query}`));
 }
 
 export const useStaffsQuery = (params: ListParams = {}) =>

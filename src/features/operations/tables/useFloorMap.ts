@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { clampMapPosition } from '@/lib/tableLayout';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useFnbTablesQuery, useUpdateManyFnbTablesMutation } from './api';
 import { entryOf, type FloorMapEntry, type Moves, movedTo, updatesOf } from './floorMap';

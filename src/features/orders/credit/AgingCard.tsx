@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency, formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
@@ -26,7 +26,7 @@ export function AgingCard({
     const amount = num(totals?.[key]);
     return { key, label: t(`credit.bucket.${key}`), value: formatIdr(amount), danger: isLateBucket(key, amount) };
   });
-  const total = <MoneyRow strong label={t('credit.aging.total')} value={formatIdr(num(totals?.total))} />;
+  const total = <MoneyRow strong label={t('credit.aging.total')} value={formatCurrency(totals?.total)} />;
   const overdue = num(totals?.overdue);
 
   return (

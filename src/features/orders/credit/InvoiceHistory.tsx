@@ -5,7 +5,7 @@ import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatShopDateTime } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency, formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -22,7 +22,7 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
 
   const payments = rowsOf(invoice.payments).map(({ amount, method, reference, received_at }) =>
     dotted(
-      formatIdr(num(amount)),
+      formatCurrency(amount),
       method && (t(`credit.method.${method}`) || method),
       reference,
       received_at && formatShopDateTime(received_at, zone, locale, false),
@@ -30,8 +30,8 @@ export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceiva
   );
   const notes = rowsOf(invoice.credit_notes).map(({ amount, credit_note_amount, refund_due }) =>
     dotted(
-      formatIdr(num(amount ?? credit_note_amount)),
-      num(refund_due) !== 0 && t('credit.invoice.refundDue', { amount: formatIdr(num(refund_due)) }),
+      formatCurrency(amount ?? credit_note_amount),
+      num(refund_due) !== 0 && t('credit.invoice.refundDue', { amount: formatCurrency(refund_due) }),
     ),
   );
   const ledger = withLedger ? rowsOf(invoice.ledger) : [];

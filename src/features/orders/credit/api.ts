@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { num } from '@/lib/number';
@@ -17,7 +17,7 @@ import type {
   CreditSummary,
 } from './records';
 
-export const creditKeys = { all: ['credit'] as const };
+const creditKeys = { all: ['credit'] as const };
 const STALE_AFTER_WRITE = [creditKeys.all, ['customers']];
 
 /** A read that gives one record, or fails. */
@@ -28,7 +28,12 @@ export const useCreditSettingsQuery = (enabled = true) =>
   useRecord<CreditSettings>(['settings'], 'credit-settings', enabled, 'Unable to load the credit settings');
 
 export const useReceivableQuery = (id: number | null) =>
-  useRecord<CreditReceivable>(['receivable', id], `credit-receivables/${id}`, id !== null, 'Unable to load the invoice');
+  useQuery({
+    queryKey: [...creditKeys.all, 'receivable', id],
+    enabled: id !== null,
+    queryFn: async () =>
+      filledRecordOf<CreditReceivable>(await apiRequest(`credit-receivables/${id}`), 'Unable to load the invoice'),
+  });
 
 export const useAgingQuery = (enabled = true) =>
   useRecord<CreditAgingReport>(['aging'], 'credit-reports/aging', enabled, 'Unable to load the aging report');

@@ -2,7 +2,8 @@ import { codeOf } from '@/core/api/codedError';
 import { ApiError } from '@/core/api/envelope';
 import { isUnanswered } from '@/core/api/send';
 import { t } from '@/core/i18n/translate';
-import { formatIdr } from '@/lib/money';
+import { messageOf } from '@/lib/messageOf';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import type { StatusTone } from '@/ui/bento/StatusChip';
@@ -28,7 +29,7 @@ const REFUSALS: Record<string, string> = {
 type RefusalBody = { code?: unknown; outstanding?: unknown; credit?: Record<string, unknown> | null };
 
 function figuresOf({ credit, outstanding }: RefusalBody) {
-  const rupiah = (value: unknown) => formatIdr(num(value));
+  const rupiah = (value: unknown) => formatCurrency(value);
   return {
     limit: rupiah(credit?.credit_limit),
     balance: rupiah(credit?.balance),
@@ -47,7 +48,7 @@ export function creditErrorMessage(error: unknown, locale: AppLocale): string {
   const refusal = REFUSALS[codeOf(body)];
   if (refusal) return t(locale, `credit.error.${refusal}`, figuresOf(body));
   if (error instanceof ApiError && error.status === 403) return t(locale, 'credit.error.forbidden');
-  return (error instanceof Error && error.message) || t(locale, 'credit.error.generic');
+  return messageOf(error, t(locale, 'credit.error.generic'));
 }
 
 /** Of what a write has thrown: it may have gone through. */

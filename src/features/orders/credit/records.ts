@@ -20,7 +20,7 @@ export type CreditAccount = {
 export type CreditAccountPayload = Pick<CreditAccount, 'credit_limit' | 'terms_days' | 'notes'> &
   (Pick<CreditAccount, 'customer_id'> | Pick<CreditAccount, 'status' | 'blocked_reason'>);
 
-export type CreditStatus = 'OPEN' | 'PARTIAL' | 'OVERDUE' | 'PAID' | 'WRITTEN_OFF' | 'CREDITED';
+type CreditStatus = 'OPEN' | 'PARTIAL' | 'OVERDUE' | 'PAID' | 'WRITTEN_OFF' | 'CREDITED';
 
 /** One invoice, raised by a sale on account. Its three lists come with a single invoice only. */
 export type CreditReceivable = {

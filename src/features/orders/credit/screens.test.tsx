@@ -235,3 +235,11 @@ describe('a cashier', () => {
     expect(screen.queryByText(/Catat pembayaran|Mutasi piutang|Ketuk untuk ubah/)).not.toBeOnTheScreen();
   });
 });
+
+test('an invoice that comes without any field has not loaded, and is not paid', async () => {
+  const stop = meddle(/credit-receivables\/\d+$/, answerWith(200, { status: true, data: {} }));
+  await openInvoice('Ilham Maulana');
+  await screen.findByText(/Coba lagi/i, {}, { timeout: 10_000 });
+  expect(screen.queryByText(/Lunas/)).not.toBeOnTheScreen();
+  stop();
+});

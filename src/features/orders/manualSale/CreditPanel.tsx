@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonText } from '@/ui/skeleton/layouts';
@@ -9,7 +10,6 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/credit';
 import '@/texts/manualSale';
 import type { useCreditAccountByCustomerQuery } from '../credit/api';
-import { formatCurrency } from '../format';
 
 type Props = { lookup: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };
 

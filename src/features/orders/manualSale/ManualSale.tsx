@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { formatCurrency } from '@/lib/money';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
@@ -10,7 +11,6 @@ import '@/texts/manualSale';
 import '@/texts/sales';
 import { dotted } from '@/lib/dotted';
 import { num } from '@/lib/number';
-import { formatCurrency } from '../format';
 import type { FnbOrderType } from '../records';
 import { CreditPanel } from './CreditPanel';
 import type { SaleForm } from './manualSaleForm';

@@ -4,6 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { typedNumber } from '@/lib/typing';
 import { FieldError, FormTile } from '@/ui/bento/FormTile';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
@@ -11,7 +12,6 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/manualSale';
 import '@/texts/products';
 import { dotted } from '@/lib/dotted';
-import { formatCurrency } from '../format';
 import { type FormLine, lineAfter, type PricedLine, type SaleForm } from './manualSaleForm';
 import type { SaleProduct } from './saleOptions';
 

@@ -23,7 +23,7 @@ export const BLANK_SALE = {
   orderType: 'DINE_IN' as FnbOrderType,
   table: null as number | null,
 };
-export type SaleValues = typeof BLANK_SALE;
+type SaleValues = typeof BLANK_SALE;
 export type SaleForm = CrudForm<SaleValues>;
 
 /** A line without a quantity is sent as one piece, so it is shown and counted as one. */

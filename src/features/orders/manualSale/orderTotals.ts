@@ -1,16 +1,15 @@
-import { couponDiscount, takesMoneyOff } from '@/lib/coupon';
+import { type CouponTerms, couponDiscount, takesMoneyOff } from '@/lib/coupon';
 import type { JsonRecord } from '@/lib/http';
 import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
 import type { Amount } from '../records';
-import type { CouponRecord } from './saleOptions';
 
-export type CouponLine = { total_price: number; seller_id?: Amount; product_category_id?: Amount };
+type CouponLine = { total_price: number; seller_id?: Amount; product_category_id?: Amount };
 
 const isSet = (id: Amount | undefined) => (id ?? '') !== '';
 const fits = (scope: Amount | undefined, id: Amount | undefined) => !isSet(scope) || (isSet(id) && Number(id) === Number(scope));
 
 /** What a coupon is reckoned from: the whole sale, or the lines of its seller and category. */
-function couponBase(coupon: CouponRecord | undefined, lines: readonly CouponLine[], subtotal: number, multivendor: boolean) {
+function couponBase(coupon: CouponTerms | undefined, lines: readonly CouponLine[], subtotal: number, multivendor: boolean) {
   const { seller_id, category_id } = coupon ?? {};
   if (!isSet(seller_id) && !isSet(category_id)) return { base: subtotal, mismatch: false };
   const inScope = lines.filter(
@@ -23,7 +22,7 @@ export type OrderAmounts = {
   subtotal: number;
   deliveryFee?: number;
   paymentFee?: number;
-  coupon?: CouponRecord;
+  coupon?: CouponTerms;
   couponLines?: readonly CouponLine[];
   multivendor?: boolean;
   /** For its tax settings. */

@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
+import { madeOf } from '@/core/api/readAgain';
+import type { CouponTerms } from '@/lib/coupon';
 import { saleKeys } from '../api';
 import type { Amount } from '../records';
 
@@ -18,26 +20,14 @@ export type SaleProduct = {
   product_category_id?: Amount;
 };
 
-export type SalePayment = { id: number; payment_name?: Text; fee?: Amount; code?: Text; mst_payment?: { code?: Text } | null };
-
-export type CouponRecord = {
-  id: number;
-  coupon_name?: Text;
-  /** 1 takes `amount` rupiah off, 2 so many percent. */
-  type?: Amount;
-  amount?: Amount;
-  max_amount?: Amount;
-  minimum_transaction?: Amount;
-  seller_id?: Amount;
-  category_id?: Amount;
-};
+type SalePayment = { id: number; payment_name?: Text; fee?: Amount; code?: Text; mst_payment?: { code?: Text } | null };
 
 /** What the form picks from. */
 export type SaleOptions = {
   customers: { id: number; fullname?: Text; points?: Amount }[];
   products: SaleProduct[];
   payments: SalePayment[];
-  coupons: CouponRecord[];
+  coupons: CouponTerms[];
   fnbTables: { id: number; table_number?: Amount; area?: Text }[];
 };
 
@@ -64,7 +54,12 @@ async function fetchSaleOptions(isFnb: boolean): Promise<SaleOptions> {
 }
 
 export const useSaleOptionsQuery = (isFnb: boolean, enabled = true) =>
-  useQuery({ queryKey: [...saleKeys.options, isFnb], queryFn: () => fetchSaleOptions(isFnb), enabled });
+  useQuery({
+    queryKey: [...saleKeys.options, isFnb],
+    queryFn: () => fetchSaleOptions(isFnb),
+    meta: madeOf('customers', 'products', 'payment-methods', 'coupons', 'fnb-tables'),
+    enabled,
+  });
 
 /** These rows may come without their code: then the name tells. */
 export const isOnAccountPayment = (payment: SalePayment | undefined): boolean =>

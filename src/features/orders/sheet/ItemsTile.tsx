@@ -6,12 +6,13 @@ import { SaleBundleLines } from '@/features/catalogue/bundles/SaleBundleLines';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { SkeletonText } from '@/ui/skeleton/layouts';
 import '@/texts/passPayments';
 import '@/texts/sales';
 import { dotted } from '@/lib/dotted';
-import { formatCurrency, formatSaleDate } from '../format';
+import { formatSaleDate } from '../format';
 import type { SaleLine } from '../records';
 
 export function ItemsTile({ salesId, lines, loading }: { salesId: number; lines: SaleLine[]; loading: boolean }) {

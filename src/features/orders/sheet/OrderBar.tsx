@@ -5,6 +5,7 @@ import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
 import { StickyActionBar } from '@/ui/crud/PageActions';
@@ -12,7 +13,6 @@ import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import '@/texts/common';
 import '@/texts/sales';
 import { useUpdateSaleStatusMutation } from '../api';
-import { formatCurrency } from '../format';
 import type { orderActions, StatusAction } from './orderActions';
 
 type Props = {

@@ -7,6 +7,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { whatsappUrl } from '@/lib/phone';
 import { openLink } from '@/platform/openLink';
 import { copyText } from '@/platform/share';
@@ -14,7 +15,6 @@ import { MoneyRow } from '@/ui/InfoRow';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/passPayments';
 import '@/texts/sales';
-import { formatCurrency } from '../format';
 import type { OrderFacts } from './orderFacts';
 
 export function CustomerTile({ name, phone }: { name: string; phone?: string | null }) {

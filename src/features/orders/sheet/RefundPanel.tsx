@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { FieldError } from '@/ui/bento/FormTile';
@@ -28,7 +29,6 @@ import {
   useCreateRefundMutation,
   useRefundPreviewQuery,
 } from '../detailApi';
-import { formatCurrency } from '../format';
 import type { SaleLine } from '../records';
 import { FIRST_CHOICE, NOTHING_CHOSEN, piecesOf, type RefundChoice, refundItems, refundRequest } from './refundChoice';
 

@@ -3,12 +3,12 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import '@/texts/ownAccount';
 import { useChangePassword } from './api';
 

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useSessionStore } from '@/core/session/displayStore';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { pickImages } from '@/platform/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useTimedFeedback } from '@/ui/FeedbackBanner';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import '@/texts/ownAccount';
 import { saveOwnProfile, uploadAvatar } from './api';
 

@@ -30,7 +30,7 @@ export class AuditLogForbiddenError extends Error {
   }
 }
 
-export async function fetchAuditLogs({ page = 1, limit = 20, action, resource }: AuditLogQuery): Promise<AuditLogPage> {
+async function fetchAuditLogs({ page = 1, limit = 20, action, resource }: AuditLogQuery): Promise<AuditLogPage> {
   const reply = await apiRequest(withQuery('audit-logs', { page, per_page: limit, action, resource })).catch((error) => {
     throw classifyApiError(error).forbidden ? new AuditLogForbiddenError(error.message) : error;
   });

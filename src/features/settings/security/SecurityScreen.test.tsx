@@ -44,7 +44,7 @@ test('the second factor goes on, gets new codes and goes off, and no cache keeps
   await screen.findByText(/^Kode salah/);
   await type('Kode 6 digit', totp(secret).replace(/^.../, '$& '));
   await press('Aktifkan');
-  await press('Simpan sebagai berkas');
+  await press('Simpan sebagai file');
   const codes = [...owner.recovery_codes];
   expect(exportCsv).toHaveBeenCalledWith('korvanta-recovery-codes.csv', ['recovery_code', ...codes].join('\n'));
   await press('Salin kode');

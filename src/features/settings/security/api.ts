@@ -1,8 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, recordOf } from '@/core/api/envelope';
+import { recordOf } from '@/core/api/envelope';
 import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
+import { sendWrite } from '@/core/api/writesOf';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsAccountOwner } from '@/core/shop/roles';
 
@@ -37,8 +38,8 @@ export function useSecurityQuery() {
 }
 
 /** These writes carry passwords and secrets, so none of them is a mutation of the cache, which would keep both. */
-const write = async <Reply extends object>(method: string, path: string, body?: object): Promise<Partial<Reply>> =>
-  dataOf<Reply | null>(await apiRequest(path, { method, body }), '') ?? {};
+const write = async <Reply extends object>(...request: Parameters<typeof sendWrite>): Promise<Partial<Reply>> =>
+  (await sendWrite<Reply | null>(...request)) ?? {};
 
 async function enroll() {
   const enrollment = recordOf<TwoFactorEnrollment>(await apiRequest('security/2fa/enroll', { method: 'POST', body: {} }), '');

@@ -1,5 +1,5 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { errorText } from './errorText';
 

@@ -7,6 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { FieldError } from '@/ui/bento/FormTile';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/shopProfile';
 
 const MAP_HEIGHT = 220;
@@ -30,7 +31,7 @@ export function MapPickerFrame({ locale, latitude, longitude, hasPin, locating, 
       <View style={[styles.map, { borderRadius: radius.tile, borderColor: color.track, backgroundColor: color.subtle }]}>
         {children}
       </View>
-      <View style={styles.controls}>
+      <Wrap>
         <View style={styles.chip}>
           <Icon name="map-pin" size={15} color={hasPin ? color.accent : color.muted} />
           <Txt v={hasPin ? 'smallBold' : 'small'} numberOfLines={1} style={styles.place}>
@@ -54,7 +55,7 @@ export function MapPickerFrame({ locale, latitude, longitude, hasPin, locating, 
           onPress={onLocate}
           style={styles.locate}
         />
-      </View>
+      </Wrap>
       <FieldError message={error} />
     </View>
   );
@@ -63,7 +64,7 @@ export function MapPickerFrame({ locale, latitude, longitude, hasPin, locating, 
 const styles = StyleSheet.create({
   frame: { gap: 8 },
   map: { height: MAP_HEIGHT, borderWidth: 1, overflow: 'hidden' },
-  controls: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+
   chip: { flexGrow: 100, flexBasis: 190, minWidth: 0, flexDirection: 'row', alignItems: 'center', gap: 6 },
   place: { flexShrink: 1 },
   locate: { height: 40, flexGrow: 1 },

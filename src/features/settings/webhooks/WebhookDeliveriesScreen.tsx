@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { unlessAll } from '@/core/api/withQuery';
 import { useT } from '@/core/i18n/translate';
 import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
@@ -25,8 +26,6 @@ const PAGE_SIZE = 20;
 const MOST_ATTEMPTS = 7;
 const STATUSES = ['all', 'succeeded', 'pending', 'dead', 'skipped'];
 const KINDS = ['all', 'event', 'test', 'redelivery'];
-
-const unlessAll = (filter: string) => (filter === 'all' ? undefined : filter);
 
 export function WebhookDeliveriesScreen() {
   const endpointId = idParam(useLocalSearchParams().endpoint_id) ?? undefined;

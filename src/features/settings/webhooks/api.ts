@@ -1,8 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { listOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
+import { sendWrite } from '@/core/api/writesOf';
 import { isOn } from '@/lib/flags';
 import { isRecord } from '@/lib/http';
 import { num } from '@/lib/number';
@@ -73,7 +74,7 @@ const fetchEndpoints = async () =>
     rotating: isOn(row.rotating),
   }));
 
-export const deliveriesPath = ({ endpointId, status, kind, page = 1, limit = 20 }: DeliveryFilters) =>
+const deliveriesPath = ({ endpointId, status, kind, page = 1, limit = 20 }: DeliveryFilters) =>
   withQuery('webhooks/deliveries', { endpoint_id: endpointId, status, kind, page, limit });
 
 async function fetchDeliveries(path: string) {
@@ -85,16 +86,12 @@ async function fetchDeliveries(path: string) {
 const fetchDelivery = async (id?: WebhookDelivery['id']) =>
   recordOf<WebhookDelivery>(await apiRequest(`webhooks/deliveries/${id}`), 'Unable to load the delivery');
 
-/** A refusal without words gets the screen's own. */
-const write = async <Data>(method: string, path: string, body?: object) =>
-  dataOf<Data>(await apiRequest(path, { method, body }), '');
-
 const saveEndpoint = ({ id, payload }: { id?: number; payload: Partial<EndpointBody> }) =>
-  write<WithSecret>(id ? 'PUT' : 'POST', id ? `webhooks/${id}` : 'webhooks', payload);
-const deleteEndpoint = (id: number) => write('DELETE', `webhooks/${id}`);
+  sendWrite<WithSecret>(id ? 'PUT' : 'POST', id ? `webhooks/${id}` : 'webhooks', payload);
+const deleteEndpoint = (id: number) => sendWrite('DELETE', `webhooks/${id}`);
 const rotateSecret = ({ id, overlapHours }: { id: number; overlapHours: number }) =>
-  write<WithSecret>('POST', `webhooks/${id}/rotate-secret`, { overlap_hours: overlapHours });
-const redeliver = (id: WebhookDelivery['id']) => write('POST', `webhooks/deliveries/${id}/redeliver`, {});
+  sendWrite<WithSecret>('POST', `webhooks/${id}/rotate-secret`, { overlap_hours: overlapHours });
+const redeliver = (id: WebhookDelivery['id']) => sendWrite('POST', `webhooks/deliveries/${id}/redeliver`, {});
 
 /** An endpoint's "no" may come as a refusal with the result in it: that is what the test was for. */
 async function testEndpoint(id: number): Promise<WebhookTestResult> {

@@ -48,7 +48,7 @@ export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () =
   const { rows, reason, note, branchId, requestId, line: marked } = form.values;
   const { data: reasons = [] } = useStockReasonsQuery();
   const post = useBulkStockAdjustmentMutation();
-  const posting = usePosting(requestId, form.modal.open);
+  const posting = usePosting(form, [rows, reason, branchId]);
   const { add, edit } = useRowChanges(form);
   const direction = directionOf(reason, reasons);
   const way = bulkWay(direction);
@@ -75,7 +75,7 @@ export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () =
 
   return (
     <CrudModal
-      {...form.modal}
+      {...posting.modal}
       title={t('stockAdj.bulk')}
       description={t('stockAdj.bulkDescription')}
       confirmLabel={t('stockAdj.bulkSave', { count: rows.length })}

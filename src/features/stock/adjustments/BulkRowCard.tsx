@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { useBroughtIntoSight, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
@@ -29,33 +30,38 @@ type Props = {
 export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMarked, error, onEdit }: Props) {
   const t = useT();
   const { id, product, variantId, qty } = row;
-  const { data: variants = [] } = useProductVariantsQuery(product.id);
+  const { data: variants = [], isLoading } = useProductVariantsQuery(product.id);
+  // A card comes when its item is picked, and has its height once the variants are known.
+  const head = useBroughtIntoSight(!isLoading, 96);
+  const mark = useMark(isMarked);
   return (
-    <Inset tone={isMarked ? 'danger' : 'default'} style={styles.card}>
-      <View style={styles.head}>
-        <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
-          {`${position}. ${dotted(product.product_name, product.ingredient_unit)}`}
-        </Txt>
-        <BentoIconButton icon="x" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
-      </View>
-      {variants.length > 0 && (
-        <CrudSelectField
-          placeholder={t('stockAdj.chooseVariant')}
-          options={variantOptions(variants)}
-          value={variantId}
-          onChange={(variantId: number) => onEdit(id, { variantId })}
+    <View ref={mark}>
+      <Inset tone={isMarked ? 'danger' : 'default'} style={styles.card}>
+        <View ref={head} style={styles.head}>
+          <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
+            {`${position}. ${dotted(product.product_name, product.ingredient_unit)}`}
+          </Txt>
+          <BentoIconButton icon="x" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
+        </View>
+        {variants.length > 0 && (
+          <CrudSelectField
+            placeholder={t('stockAdj.chooseVariant')}
+            options={variantOptions(variants)}
+            value={variantId}
+            onChange={(variantId: number) => onEdit(id, { variantId })}
+          />
+        )}
+        <AmountStepper
+          product={product}
+          way={way}
+          prefix="="
+          value={qty}
+          onChange={(qty) => onEdit(id, { qty })}
+          accessibilityLabel={labelWithUnit(t('stockAdj.field.qty'), product)}
         />
-      )}
-      <AmountStepper
-        product={product}
-        way={way}
-        prefix="="
-        value={qty}
-        onChange={(qty) => onEdit(id, { qty })}
-        accessibilityLabel={labelWithUnit(t('stockAdj.field.qty'), product)}
-      />
-      <FieldError message={error} />
-    </Inset>
+        <FieldError message={error} />
+      </Inset>
+    </View>
   );
 });
 

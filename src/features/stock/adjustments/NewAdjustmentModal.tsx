@@ -37,7 +37,7 @@ export function NewAdjustmentModal({ form, onSent }: { form: Form; onSent: () =>
   const { data: reasons = [] } = useStockReasonsQuery();
   const { data: variants = [], isLoadingError, refetch } = useProductVariantsQuery(values.product?.id ?? null);
   const create = useCreateStockAdjustmentMutation();
-  const posting = usePosting(values.requestId, form.modal.open);
+  const posting = usePosting(form, [values]);
   const outlook = outlookOf(values, reasons, variants);
   // The stock may be short by this very adjustment, and the second press must get through to find that out.
   if (posting.mayBePosted) outlook.isShort = false;
@@ -60,7 +60,7 @@ export function NewAdjustmentModal({ form, onSent }: { form: Form; onSent: () =>
 
   return (
     <CrudModal
-      {...form.modal}
+      {...posting.modal}
       title={t('stockAdj.new')}
       description={t('stockAdj.newDescription')}
       confirmLabel={t('stockAdj.save')}

@@ -110,6 +110,7 @@ test('a batch with one line too large moves nothing, and names that line', async
   await screen.findByText('Baris 2: Stok tidak cukup: hanya ada 16.');
   expect(stocks()).toEqual([41, 16]);
   await type('Jumlah', '16');
+  expect(screen.queryByText(/Stok tidak cukup/)).toBeNull();
   await press('Simpan (2)');
   await screen.findByText('2 penyesuaian disimpan');
   expect(stocks()).toEqual([40, 0]);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { isUnanswered } from '@/core/api/send';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
+import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stockAdjustments';
@@ -21,16 +22,30 @@ const isPostedAs = (posted: StockAdjustmentRecord[], { lines, reason, branch_id 
     ),
   );
 
-/** What both forms do about a lost reply: they ask for a second press, and say so when that only brought back the first. */
-export function usePosting(requestId: string, isOpen: boolean) {
+/** A refusal is of the input that met it, and goes when that changes. */
+function useIsOutdated(refusal: string | null, input: unknown[]): boolean {
+  const [met, setMet] = useState({ refusal, input });
+  if (met.refusal !== refusal) setMet({ refusal, input });
+  return input.some((value, i) => value !== met.input[i]);
+}
+
+type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErrors'>;
+
+/**
+ * What both forms do about a failure. After a lost reply they ask for a second press, and say so when that only brought back
+ * the first. `input` is what a refusal can be about.
+ */
+export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
   const locale = useLocaleStore((state) => state.locale);
   const toast = useToast();
-  const isStillOpen = useIsStillOpen(requestId, isOpen);
+  const isStillOpen = useIsStillOpen(requestId, modal.open);
   const [unanswered, setUnanswered] = useState<string>();
   const mayBePosted = unanswered === requestId;
+  const isMended = useIsOutdated(modal.errorMessage, input) && !mayBePosted && !Object.values(fieldErrors).some(Boolean);
 
   return {
     mayBePosted,
+    modal: isMended ? { ...modal, errorMessage: null } : modal,
     wordsFor(error: unknown): string {
       if (!(error instanceof Error && isUnanswered(error.cause) && isStillOpen())) return stockErrorMessage(error, locale);
       setUnanswered(requestId);

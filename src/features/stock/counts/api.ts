@@ -8,14 +8,16 @@ import { isRecord } from '@/lib/http';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
 import { STALE_WITH_STOCK, stockKeys, stockRequest } from '../api';
-import type {
-  CountEntry,
-  CreateOpnameRequest,
-  LineFilter,
-  OpnameReviewSummary,
-  ReviewFilter,
-  StockOpnameLine,
-  StockOpnameRecord,
+import { isStockError } from '../errors';
+import {
+  type CountEntry,
+  type CreateOpnameRequest,
+  isOpnameOpen,
+  type LineFilter,
+  type OpnameReviewSummary,
+  type ReviewFilter,
+  type StockOpnameLine,
+  type StockOpnameRecord,
 } from './records';
 
 export const OPNAME_COUNTS_PER_CALL = 500;
@@ -128,11 +130,17 @@ export function useSaveOpnameCountsMutation(id: number) {
         `${ROOT}/${id}/counts`,
         'Unable to save counts',
         { method: 'PUT', body: { counts: entries.slice(from, from + OPNAME_COUNTS_PER_CALL) } },
-      );
+      ).catch((error) => {
+        // Closed from another phone: no retry would ever help.
+        if (isStockError(error, 'INVALID_STATUS')) readAgain(cache, opnameKeys.detail(id));
+        throw error;
+      });
       updated += num(data?.updated);
       opname = data?.opname ?? opname;
     }
-    if (opname) cache.setQueryData(opnameKeys.detail(id), (known?: StockOpnameRecord) => ({ ...known, ...opname }));
+    const known = cache.getQueryData<StockOpnameRecord>(opnameKeys.detail(id));
+    // A reply that a cancel has overtaken would show the session as open again.
+    if (opname && (!known || isOpnameOpen(known.status))) cache.setQueryData(opnameKeys.detail(id), { ...known, ...opname });
     readAgain(cache, opnameKeys.review(id));
     readAgain(cache, opnameKeys.lists);
     return { updated, opname };

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -56,7 +56,7 @@ test('a count is reviewed against a shelf that moved, recounted, and posted once
   expect(store.where('stock-adjustments', 'opname_id', newest().id)).toMatchObject([{ qty_delta: -3, reason: 'OPNAME' }]);
 });
 
-test('leaving saves what is left, shows it on return, and says so when it cannot', async () => {
+test('leaving saves what is left, shows it on return, and keeps what it could not save', async () => {
   await startWithSugar('Pergi');
   await type(`Hitungan ${SUGAR}`, '41');
   act(() => router.back());
@@ -68,6 +68,11 @@ test('leaving saves what is left, shows it on return, and says so when it cannot
   act(() => router.back());
   await screen.findByText('Hitungan terakhir gagal disimpan.');
   mend();
+  await press('Pergi');
+  await screen.findByDisplayValue('42');
+  await press('Simpan ulang');
+  await screen.findByText('Semua hitungan tersimpan');
+  expect(store.where('stock-opname-lines', 'opname_id', newest().id)).toMatchObject([{ counted_qty: 42 }]);
 });
 
 test('an open count stands in the way of the next; cancelled, it can be deleted', async () => {
@@ -95,6 +100,39 @@ test('an open count stands in the way of the next; cancelled, it can be deleted'
   await screen.findByText('Sesi opname');
   await gone('Pertama');
   expect(newest()).toMatchObject({ title: 'Pertama', status: 'CANCELED', deleted_at: expect.any(String) });
+});
+
+test.each([
+  ['a refusal inside a 200', answerWith(200, { status: false, message: 'Tidak bisa' })],
+  ["a café's page", async () => new Response('<html>Masuk ke Wi-Fi</html>')],
+])('a count that meets %s is not called saved', async (_, meddling) => {
+  await startWithSugar('Gagal');
+  await type(`Hitungan ${SUGAR}`, '7');
+  const mend = meddle(/counts/, meddling);
+  await press('Simpan');
+  await screen.findByText('Simpan ulang');
+  mend();
+  await press('Simpan ulang');
+  await screen.findByText('Semua hitungan tersimpan');
+});
+
+test('the late reply to a save does not open a canceled count again', async () => {
+  await startWithSugar('Lambat');
+  await type(`Hitungan ${SUGAR}`, '7');
+  const letGo = holdReplies(/counts/);
+  for (const step of ['Simpan', 'Aksi lainnya', 'Batalkan opname', 'Ya, batalkan']) await press(step);
+  await screen.findByText('Opname dibatalkan');
+  letGo();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryAllByText('Lanjut ke tinjau').length).toBe(0);
+});
+
+test('a count that another phone has closed says so at the next save', async () => {
+  await startWithSugar('Ditutup');
+  await type(`Hitungan ${SUGAR}`, '7');
+  store.change(newest(), { status: 'CANCELED' });
+  await press('Simpan');
+  await gone('Lanjut ke tinjau');
 });
 
 test('more of the uncounted passes over none, though some were counted meanwhile', async () => {

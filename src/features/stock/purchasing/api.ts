@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { type ApiEnvelope, listOf, recordOf } from '@/core/api/envelope';
+import { type ApiEnvelope, filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
@@ -41,7 +41,8 @@ export async function ask<Data>(
   return reply;
 }
 const askRows = async <Row>(path: string, fallback: string) => rowsOf((await ask<Row[]>(path, fallback)).data);
-const askOrder = async (path: string, fallback: string) => recordOf<PurchaseOrderRecord>(await ask(path, fallback), fallback);
+const askOrder = async (path: string, fallback: string) =>
+  filledRecordOf<PurchaseOrderRecord>(await ask(path, fallback), fallback);
 /** A "yes" that does not bring the order is still a yes: taken for a failure, it would be sent again. */
 const saveOrder = async (...request: Parameters<typeof ask>) => (await ask<PurchaseOrderRecord | null>(...request)).data;
 

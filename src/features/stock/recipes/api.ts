@@ -1,6 +1,6 @@
 import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
-import { type ApiEnvelope, recordOf } from '@/core/api/envelope';
+import { type ApiEnvelope, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { featureCall } from '@/core/api/featureCall';
 import { isUnanswered } from '@/core/api/send';
 import { useWrite } from '@/core/api/useWrite';
@@ -47,6 +47,8 @@ const call = async (path: string, fallback: string, options?: RequestOptions) =>
 const record = async <Data>(path: string, fallback: string, options?: RequestOptions) =>
   recordOf<Data>(await call(path, fallback, options), fallback);
 
+const filled = async <Data>(path: string, fallback: string) => filledRecordOf<Data>(await call(path, fallback), fallback);
+
 const rowsIn = <Row>(reply: ApiEnvelope) => rowsOf(reply.data as Row[]);
 
 export const useRecipeSettingsQuery = () =>
@@ -81,7 +83,7 @@ export const useIngredientsInfiniteQuery = ({ search, low, limit = 20 }: Ingredi
 export const useIngredientDetailQuery = (id: Id, enabled = true) =>
   useQuery({
     queryKey: ['recipes', 'ingredient', id],
-    queryFn: () => record<IngredientRecord>(`ingredients/${id}`, 'Unable to load the ingredient'),
+    queryFn: () => filled<IngredientRecord>(`ingredients/${id}`, 'Unable to load the ingredient'),
     enabled: enabled && !!id,
   });
 
@@ -95,7 +97,7 @@ export const useProductRecipeQuery = (productId: number) =>
   useQuery({
     queryKey: ['recipes', 'product', productId],
     queryFn: async (): Promise<ProductRecipeData> => {
-      const data = await record<ProductRecipeData>(`recipes/product/${productId}`, 'Unable to load the recipe');
+      const data = await filled<ProductRecipeData>(`recipes/product/${productId}`, 'Unable to load the recipe');
       return { ...data, variants: rowsOf(data.variants) };
     },
   });
@@ -110,7 +112,7 @@ const asProduct = ({ addon_detail, recipe }: AddonRecipeData): ProductRecipeData
 export const useAddonRecipeQuery = (addonDetailId: number) =>
   useQuery({
     queryKey: ['recipes', 'addon-detail', addonDetailId],
-    queryFn: () => record<AddonRecipeData>(`recipes/addon-detail/${addonDetailId}`, 'Unable to load the add-on recipe'),
+    queryFn: () => filled<AddonRecipeData>(`recipes/addon-detail/${addonDetailId}`, 'Unable to load the add-on recipe'),
     select: asProduct,
   });
 

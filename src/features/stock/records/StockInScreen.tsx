@@ -41,6 +41,7 @@ export function StockInScreen() {
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('stockIn.add')} onPress={add} />}>
       <BentoTile
+        tone="accent"
         icon="inbox"
         label={t('stockIn.receipts')}
         value={String(page?.total ?? '–')}
@@ -72,6 +73,7 @@ function StockInRow(props: MenuRowProps<StockInRecord>) {
   return (
     <MenuRow
       {...props}
+      wrap
       leading={<BentoIconChip icon="inbox" tone="success" />}
       title={recordTitle(props.row, t('stockRecord.noProduct'))}
       lines={[

@@ -42,7 +42,13 @@ export function StocksScreen() {
 
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('stocks.add')} onPress={add} />}>
-      <BentoTile icon="package" label={t('stocks.units')} value={String(page?.total ?? '–')} caption={t('stocks.unitsCaption')} />
+      <BentoTile
+        tone="accent"
+        icon="package"
+        label={t('stocks.units')}
+        value={String(page?.total ?? '–')}
+        caption={t('stocks.unitsCaption')}
+      />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stocks.search')} />
       <BentoChipRow>
         <BentoChip label={t('stocks.all')} active={!status} onPress={() => setStatus(undefined)} />

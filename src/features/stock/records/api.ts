@@ -9,6 +9,7 @@ import {
   type ListResponse,
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf, fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
@@ -107,9 +108,9 @@ const fetchStockSales = (params: ListParams) =>
   });
 
 export const useStockInQuery = (params: ListParams) =>
-  useQuery({ queryKey: [...keys.stockIn, params], queryFn: () => fetchStockIn(params) });
+  useQuery({ queryKey: [...keys.stockIn, params], queryFn: () => fetchStockIn(params), meta: madeOf('products', 'suppliers') });
 export const useStocksQuery = (params: StocksParams) =>
-  useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params) });
+  useQuery({ queryKey: [...keys.stocks, params], queryFn: () => fetchStocks(params), meta: madeOf('products') });
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 

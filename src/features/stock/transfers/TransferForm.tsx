@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { use, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
@@ -12,6 +11,7 @@ import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
@@ -30,7 +30,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
   const { t, qty } = useTransferWords();
   const toast = useToast();
   // Pushed, not gone back to: the form waits underneath with its lines.
-  const router = useRouter();
+  const openPage = useOpenPage();
   const [draft, setDraft] = useState(() => draftOf(existing));
   const [confirming, setConfirming] = useState(false);
   const { notice, fields, busy, check, save } = useSaveTransfer(draft, existing?.id);
@@ -110,7 +110,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
           toBranchId={draft.to}
           pickedKeys={lines.map(({ id }) => id)}
           onSelect={addItem}
-          onOpenProducts={() => router.push('/products')}
+          onOpenProducts={() => openPage('/products')}
         />
         {lines.length === 0 && (fields.lines ? <FieldError message={fields.lines} /> : <EmptySlot text={t('po.noLinesYet')} />)}
         {lines.map((line, index) => (

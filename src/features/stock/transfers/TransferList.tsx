@@ -121,7 +121,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
       {canManage && (
         <View style={styles.tools}>
           <Chip
-            icon="filter"
+            icon="sliders"
             label={t('xfer.filters')}
             count={countChosen(choices) || null}
             active={countChosen(choices) > 0}

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest, type RequestOptions } from '@/core/api/client';
-import { listOf, recordOf } from '@/core/api/envelope';
+import { filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/reply';
@@ -50,7 +50,7 @@ export const fetchAllStockTransfers = (filters: TransferListFilters) =>
 
 async function fetchTransfer(id: number): Promise<TransferWithLines> {
   const fallback = 'Unable to load the stock transfer';
-  const transfer = recordOf<TransferWithLines>(await transferRequest(`stock-transfers/${id}`, fallback), fallback);
+  const transfer = filledRecordOf<TransferWithLines>(await transferRequest(`stock-transfers/${id}`, fallback), fallback);
   return { ...transfer, lines: rowsOf(transfer.lines) };
 }
 

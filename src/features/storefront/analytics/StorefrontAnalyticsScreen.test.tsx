@@ -24,7 +24,7 @@ test('one report fills the page; other orders are asked for apart, and a link le
 
   await press('Masuk keranjang');
   await screen.findByText(/mudah naik turun/);
-  await press('Tautan');
+  await press('Link');
   await screen.findAllByHintText('Buka kampanye');
   expect(asked().slice(1)).toEqual(['products?range=7d&sort=add_to_cart_rate&limit=10', 'sources?range=7d&dim=link&limit=10']);
   const { store } = testShop();
@@ -43,7 +43,7 @@ test('days of your own are checked first; a period without visits offers the lin
   await screen.findByText('Tanggal akhir tidak boleh sebelum tanggal awal.');
   await type('Sampai tanggal', '20230131');
   await press('Terapkan');
-  await press('Bagikan tautan toko');
+  await press('Bagikan link toko');
   screen.getByText('10 Jan – 31 Jan');
   expect(asked()).toEqual(['report?range=7d', 'report?range=custom&from=2023-01-10&to=2023-01-31']);
   expect(copyText).toHaveBeenCalledWith(expect.stringMatching(/^https:\/\/melati\./));

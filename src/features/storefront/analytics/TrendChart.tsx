@@ -77,7 +77,7 @@ export function TrendChart({ points, series, mode, locale, formatValue = (value)
           </Svg>
         )}
       </View>
-      <View style={styles.days}>
+      <View style={[styles.days, points.length === 1 && styles.oneDay]}>
         {labelledPoints(points.length).map((i) => (
           <Txt key={i} v="tiny" numberOfLines={1} style={styles.label}>
             {formatDay(points[i]?.day ?? '', locale)}
@@ -94,4 +94,5 @@ const styles = StyleSheet.create({
   plot: { height: HEIGHT },
   drawing: { position: 'absolute', left: -BLEED },
   days: { flexDirection: 'row', justifyContent: 'space-between' },
+  oneDay: { justifyContent: 'center' },
 });

@@ -1,6 +1,6 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { formatCount, num } from '@/lib/number';
 import { formatRate } from './figures';
 
@@ -12,6 +12,6 @@ export function useFigures() {
     t: useT(),
     count: (value: unknown) => formatCount(num(value), locale),
     rate: (value: unknown, decimals?: number) => formatRate(value, locale, decimals),
-    money: (value: unknown) => formatIdr(num(value)),
+    money: (value: unknown) => formatCurrency(value),
   };
 }

@@ -7,7 +7,7 @@ import { Icon } from '@/kit/Glyph';
 import { Txt } from '@/kit/Txt';
 import { gradient } from '@/platform/gradient';
 import { openLink } from '@/platform/openLink';
-import { StatusChip } from '@/ui/bento/StatusChip';
+import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -65,7 +65,7 @@ function App({ card, active, loading, username }: { card: AppCard; active: boole
           <Skeleton width={64} height={24} radius={12} />
         ) : (
           <FadeInContent>
-            <StatusChip label={t(active ? 'apps.active' : 'apps.inactive')} tone={active ? 'success' : 'neutral'} />
+            <ActiveChip active={active} />
           </FadeInContent>
         )}
       </View>

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import type { BANNER_TYPE } from '@/core/shop/options';
@@ -45,7 +46,11 @@ async function fetchBanners(params: ListParams) {
 export type BannerPage = Awaited<ReturnType<typeof fetchBanners>>;
 
 export const useBannerQuery = (params: ListParams = {}) =>
-  useQuery({ queryKey: [...key, params], queryFn: () => fetchBanners(params) });
+  useQuery({
+    queryKey: [...key, params],
+    queryFn: () => fetchBanners(params),
+    meta: madeOf('blogs', 'products', 'product-categories'),
+  });
 export const useCreateBannerMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBannerMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBannerMutation = () => useWrite(writes.remove, [key]);

@@ -9,6 +9,7 @@ import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { DayField } from '@/ui/fields/TimeFields';
 import { Markdown } from '@/ui/markdown/Markdown';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import '@/texts/storeContent';
@@ -79,13 +80,7 @@ export function BlogEditor({ form, categories }: Props) {
           options={optionsOf(categories, 'category_name')}
           allowClear
         />
-        <CrudTextField
-          {...form.text('date')}
-          label={t('blogs.date')}
-          helperText={t('blogs.dateHint')}
-          placeholder="YYYY-MM-DD"
-          autoCapitalize="none"
-        />
+        <DayField {...form.pick('date')} label={t('blogs.date')} helperText={t('blogs.dateHint')} />
         <CrudImageUploadField {...form.text('image_url')} label={t('blogs.cover')} onClear={() => form.set({ image_url: '' })} />
       </FormTile>
     </ContentModal>

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf } from '@/features/catalogue/products/optionLists';
@@ -37,7 +38,7 @@ async function fetchBlogs(params: ListParams) {
 }
 
 export const useBlogsQuery = (params: ListParams = {}) =>
-  useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params) });
+  useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params), meta: madeOf('blog-categories') });
 export const useCreateBlogMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBlogMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBlogMutation = () => useWrite(writes.remove, [key]);

@@ -18,7 +18,6 @@ export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange
 
   return (
     <CrudFormSection title={t('shopLinks.customLinks')}>
-      <Button size="sm" variant="soft" icon="plus" label={t('shopLinks.addLink')} onPress={addLink} style={styles.button} />
       {links.map((_, place) => (
         <View key={place} style={[styles.link, { borderColor: color.divider }]}>
           <CrudTextField
@@ -30,7 +29,9 @@ export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange
             {...field(place, 'link')}
             label={`Link ${place + 1} URL`}
             placeholder={t('shopLinks.linkUrlPlaceholder')}
+            keyboardType="url"
             autoCapitalize="none"
+            autoCorrect={false}
           />
           <Button
             size="sm"
@@ -42,6 +43,8 @@ export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange
           />
         </View>
       ))}
+      {/* Under the links, where the new one comes: above them, it would be added out of sight. */}
+      <Button size="sm" variant="soft" icon="plus" label={t('shopLinks.addLink')} onPress={addLink} style={styles.button} />
     </CrudFormSection>
   );
 }

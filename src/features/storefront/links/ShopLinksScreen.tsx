@@ -98,7 +98,7 @@ function Sections({ form, set }: { form: ShopLinksPage; set: SetForm<ShopLinksPa
       <CustomLinks links={form.data_link} onChange={(data_link) => set({ data_link })} />
       <CrudFormSection title={t('shopLinks.social')}>
         {SOCIALS.map((name) => (
-          <CrudTextField key={name} {...field(name, SOCIAL_LINKS[name])} autoCapitalize="none" />
+          <CrudTextField key={name} {...field(name, SOCIAL_LINKS[name])} autoCapitalize="none" autoCorrect={false} />
         ))}
       </CrudFormSection>
       <CrudFieldHint>{t('shopLinks.screenHint')}</CrudFieldHint>

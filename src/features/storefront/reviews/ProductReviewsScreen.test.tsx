@@ -56,9 +56,9 @@ test('a notification opens its review; hiding needs a reason and settles the rep
 
 test('a notification opens a review that came after the list was last read', async () => {
   await open('?tab=pending');
-  await screen.findByLabelText(card('Rina'));
-  const { id: _, ...rina } = reviewBy('Rina');
-  const { id } = testShop().store.add('product-reviews', { ...rina, customer: { name: 'Sari' }, photos: [] });
+  await screen.findByLabelText(card('Putri'));
+  const { id: _, ...putri } = reviewBy('Putri');
+  const { id } = testShop().store.add('product-reviews', { ...putri, customer: { name: 'Sari' }, photos: [] });
   act(() => router.push(`/product-reviews?tab=pending&review_id=${id}`));
   await screen.findByPlaceholderText('Tulis balasan untuk pembeli');
 });

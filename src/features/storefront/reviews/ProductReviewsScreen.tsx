@@ -78,7 +78,7 @@ export function ProductReviewsScreen() {
         </Txt>
         <Action variant="surface" icon="settings" label={t('reviews.settingsButton')} onPress={() => setSettingsOpen(true)} />
       </View>
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {TAB_KEYS.map((key) => {
           const count = (stats && TABS[key].count(stats)) || undefined;
           const tone = count ? TABS[key].tone : undefined;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { Txt } from '@/kit/Txt';
 import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -48,14 +47,14 @@ export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Prop
       <ChipTabs tabs={REASON_PRESETS.map((key) => ({ key: t(key), label: t(key) }))} value={reason} onChange={write} />
       <CrudTextField
         label={t('reviews.reason')}
-        helperText={t('reviews.reasonHint')}
+        helperText={`${t('reviews.reasonHint')} · ${text.length}/${REASON_MAX}`}
         placeholder={t('reviews.reasonPlaceholder')}
+        required
         multiline
         maxLength={REASON_MAX}
         value={text}
         onChangeText={write}
       />
-      <Txt v="tiny" style={{ textAlign: 'right' }}>{`${text.length}/${REASON_MAX}`}</Txt>
     </CrudModal>
   );
 }

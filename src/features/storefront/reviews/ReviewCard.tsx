@@ -6,6 +6,7 @@ import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
 import { rowsOf } from '@/lib/reply';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import '@/texts/reviews';
@@ -29,7 +30,7 @@ export function ReviewCard({ row: review, selectMode, onOpen, onToggleSelect, on
   const { selected = false } = review;
   const name = review.product?.product_name || t('reviews.noProduct');
   const label = `${name}, ${review.customer?.name || t('reviews.customerFallback')}`;
-  const text = [review.review_title, review.review].filter(Boolean).join(' · ');
+  const text = dotted(review.review_title, review.review);
   const picture = resolveMediaUrl(review.product?.image_url);
   const photos = rowsOf(review.photos);
   const touch = selectMode

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { dotted } from '@/lib/dotted';
 import { rowsOf } from '@/lib/reply';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -78,9 +79,7 @@ function WhatWasSaid({ review, onOpenPhoto }: { review: ProductReview; onOpenPho
           {isFeatured(review) && <StatusChip label={t('reviews.pinned')} tone="lavender" />}
           <ReportsChip review={review} />
         </Wrap>
-        <Txt v="small">
-          {[reviewerOf(review, t), sales_id && t('reviews.orderRef', { id: sales_id })].filter(Boolean).join(' · ')}
-        </Txt>
+        <Txt v="small">{dotted(reviewerOf(review, t), sales_id && t('reviews.orderRef', { id: sales_id }))}</Txt>
         <Txt v="tiny">{timeOf(review.created_at)}</Txt>
       </View>
       <View style={{ gap: 4 }}>

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { ProductSearchPicker } from '@/features/catalogue/products/ProductSearchPicker';
 import { Card } from '@/kit/Card';
@@ -23,9 +24,9 @@ export function ReviewFilters({ choices, onChange }: { choices: Choices; onChang
     onChange({ ratings: ratings.includes(stars) ? ratings.filter((other) => other !== stars) : [...ratings, stars].sort() });
 
   return (
-    <Card style={{ gap: 12 }}>
+    <Card style={styles.card}>
       <CrudField label={t('reviews.filter.rating')}>
-        <Wrap>
+        <View style={styles.stars}>
           {[5, 4, 3, 2, 1].map((stars) => (
             <Chip
               key={stars}
@@ -33,9 +34,10 @@ export function ReviewFilters({ choices, onChange }: { choices: Choices; onChang
               label={`${stars} ★`}
               active={ratings.includes(stars)}
               onPress={() => toggle(stars)}
+              style={styles.star}
             />
           ))}
-        </Wrap>
+        </View>
       </CrudField>
       <Wrap>
         {FLAGS.map((flag) => (
@@ -74,3 +76,9 @@ export function ReviewFilters({ choices, onChange }: { choices: Choices; onChang
     </Card>
   );
 }
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  stars: { flexDirection: 'row', gap: 8 },
+  star: { flex: 1, maxWidth: 72, justifyContent: 'center', paddingHorizontal: 0 },
+});

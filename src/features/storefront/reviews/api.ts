@@ -4,6 +4,7 @@ import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { num } from '@/lib/number';
 import { rowsOf } from '@/lib/reply';
+import { withoutRepeats } from '@/ui/crud/paging';
 import { reviewEnvelopeError, reviewErrorMessage, toReviewError } from './errors';
 import type {
   BulkReviewResult,
@@ -73,8 +74,7 @@ export function useReviewInboxInfiniteQuery(filters: ReviewInboxFilters, limit =
     getNextPageParam: ({ meta, page }) => (meta.has_next_page || num(meta.page_total) > page ? page + 1 : undefined),
   });
   const pages = query.data?.pages ?? [];
-  const seen = new Set<number>();
-  const rows = pages.flatMap((page) => page.rows).filter(({ id }) => !seen.has(id) && seen.add(id));
+  const rows = withoutRepeats(pages.flatMap((page) => page.rows));
   return { ...query, rows, total: num(pages.at(-1)?.meta.item_total) };
 }
 

@@ -1,5 +1,6 @@
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
+import { messageOf } from '@/lib/messageOf';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/reviews';
 
@@ -54,5 +55,5 @@ export const isReviewError = (error: unknown, code: ReviewErrorCode) => error in
 export function reviewErrorMessage(error: unknown, locale: AppLocale): string {
   const key = error instanceof ReviewApiError && WORDS[error.code];
   if (key) return t(locale, key);
-  return (error instanceof Error && error.message) || t(locale, 'reviews.error.generic');
+  return messageOf(error, t(locale, 'reviews.error.generic'));
 }

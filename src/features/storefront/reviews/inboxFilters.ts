@@ -14,7 +14,7 @@ const TAB_TABLE = {
   all: { filter: {}, count: () => 0 },
 } satisfies Record<string, Tab>;
 
-export type TabKey = keyof typeof TAB_TABLE;
+type TabKey = keyof typeof TAB_TABLE;
 export const TABS: Record<TabKey, Tab> = TAB_TABLE;
 export const TAB_KEYS = Object.keys(TABS) as TabKey[];
 

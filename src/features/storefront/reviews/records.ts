@@ -1,5 +1,6 @@
 import { isOn } from '@/lib/flags';
 import { num } from '@/lib/number';
+import { codeAmong } from '@/lib/reply';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import '@/texts/reviews';
 
@@ -105,13 +106,10 @@ const REVIEW_STATUS_TONE: Record<ReviewStatus, StatusTone> = {
 };
 const REPORT_REASONS = ['SPAM', 'OFFENSIVE', 'FAKE', 'PRIVACY', 'OFF_TOPIC', 'OTHER'];
 
-const among = <Code extends string>(codes: readonly Code[], value?: string | null) =>
-  codes.find((code) => code === value?.toUpperCase());
-
-export const reviewStatusKey = (status?: string | null) => `reviews.status.${among(REVIEW_STATUSES, status) ?? 'PENDING'}`;
-export const reportReasonKey = (reason?: string | null) => `reviews.reportReason.${among(REPORT_REASONS, reason) ?? 'OTHER'}`;
+export const reviewStatusKey = (status?: string | null) => `reviews.status.${codeAmong(REVIEW_STATUSES, status) ?? 'PENDING'}`;
+export const reportReasonKey = (reason?: string | null) => `reviews.reportReason.${codeAmong(REPORT_REASONS, reason) ?? 'OTHER'}`;
 
 export function reviewStatusTone(status?: string | null): StatusTone {
-  const known = among(REVIEW_STATUSES, status);
+  const known = codeAmong(REVIEW_STATUSES, status);
   return known ? REVIEW_STATUS_TONE[known] : 'neutral';
 }

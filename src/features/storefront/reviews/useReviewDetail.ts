@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/reviews';
 import { useReviewActionMutation } from './api';

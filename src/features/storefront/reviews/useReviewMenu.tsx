@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { useOneAtATime } from '@/ui/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/reviews';
 import { useReviewActionMutation } from './api';

@@ -31,14 +31,13 @@ export function ShippingOptionsScreen() {
   const groups = { all, active: all.filter((row) => row.is_active), inactive: all.filter((row) => !row.is_active) };
   const found = matching(groups[filter], search, (row) => [row.delivery_name, row.fee ? String(row.fee) : '']);
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
-  // As it stands now: the server flips whatever state it has.
   const chosen = all.find(({ id }) => id === chosenId);
 
   const edit = (courier: ShippingOption) => form.open(feeValues(courier));
   const toggle = ({ id, delivery_name, is_active }: ShippingOption) =>
     oneTap.run(
       id,
-      () => flip(id).catch((failure) => Promise.reject(failureText(failure, t('shippingOptions.updateFailed')))),
+      () => flip(id, !is_active).catch((failure) => Promise.reject(failureText(failure, t('shippingOptions.updateFailed')))),
       `${delivery_name} ${t(is_active ? 'shippingOptions.deactivated' : 'shippingOptions.activated')}`,
     );
   const actionsOf = (courier: ShippingOption): CrudAction[] => [

@@ -1,7 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
+import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
+import { ONBOARDING_QUERY_KEY } from '@/features/home/onboardingApi';
 import { isOn } from '@/lib/flags';
 import { num } from '@/lib/number';
 
@@ -42,5 +43,14 @@ const updateFee = async (id: number, fee: number) =>
   dataOf(await apiRequest(`deliveries/update-fee/${id}`, { method: 'POST', body: { fee } }), 'Unable to update shipping fee');
 
 export const useShippingOptionsQuery = () => useQuery({ queryKey: key, queryFn: fetchShippingOptions });
-export const useToggleShippingOptionMutation = () => useWrite(toggle, [key]);
+
+/** Flips only a switch that does not stand so already, by another phone or by a try whose reply was lost. */
+export function useToggleShippingOptionMutation() {
+  const write = useWrite(async (id: number, flips: boolean) => flips && toggle(id), [key, ONBOARDING_QUERY_KEY]);
+  return async (id: number, on: boolean) => {
+    const now = (await readBeforeWrite(fetchShippingOptions)).find((courier) => courier.id === id);
+    await write(id, now?.is_active !== on);
+  };
+}
+
 export const useUpdateShippingFeeMutation = () => useWrite(updateFee, [key]);

@@ -1,7 +1,9 @@
 import { type Ref, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
+import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import {
   type AddonGroupLink,
@@ -11,10 +13,10 @@ import {
   isOptionAvailable,
   validateAddonSelection,
 } from '@/lib/addonRule';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { say } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
 import { type AddonTap, clickAddon, countOf, optionsOf } from './addonChoices';
-import { OptionRow, StepKey } from './OptionRow';
 import { SheetCard, useCurrency, useMoney } from './SheetCard';
 import { addonText } from './sheetChecks';
 
@@ -88,6 +90,7 @@ function Option({ option, type, count, onTap }: OptionProps) {
   const available = isOptionAvailable(option);
   const row = {
     label: `${option.addon_detail_name ?? ''}${available ? '' : ` · ${say('Sold out')}`}`,
+    inCard: true,
     checked: count > 0,
     disabled: !available,
     onPress: () => onTap('toggle'),
@@ -96,16 +99,32 @@ function Option({ option, type, count, onTap }: OptionProps) {
     const price = Number(option.price) > 0 ? `+${money(option.price)}` : undefined;
     return <OptionRow {...row} role={type === 'SELECT' ? 'radio' : 'checkbox'} price={price} />;
   }
+  const keys = (
+    <View style={styles.keys}>
+      <StepKey icon="minus" label="Remove one" filled={count > 0} onPress={() => onTap('less')} />
+      <Txt v="bodyBold" style={[CENTER_TEXT, tabular, styles.count]}>
+        {count}
+      </Txt>
+      <StepKey icon="plus" label="Add one" filled={available} disabled={!available} onPress={() => onTap('more')} />
+    </View>
+  );
+  return <OptionRow {...row} role="checkbox" detail={`+ ${currency} ${option.price ?? 0}`} keys={keys} />;
+}
+
+type StepKeyProps = { icon: 'minus' | 'plus'; label: string; filled: boolean; disabled?: boolean; onPress: () => void };
+
+function StepKey({ icon, label, filled, disabled, onPress }: StepKeyProps) {
+  const { color, radius } = useUi();
   return (
-    <OptionRow {...row} role="checkbox" detail={`+ ${currency} ${option.price ?? 0}`}>
-      <View style={styles.keys}>
-        <StepKey icon="minus" label="Remove one" filled={count > 0} onPress={() => onTap('less')} />
-        <Txt v="bodyBold" style={[CENTER_TEXT, tabular, styles.count]}>
-          {count}
-        </Txt>
-        <StepKey icon="plus" label="Add one" filled={available} disabled={!available} onPress={() => onTap('more')} />
-      </View>
-    </OptionRow>
+    <Tap
+      accessibilityLabel={label}
+      hitSlop={6}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.key, { borderRadius: radius.chip, backgroundColor: filled ? color.ink : color.track }]}
+    >
+      <Icon name={icon} size={16} color={filled ? color.onInk : color.muted} />
+    </Tap>
   );
 }
 
@@ -115,5 +134,6 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   pill: { alignSelf: 'center' },
   keys: { flexDirection: 'row', alignItems: 'center', paddingRight: 10 },
+  key: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
   count: { minWidth: 30 },
 });

@@ -8,11 +8,11 @@ import { Txt } from '@/kit/Txt';
 import { addDays } from '@/lib/dates';
 import { monthOf } from '@/lib/monthGrid';
 import { MonthGrid } from '@/pos/kit/MonthGrid';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { HOLDER_LABEL_MAX, isChooseStart, passOf, startDateBounds } from '@/pos/passes/passRules';
 import { describePlan } from '@/pos/passes/passTexts';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import type { PosCatalogProduct } from '../types';
-import { OptionRow } from './OptionRow';
 import { SheetCard, useMoney } from './SheetCard';
 import type { PassChoice } from './sheetChecks';
 
@@ -68,6 +68,7 @@ export function PassLineOptions(props: Props) {
       </View>
       {!!fee?.product_id && (
         <OptionRow
+          inCard
           role="checkbox"
           label="Add the joining fee to this order"
           detail={[fee.name || '-', money(fee.price), t("Needed on a customer's first purchase of this plan.")].join(' · ')}

@@ -4,13 +4,13 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { Field, Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { PosAlerts } from '@/pos/data/alerts';
 import { store } from '@/pos/data/api';
 import { builtIn } from '@/pos/data/apiRoot';
 import { posAsk } from '@/pos/data/request';
 import { Sheet } from '@/pos/kit/Sheet';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { InfoSummary } from '../InfoSummary';
@@ -27,7 +27,7 @@ export function RegisterPage() {
   const t = useTranslate();
   const push = usePushPage();
   const { values, setValues, field } = useFields(EMPTY);
-  const [busy, run] = useOneAtATime();
+  const { busy, run } = useOneAtATime();
   const [result, setResult] = useState({ open: false, done: false, text: '' });
   const close = () => setResult({ ...result, open: false });
 
@@ -54,7 +54,7 @@ export function RegisterPage() {
   }
 
   return (
-    <ShopperPage maxWidth={420} busy={!!busy}>
+    <ShopperPage maxWidth={420} busy={busy}>
       <InfoSummary width={250} height={80} />
       <Card>
         <Txt v="title" accessibilityRole="header" style={styles.centred}>
@@ -74,7 +74,7 @@ export function RegisterPage() {
         </Field>
         <PasswordField {...field('password')} label="Password" placeholder="password" />
         <PasswordField {...field('confirmation')} label="Confirm Password" placeholder="confirm password" />
-        <Button size="lg" block label="Register" onPress={() => run(true, submitRegister)} />
+        <Button size="lg" block label="Register" onPress={() => run(submitRegister)} />
         <Button block variant="ghost" label="Already Have an Account?" onPress={() => push('LoginPage')} style={styles.known} />
       </Card>
       <Sheet

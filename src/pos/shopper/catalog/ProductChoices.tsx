@@ -58,8 +58,10 @@ export function AddonOptions({ group, addons, setAddons }: AddonProps) {
           if (!counted) return chip;
           return (
             <View key={option.id} style={styles.row}>
-              <View style={styles.name}>{chip}</View>
-              <Txt v="small">{`+ ${money(option.price)}`}</Txt>
+              <View style={styles.name}>
+                {chip}
+                <Txt v="small" style={styles.price}>{`+ ${money(option.price)}`}</Txt>
+              </View>
               <Stepper name={name} count={count} least={0} onStep={(by) => tap(by > 0 ? 'more' : 'less')} />
             </View>
           );
@@ -75,5 +77,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   chip: { maxWidth: '100%' },
-  name: { flex: 1, alignItems: 'flex-start' },
+  name: { flex: 1, alignItems: 'flex-start', gap: 2 },
+  // Under the name: beside it, a small phone would cut the name.
+  price: { marginLeft: 16 },
 });

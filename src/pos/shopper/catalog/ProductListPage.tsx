@@ -5,8 +5,8 @@ import { Button, IconButton } from '@/kit/Button';
 import { Chip, ChipRow } from '@/kit/Chip';
 import { Field } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { RadioRow } from '@/pos/checkout/RadioRow';
 import { useSearchStore } from '@/pos/data/stores';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { NothingHere, NotRead, ShopperPage } from '../ShopperPage';
@@ -78,9 +78,9 @@ export function ProductListPage() {
         footer={<Button size="lg" block label="OK" onPress={() => setFiltering(false)} />}
       >
         <Field label="Categories">
-          <RadioRow label="Semua" checked={!category} onPress={() => setCategory(0)} />
+          <OptionRow label="Semua" checked={!category} onPress={() => setCategory(0)} />
           {categories.rows.map(({ id, product_category_name }) => (
-            <RadioRow
+            <OptionRow
               key={id}
               label={product_category_name ?? ''}
               checked={Number(id) === category}

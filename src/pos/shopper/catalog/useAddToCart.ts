@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { showShortToast } from '@/pos/data/alerts';
 import { createCart } from '@/pos/data/api';
 import { refusalMessage, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { fetchCart } from '../checkout/shopperCart';
 import { shopperContext } from '../shopperSession';
 import type { AddonSelection } from './productChoice';
@@ -11,7 +11,7 @@ import type { AddonSelection } from './productChoice';
 const ADDED_MS = 600;
 
 export function useAddToCart() {
-  const [adding, run] = useOneAtATime();
+  const { busy: adding, run } = useOneAtATime();
   const [added, setAdded] = useState(false);
   useEffect(() => {
     const shown = added ? setTimeout(() => setAdded(false), ADDED_MS) : undefined;
@@ -19,7 +19,7 @@ export function useAddToCart() {
   }, [added]);
 
   const fetchCreateCart = (product_id: number, variantId: number, addons: AddonSelection) =>
-    run(true, async () => {
+    run(async () => {
       const body = {
         product_id,
         ...(variantId !== 0 && { product_varian_id: variantId }),
@@ -31,5 +31,5 @@ export function useAddToCart() {
       else showShortToast(refusalMessage(error ?? reply) || 'Something went wrong');
     });
 
-  return { adding: !!adding, added, fetchCreateCart };
+  return { adding, added, fetchCreateCart };
 }

@@ -6,8 +6,8 @@ import { Divider, KeyValue, SectionTitle } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
 import { CouponTicket } from '@/pos/checkout/CouponTicket';
-import { RadioRow } from '@/pos/checkout/RadioRow';
 import { Section } from '@/pos/checkout/sections/Section';
+import { OptionRow } from '@/pos/kit/OptionRow';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
@@ -23,7 +23,7 @@ export const ShippingSection = ({ checkout: { deliveries } }: Props) => (
     <SectionTitle title="Shipping" style={styles.title} />
     <Listed list={deliveries} empty={null}>
       {({ id, mst_deliveries }) => (
-        <RadioRow
+        <OptionRow
           key={id}
           label={mst_deliveries?.delivery_name ?? ''}
           checked={id === deliveries.chosen?.id}
@@ -65,7 +65,7 @@ export function PaymentsSection({ checkout: { payments, choices, balance, setUse
         <Listed list={payments} empty={null}>
           {(method) => (
             <View key={method.id} style={wide && styles.half}>
-              <RadioRow
+              <OptionRow
                 label={method.mst_payments?.payment_name ?? ''}
                 checked={method === payments.chosen}
                 onPress={() => payments.pick(method.id)}
@@ -74,13 +74,13 @@ export function PaymentsSection({ checkout: { payments, choices, balance, setUse
                   <Txt v="small">{feeOf(method) ? `+${money(method.fee)}` : 'free'}</Txt>
                   <OutsidePicture uri={method.mst_payments?.url} width={56} height={20} />
                 </View>
-              </RadioRow>
+              </OptionRow>
             </View>
           )}
         </Listed>
       </View>
       {balance !== 0 && (
-        <RadioRow
+        <OptionRow
           role="checkbox"
           label={formatTemplate(t('Use Points? ({points} points)'), { points: balance })}
           checked={choices.usePoints}

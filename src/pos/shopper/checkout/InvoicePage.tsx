@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { Tap } from '@/kit/Tap';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { darkenTo, onPrimary } from '@/lib/colour';
 import { sharePdf } from '@/platform/print';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
@@ -31,7 +31,7 @@ function InvoiceScreen() {
   const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
   const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass: useShopLabel('pass_label'), t: useTranslate() });
   const [controls, setControls] = useState(true);
-  const [, run] = useOneAtATime();
+  const { run } = useOneAtATime();
 
   async function printToFile() {
     setControls(false);
@@ -75,7 +75,7 @@ function InvoiceScreen() {
         <Row {...invoice.total} strong />
         {controls && (
           <Tap
-            onPress={() => run(true, printToFile)}
+            onPress={() => run(printToFile)}
             accessibilityLabel="Download PDF"
             style={[styles.download, { backgroundColor: color.primary }]}
           >

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { allDeliveries, allPayments } from '@/pos/checkout/checkoutRequests';
 import { useChosenCoupon } from '@/pos/checkout/chosenCoupon';
@@ -9,7 +10,6 @@ import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { useOrderGlobalStore } from '@/pos/data/stores';
 import { useRows } from '@/pos/data/useRead';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { refetchDataCustomer, shopperContext, useShopperProfile } from '../shopperSession';
 import { type ShopperLine, subtotalOf } from './lineAmounts';
@@ -38,7 +38,7 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
   const balance = Number(useShopperProfile().points) || 0;
   const [wantsPoints, setUsePoints] = useState(false);
   const [notes, setNotes] = useState<Notes>({});
-  const [ordering, run] = useOneAtATime();
+  const { busy: ordering, run } = useOneAtATime();
 
   const choices = { delivery: deliveries.chosen, payment: payments.chosen, coupon, usePoints: wantsPoints && balance !== 0 };
   const totals = totalsOf(subtotalOf(lines), choices, balance);
@@ -69,9 +69,9 @@ export function useShopperCheckout({ lines, goodsOf, onOrdered }: Purchase) {
     notes,
     setNote: (id: number, text: string) => setNotes((now) => ({ ...now, [id]: text })),
     canOrder,
-    ordering: !!ordering,
+    ordering,
     // A quick answer lays the order's page over this one before the second tap of a double one lands.
-    confirm: () => canOrder && navigation.isFocused() && run(true, submitOrder),
+    confirm: () => canOrder && navigation.isFocused() && run(submitOrder),
   };
 }
 

@@ -1,20 +1,20 @@
+import { useOneAtATime } from '@/kit/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
-import { useOneAtATime } from '@/pos/kit/useOneAtATime';
 import type { ClaimCall } from '../shopperCalls';
 import { refetchDataCustomer, shopperContext } from '../shopperSession';
 
 /** Claims a coupon or a reward. Whatever the answer, the lists and the profile are read again, and tell how it went. */
 export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {
-  const [claiming, run] = useOneAtATime();
+  const { busy: claiming, run } = useOneAtATime();
   const claim = (id: number) =>
-    run(true, async () => {
+    run(async () => {
       const { error } = await answerOf((done) => call(done, shopperContext(), {}, id));
       if (wentUnanswered(error))
         PosAlerts.error('It may have gone through. Check your points and coupons before you try again.', 'No answer');
       for (const { load } of lists) load();
       await refetchDataCustomer();
     });
-  return { claiming: !!claiming, claim };
+  return { claiming, claim };
 }

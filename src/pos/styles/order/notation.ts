@@ -1,28 +1,10 @@
 import type { DimensionValue, TextStyle } from 'react-native';
+import { SIZES } from '@/pos/ui/space';
 
 /* The short words that the tables of the order styles are written in. All sizes are points; what comes out are plain styles. */
 
 export type Style = TextStyle;
 
-const SIZES = {
-  w: 'width',
-  h: 'height',
-  minW: 'minWidth',
-  minH: 'minHeight',
-  p: 'padding',
-  px: 'paddingHorizontal',
-  py: 'paddingVertical',
-  pt: 'paddingTop',
-  pb: 'paddingBottom',
-  pl: 'paddingLeft',
-  pr: 'paddingRight',
-  mx: 'marginHorizontal',
-  my: 'marginVertical',
-  mt: 'marginTop',
-  mb: 'marginBottom',
-  ml: 'marginLeft',
-  mr: 'marginRight',
-} as const;
 const RENAMED: Record<string, string> = { ...SIZES, bg: 'backgroundColor', radius: 'borderRadius', tracking: 'letterSpacing' };
 const LINES = { line: '', lineTop: 'Top', lineBottom: 'Bottom', lineLeft: 'Left', lineRight: 'Right' } as const;
 

@@ -2,6 +2,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
 import {
+  fetchCampaignNow,
   useDeleteMarketingCampaignMutation,
   useMarketingLinksQuery,
   useMarketingPostsQuery,
@@ -33,7 +34,8 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
   };
 
   async function updateCampaignStatus(status: string) {
-    const write = () => update({ campaignId: campaign.id, payload: { ...storedPayload(campaign), status } });
+    const write = async () =>
+      update({ campaignId: campaign.id, payload: { ...storedPayload(await fetchCampaignNow(campaign.id)), status } });
     if (await report(write, `Campaign ${status}`, 'Unable to update status')) modal.onClose();
   }
   const statusButton = (label: string, status: string) => (

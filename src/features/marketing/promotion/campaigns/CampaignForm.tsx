@@ -2,13 +2,13 @@ import { Chip } from '@/kit/Chip';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
+import { MomentField } from '@/ui/fields/TimeFields';
 import { Wrap } from '@/ui/Wrap';
-import { useCreateMarketingCampaignMutation, useUpdateMarketingCampaignMutation } from '../../api';
+import { fetchCampaignNow, useCreateMarketingCampaignMutation, useUpdateMarketingCampaignMutation } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
-import { PlainField } from '../../pieces';
 import type { SheetProps } from '../marketingPage';
 import { useReported } from '../useReported';
 import { buildCampaignPayload, CAMPAIGN_STATUS_OPTIONS, fillCampaignForm } from './campaignRules';
@@ -34,7 +34,7 @@ const CTAS = options({
 const CURRENCIES = options({ IDR: 'IDR', USD: 'USD' });
 
 export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetProps<'campaignForm'>) {
-  const form = useCrudForm(fillCampaignForm(campaign, duplicate));
+  const form = useStoredForm(fillCampaignForm(campaign, duplicate));
   const { report, refuse, busy } = useReported();
   const create = useCreateMarketingCampaignMutation();
   const update = useUpdateMarketingCampaignMutation();
@@ -44,12 +44,20 @@ export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetP
   const toggle = (channel: string) =>
     form.set({ channels: channels.includes(channel) ? channels.filter((one) => one !== channel) : [...channels, channel] });
 
+  async function change(campaignId: number) {
+    const now = await fetchCampaignNow(campaignId);
+    await form.overStored(
+      async () => fillCampaignForm(now),
+      (values) => update({ campaignId, payload: buildCampaignPayload(values, now) }),
+    );
+  }
+
   async function saveCampaign() {
     const payload = buildCampaignPayload(form.values, edited);
     if (!payload.name) return refuse('Campaign name is required');
     if (channels.length === 0) return refuse('Select at least one channel');
     const saved = edited
-      ? await report(() => update({ campaignId: edited.id, payload }), 'Campaign updated', 'Unable to update campaign')
+      ? await report(() => change(edited.id), 'Campaign updated', 'Unable to update campaign')
       : await report(() => create(payload), 'Campaign created', 'Unable to create campaign');
     if (saved) modal.onClose();
   }
@@ -84,13 +92,20 @@ export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetP
           ))}
         </Wrap>
       </CrudField>
-      <PlainField
-        {...form.text('start')}
+      <MomentField
+        {...form.pick('start')}
+        between="T"
         label="Start Date"
         placeholder="2026-09-05T10:00"
         helperText="Example: 2026-09-05T10:00"
       />
-      <PlainField {...form.text('end')} label="End Date" placeholder="2026-09-12T23:59" helperText="Example: 2026-09-12T23:59" />
+      <MomentField
+        {...form.pick('end')}
+        between="T"
+        label="End Date"
+        placeholder="2026-09-12T23:59"
+        helperText="Example: 2026-09-12T23:59"
+      />
       <FieldRow>
         <NumberField {...form.pick('daily')} label="Daily Budget" placeholder="100000" maxDigits={15} />
         <NumberField {...form.pick('total')} label="Total Budget" placeholder="3000000" maxDigits={15} />

@@ -1,6 +1,6 @@
 import { type CsvColumn, safeCell } from '@/lib/csv';
 import { groupedThousands } from '@/lib/money';
-import { num, wholeText } from '@/lib/number';
+import { num, wholeUnlessZero } from '@/lib/number';
 import { matching } from '@/lib/search';
 import type { CampaignPayload, MarketingCampaign, MarketingTemplate } from '../../records';
 
@@ -34,7 +34,6 @@ export const filterCampaigns = (campaigns: readonly MarketingCampaign[], search:
 /** What a typed text reads as; null for a blank one, and for one that is no number. */
 const numberOrNull = (text: string): number | null => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : null);
 
-const figureText = (figure: unknown) => (num(figure) ? wholeText(figure) : '');
 const figureOrNull = (figure: unknown) => (figure == null ? null : num(figure));
 
 /** A campaign as its form holds it; without one, the blank form. */
@@ -44,14 +43,14 @@ export function fillCampaignForm(campaign?: MarketingCampaign, duplicate = false
     objective: campaign?.objective || 'traffic',
     status: campaign?.status || 'draft',
     targetType: campaign?.target_type || 'product',
-    targetId: figureText(campaign?.target_id),
+    targetId: wholeUnlessZero(campaign?.target_id),
     cta: campaign?.cta_type || 'shop_now',
     channels: channelsOf(campaign) ?? ['instagram'],
     start: campaign?.start_date?.slice(0, 16) ?? '',
     end: campaign?.end_date?.slice(0, 16) ?? '',
-    daily: figureText(campaign?.budget?.daily_amount),
-    total: figureText(campaign?.budget?.total_amount),
-    spent: figureText(campaign?.budget?.spent_amount),
+    daily: wholeUnlessZero(campaign?.budget?.daily_amount),
+    total: wholeUnlessZero(campaign?.budget?.total_amount),
+    spent: wholeUnlessZero(campaign?.budget?.spent_amount),
     currency: campaign?.budget?.currency || 'IDR',
     notes: campaign?.notes ?? '',
   };

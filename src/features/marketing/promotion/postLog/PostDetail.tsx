@@ -3,7 +3,12 @@ import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Wrap } from '@/ui/Wrap';
-import { useMarketingCampaignsQuery, useMarketingSocialAccountsQuery, useUpdateMarketingPostLogMutation } from '../../api';
+import {
+  fetchPostNow,
+  useMarketingCampaignsQuery,
+  useMarketingSocialAccountsQuery,
+  useUpdateMarketingPostLogMutation,
+} from '../../api';
 import { SOCIAL_PLATFORMS } from '../../copy/channels';
 import { PostFigures } from '../../PostFigures';
 import { Action, counted, Fact, Note } from '../../pieces';
@@ -66,7 +71,7 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
   const platform = post.channel?.toLowerCase() ?? '';
 
   async function markPostPosted() {
-    const write = () => update({ postId: post.id, payload: postedPayload(post, Date.now()) });
+    const write = async () => update({ postId: post.id, payload: postedPayload(await fetchPostNow(post.id), Date.now()) });
     if (await report(write, 'Marked as posted', 'Unable to update post')) modal.onClose();
   }
 

@@ -5,6 +5,7 @@ import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { MomentField } from '@/ui/fields/TimeFields';
 import { useCreateMarketingPostLogMutation, useMarketingLinksQuery } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import { PlainField } from '../../pieces';
@@ -45,8 +46,8 @@ export function PostLogForm({ subject: draft, modal }: SheetProps<'postLog'>) {
       <CrudTextField {...form.text('caption')} label="Caption" multiline />
       <CrudTextField {...form.text('cta')} label="CTA" />
       <PlainField {...form.text('hashtags')} label="Hashtags" />
-      <PlainField {...form.text('scheduledAt')} label="Scheduled At" helperText="Example: 2026-08-22T10:00" />
-      <PlainField {...form.text('publishedAt')} label="Published At" helperText="Example: 2026-08-22T12:00" />
+      <MomentField {...form.pick('scheduledAt')} between="T" label="Scheduled At" helperText="Example: 2026-08-22T10:00" />
+      <MomentField {...form.pick('publishedAt')} between="T" label="Published At" helperText="Example: 2026-08-22T12:00" />
     </CrudModal>
   );
 }

@@ -49,6 +49,7 @@ export function CommissionDialog({ id, form }: { id: number; form: CrudForm<Valu
           onChangeText={(text) => form.set({ typed: text.replace(type === 'FLAT' ? /\D/g : /[^\d.,]/g, '') })}
           label={t(type === 'FLAT' ? 'sellers.d.valueFlat' : 'sellers.d.valuePercent')}
           keyboardType={type === 'FLAT' ? 'number-pad' : 'decimal-pad'}
+          selectTextOnFocus
           required
         />
       ) : (

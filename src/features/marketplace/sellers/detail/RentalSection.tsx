@@ -3,7 +3,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { clockIn, formatClock, readLocalInstant } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num } from '@/lib/number';
 import type { AppLocale } from '@/lib/texts';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
@@ -69,15 +69,15 @@ function Terms({ product }: { product: SellerRentalProduct }) {
       </Txt>
       <MoneyRow
         label={`${t('sellers.t.rate')} / ${(product.rental_unit || 'DAY').toLowerCase()}`}
-        value={formatIdr(num(product.price))}
+        value={formatCurrency(product.price)}
       />
       <MoneyRow label={t('sellers.t.units')} value={String(product.rental_stock ?? '-')} />
       <MoneyRow
         label={t('sellers.t.minMax')}
         value={`${product.rental_min_duration ?? '-'} / ${product.rental_max_duration ?? '-'}`}
       />
-      <MoneyRow label={t('sellers.t.deposit')} value={formatIdr(num(product.rental_deposit))} />
-      <MoneyRow label={t('sellers.t.lateFee')} value={formatIdr(num(product.rental_late_fee))} />
+      <MoneyRow label={t('sellers.t.deposit')} value={formatCurrency(product.rental_deposit)} />
+      <MoneyRow label={t('sellers.t.lateFee')} value={formatCurrency(product.rental_late_fee)} />
     </View>
   );
 }
@@ -95,7 +95,7 @@ function Rental({ rental }: { rental: SellerRental }) {
       </View>
       <View style={styles.figures}>
         <StatusChip label={status.replaceAll('_', ' ')} tone={RENTAL_STATUS_TONES[status.toUpperCase()]} />
-        <Txt v="smallBold">{formatIdr(num(rental.rent_amount))}</Txt>
+        <Txt v="smallBold">{formatCurrency(rental.rent_amount)}</Txt>
       </View>
     </View>
   );

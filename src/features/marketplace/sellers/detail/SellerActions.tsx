@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { normalizeSellerStatus } from '@/core/shop/options';
 import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -10,7 +11,8 @@ import { StickyActionBar } from '@/ui/crud/PageActions';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/sellerDetail';
-import { useSellerLifecycleMutation } from '../api';
+import { useAsShown } from '@/ui/crud/useAsShown';
+import { fetchSeller, SELLERS, useSellerLifecycleMutation } from '../api';
 import type { SellerAction, SellerRecord } from '../records';
 import { allowedActions, isAwaitingEmail } from '../rules';
 import { useContactActions } from '../useContactActions';
@@ -28,10 +30,12 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
   const { buttonHeight } = useUi();
   const contactsOf = useContactActions();
   const moveSeller = useSellerLifecycleMutation();
+  const asShown = useAsShown(SELLERS);
   const [isMenuOpen, setMenuOpen] = useState(false);
   const commission = useCrudForm(commissionValues(seller));
-  const move = useCrudForm({ action: 'approve' as SellerAction, reason: '' });
-  const { action } = move.values;
+  const status = normalizeSellerStatus(seller.status);
+  const move = useCrudForm({ action: 'approve' as SellerAction, from: status, reason: '' });
+  const { action, from } = move.values;
   const reason = move.values.reason.trim();
 
   const moves = allowedActions(seller.status).map(
@@ -41,7 +45,7 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
       label: t(`sellers.d.action.${key}`),
       danger: isHarsh(key),
       disabled: key === 'approve' && isAwaitingEmail(seller),
-      onPress: () => move.open({ action: key, reason: '' }),
+      onPress: () => move.open({ action: key, from: status, reason: '' }),
     }),
   );
   const [main, ...others]: CrudAction[] = [
@@ -51,8 +55,13 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
     ...moves.filter(({ danger }) => danger),
   ];
 
+  async function write() {
+    // A rejected seller can be approved too, but only by someone who has seen the rejection.
+    if (action === 'approve') await asShown(async () => normalizeSellerStatus((await fetchSeller(seller.id)).status) === from);
+    await moveSeller({ id: seller.id, action, reason });
+  }
   const confirm = () =>
-    move.save(() => moveSeller({ id: seller.id, action, reason }), {
+    move.save(write, {
       validate: () => ({ reason: isHarsh(action) && !reason ? t('sellers.d.reasonRequired') : null }),
       successMessage: t('sellers.d.actionDone'),
     });

@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { formatShopDateTime } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
 import { isOn } from '@/lib/flags';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency, formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import { CrudLoadMore, useGrowLimit } from '@/ui/crud/paging';
 import { useShopTime } from '@/ui/hooks/useShopTime';
@@ -33,7 +33,7 @@ export function SellerLedger({ id }: { id: number }) {
         <>
           {rows.map((entry, i) => (
             <Fragment key={entry.id}>
-              {i > 0 && <Divider />}
+              {i > 0 && <Divider style={styles.rule} />}
               <Entry entry={entry} />
             </Fragment>
           ))}
@@ -73,7 +73,7 @@ function Entry({ entry }: { entry: SellerLedgerEntry }) {
         </Txt>
         {entry.balance_after != null && (
           <Txt v="small" style={tabular}>
-            {formatIdr(num(entry.balance_after))}
+            {formatCurrency(entry.balance_after)}
           </Txt>
         )}
       </View>
@@ -82,6 +82,7 @@ function Entry({ entry }: { entry: SellerLedgerEntry }) {
 }
 
 const styles = StyleSheet.create({
+  rule: { marginVertical: 0 },
   entry: { flexDirection: 'row', gap: 12 },
   words: { flex: 1, gap: 2 },
   figures: { alignItems: 'flex-end', gap: 2 },

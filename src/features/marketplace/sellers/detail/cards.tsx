@@ -5,7 +5,7 @@ import { useIsOwner } from '@/core/shop/roles';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/flags';
-import { formatIdr } from '@/lib/money';
+import { formatCurrency } from '@/lib/money';
 import { num, wholeText } from '@/lib/number';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -17,8 +17,8 @@ import '@/texts/sellerDetail';
 import '@/texts/sellers';
 import '@/texts/sellerWords';
 import type { useSellerBalanceQuery } from '../api';
-import type { Amount, SellerBalance, SellerRecord } from '../records';
-import { type Commission, commissionText, isAwaitingEmail, sellerStatusKey } from '../rules';
+import type { SellerBalance, SellerRecord } from '../records';
+import { type Commission, commissionText, isAwaitingEmail, sellerStatusKey, totalOf } from '../rules';
 import { useCommissionOf } from '../useSellerTerms';
 import { VerifiedBadge } from '../VerifiedBadge';
 
@@ -31,7 +31,6 @@ const TONES = {
   REJECTED: { chip: 'danger', tile: 'surface' },
 } as const;
 
-const rupiah = (amount?: Amount) => formatIdr(num(amount));
 const whoseKey = ({ inherited }: Commission) => (inherited ? 'sellers.d.inherited' : 'sellers.d.override');
 
 export function SellerHeader({ seller, balance }: Props & { balance?: SellerBalance }) {
@@ -55,7 +54,7 @@ export function SellerHeader({ seller, balance }: Props & { balance?: SellerBala
             <StatusChip label={t(sellerStatusKey(status))} tone={TONES[status].chip} />
           </View>
         }
-        value={balance ? rupiah(balance.available) : commissionText(commission)}
+        value={balance ? formatCurrency(balance.available) : commissionText(commission)}
         caption={balance ? t('sellers.d.available') : `${t('sellers.d.commission')} · ${t(whoseKey(commission))}`}
       />
       {!!hint && (
@@ -100,11 +99,11 @@ export function BalanceCard({ query }: { query: ReturnType<typeof useSellerBalan
       {!query.isPending && !balance && <Txt v="small">{t('sellers.d.balanceUnavailable')}</Txt>}
       {balance && (
         <>
-          <MoneyRow label={t('sellers.d.available')} value={rupiah(balance.available)} strong />
-          <MoneyRow label={t('r18.bal.pending')} value={rupiah(balance.pending)} />
-          <MoneyRow label={t('r18.bal.total')} value={rupiah(balance.total ?? num(balance.available) + num(balance.pending))} />
-          <MoneyRow label={t('sellers.d.withdrawn')} value={rupiah(balance.withdrawn)} />
-          <MoneyRow label={t('sellers.d.pendingWithdrawals')} value={rupiah(balance.pending_withdrawals)} />
+          <MoneyRow label={t('sellers.d.available')} value={formatCurrency(balance.available)} strong />
+          <MoneyRow label={t('r18.bal.pending')} value={formatCurrency(balance.pending)} />
+          <MoneyRow label={t('r18.bal.total')} value={formatCurrency(totalOf(balance))} />
+          <MoneyRow label={t('sellers.d.withdrawn')} value={formatCurrency(balance.withdrawn)} />
+          <MoneyRow label={t('sellers.d.pendingWithdrawals')} value={formatCurrency(balance.pending_withdrawals)} />
           {num(balance.pending) > 0 && <Txt v="small">{t('r18.bal.pendingHint')}</Txt>}
         </>
       )}
@@ -117,10 +116,17 @@ export function CommissionCard({ seller }: Props) {
   const commission = useCommissionOf(seller);
   return (
     <SectionCard title={t('sellers.d.commission')}>
-      <MoneyRow label={commissionText(commission)} value={t(whoseKey(commission))} strong />
+      <View style={styles.commission}>
+        <Txt v="heading">{commissionText(commission)}</Txt>
+        <Txt v="small">{t(whoseKey(commission))}</Txt>
+      </View>
       <CrudFieldHint>{t('sellers.d.commissionHint')}</CrudFieldHint>
     </SectionCard>
   );
 }
 
-const styles = StyleSheet.create({ chips: { flexDirection: 'row', gap: 6 }, hint: { paddingHorizontal: 8 } });
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', gap: 6 },
+  hint: { paddingHorizontal: 8 },
+  commission: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', columnGap: 12 },
+});

@@ -29,7 +29,7 @@ export function DocumentBlock({ document, actions }: { document: SellerDocument;
 
   return (
     <View style={styles.block}>
-      <Divider />
+      <Divider style={styles.rule} />
       <View style={styles.head}>
         <Txt v="bodyBold" style={styles.name}>
           {isOn(document.required) ? `${name} *` : name}
@@ -60,6 +60,7 @@ export function DocumentBlock({ document, actions }: { document: SellerDocument;
 
 const styles = StyleSheet.create({
   block: { gap: 4 },
+  rule: { marginVertical: 0 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 8 },
   name: { flex: 1 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 6 },

@@ -17,7 +17,8 @@ import { useDocumentLines } from './useDocumentLines';
 
 const EMPTY: Record<string, string | undefined> = { PENDING: 'r18.queue.empty', EXPIRED: 'r19.doc.emptyExpired' };
 
-const nameOf = (document: SellerDocument) => `${document.seller_name || `#${document.seller_id}`} · ${documentName(document)}`;
+const nameOf = (document: SellerDocument) =>
+  `${document.seller_name || `#${document.seller_id ?? '-'}`} · ${documentName(document)}`;
 
 /** The documents of all sellers by their status, to review without opening each seller. */
 export function DocumentQueue() {

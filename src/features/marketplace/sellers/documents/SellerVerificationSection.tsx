@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
@@ -12,6 +11,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useShopTime } from '@/ui/hooks/useShopTime';
+import { Wrap } from '@/ui/Wrap';
 import '@/texts/sellerDocuments';
 import { QueryCard } from '../QueryCard';
 import { VerifiedBadge } from '../VerifiedBadge';
@@ -55,10 +55,10 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
 
   return (
     <>
-      <View style={styles.mark}>
+      <Wrap>
         {isVerified ? <VerifiedBadge /> : <StatusChip label={t('r18.ver.notVerified')} />}
         {!!state.verified_at && <Txt v="small">{shopTime(state.verified_at)}</Txt>}
-      </View>
+      </Wrap>
       {isOn(state.verification_stale) && (
         <Txt v="small" color={color.warning}>
           {t('r18.ver.stale')}
@@ -100,5 +100,3 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
     </>
   );
 }
-
-const styles = StyleSheet.create({ mark: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 } });

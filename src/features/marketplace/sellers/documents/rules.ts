@@ -16,7 +16,7 @@ const TONES: Record<string, 'warning' | 'success' | 'danger' | undefined> = {
 export const DOCUMENT_STATUSES = Object.keys(TONES);
 export const documentTone = (status: string) => TONES[status] ?? 'neutral';
 
-export const documentName = ({ label, doc_key }: SellerDocument): string => label || doc_key;
+export const documentName = ({ id, label, doc_key }: SellerDocument): string => label || doc_key || `#${id}`;
 export const canApprove = ({ status }: SellerDocument): boolean => status === 'PENDING' || status === 'REJECTED';
 export const canReject = ({ status }: SellerDocument): boolean => status === 'PENDING' || status === 'APPROVED';
 

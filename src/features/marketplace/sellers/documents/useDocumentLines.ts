@@ -14,7 +14,7 @@ export function useDocumentLines(document: SellerDocument) {
   const shopTime = useShopTime();
   const date = shopTime(document.updated_at || document.created_at);
   return {
-    uploaded: `${t(locale, 'r18.ver.uploaded', { date })} · ${t(locale, 'r18.ver.revision', { n: document.revision })}`,
+    uploaded: `${t(locale, 'r18.ver.uploaded', { date })} · ${t(locale, 'r18.ver.revision', { n: document.revision ?? '-' })}`,
     validity: documentValidity(document, todayInZone(zone), locale),
   };
 }

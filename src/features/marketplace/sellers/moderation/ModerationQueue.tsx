@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/money';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
@@ -14,18 +13,21 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import '@/texts/sellers';
 import { type Decision, useModerateProductMutation, usePendingProductsQuery, type WaitingProduct } from './api';
 
+const offerOf = ({ sellers, seller_id, price }: WaitingProduct) =>
+  `${sellers?.display_name || (seller_id ? `#${seller_id}` : '-')} · ${formatCurrency(price)}`;
+
 /** The products that wait for the owner's yes or no, oldest first. */
 export function ModerationQueue() {
   const t = useT();
   const list = usePendingProductsQuery(true);
   const moderate = useModerateProductMutation();
   const [inMenu, setInMenu] = useState<WaitingProduct>();
-  const form = useCrudForm({ id: 0, name: '', decision: 'APPROVE' as Decision, note: '' });
-  const { id, name, decision, note } = form.values;
+  const form = useCrudForm({ id: 0, name: '', offer: '', decision: 'APPROVE' as Decision, note: '' });
+  const { id, name, offer, decision, note } = form.values;
   const rejects = decision === 'REJECT';
 
   const ask = (product: WaitingProduct, decision: Decision = 'APPROVE') =>
-    form.open({ id: product.id, name: product.product_name ?? '', decision, note: '' });
+    form.open({ id: product.id, name: product.product_name ?? '', offer: offerOf(product), decision, note: '' });
   const actionsOf = (product: WaitingProduct): CrudAction[] => [
     { key: 'approve', icon: 'check-circle', label: t('sellers.mod.approve'), onPress: () => ask(product) },
     { key: 'reject', icon: 'slash', label: t('sellers.mod.reject'), danger: true, onPress: () => ask(product, 'REJECT') },
@@ -61,6 +63,7 @@ export function ModerationQueue() {
       <CrudModal
         {...form.modal}
         title={`${t(rejects ? 'sellers.mod.rejectTitle' : 'sellers.mod.approveTitle')}: ${name}`}
+        description={offer}
         confirmLabel={t(rejects ? 'sellers.mod.reject' : 'sellers.mod.approve')}
         onConfirm={decide}
       >
@@ -78,14 +81,14 @@ export function ModerationQueue() {
 
 function WaitingRow(props: MenuRowProps<WaitingProduct>) {
   const t = useT();
-  const { id, product_name, price, seller_id, sellers } = props.row;
+  const { id, product_name } = props.row;
   return (
     <MenuRow
       {...props}
       wrap
       leading={<BentoIconChip icon="check-square" tone="warning" />}
       title={product_name || `#${id}`}
-      lines={[`${sellers?.display_name || (seller_id ? `#${seller_id}` : '-')} · ${formatIdr(num(price))}`]}
+      lines={[offerOf(props.row)]}
       badge={<BentoIconButton icon="check" label={t('sellers.mod.approve')} onPress={() => props.onEdit(props.row)} />}
     />
   );

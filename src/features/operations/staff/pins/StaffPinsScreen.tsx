@@ -114,7 +114,7 @@ function Pins() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('pin.search')} />
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         {CHIPS.map(({ key, tone }) => (
           <BentoChip
             key={key}

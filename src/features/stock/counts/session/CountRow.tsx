@@ -24,16 +24,16 @@ type Props = {
   isBlind: boolean;
   isWritable: boolean;
   onScan: (code: string) => void;
+  onDone: () => void;
 };
 
-export function CountRow({ row, saver, fields, isBlind, isWritable, onScan }: Props) {
+export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDone }: Props) {
   const t = useT();
   const locale = useLocaleStore((state) => state.locale);
   const inkOf = useSignInk();
   const { id, sku, barcode, system_qty, counted_qty, ingredient_unit: unit } = row;
   const text = useStore(saver.store, ({ edits }) => edits[id]) ?? (counted_qty == null ? '' : String(num(counted_qty)));
-  const setCount = (count: string) => saver.setCount(id, count);
-  const typing = useScanInCount(text, setCount, onScan);
+  const typing = useScanInCount(text, { wayBack: () => saver.undoFor(id, text), onScan, onDone });
   const name = itemName(row.product_name, row.variant_name);
   const variance = Number(text) - num(system_qty);
   const register = useCallback(
@@ -66,7 +66,7 @@ export function CountRow({ row, saver, fields, isBlind, isWritable, onScan }: Pr
       <QtyStepper
         ref={register}
         {...typing}
-        onChange={setCount}
+        onChange={(count) => saver.setCount(id, count)}
         disabled={!isWritable}
         selectTextOnFocus
         accessibilityLabel={t('opname.countedFor', { item: name })}

@@ -1,9 +1,10 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useEffect, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { use, useEffect, useRef, useState } from 'react';
+import { Keyboard, type TextInput } from 'react-native';
 import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
 import { SearchField } from '@/kit/Input';
+import { MarksContext } from '@/kit/marks';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudLoadMore } from '@/ui/crud/paging';
@@ -21,6 +22,9 @@ import { useLinePages } from './useLinePages';
 
 type Props = { id: number; saver: CountSaver; isWritable: boolean /** Searched for, and jumped to. */; initialSearch: string };
 
+/** Above a count field: its item's name and the save bar. */
+const ROOM_ABOVE = 140;
+
 export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const t = useT();
   const [filter, setFilter] = useState<LineFilter>('all');
@@ -28,6 +32,9 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
   const [jumpTo, setJumpTo] = useState(initialSearch.trim());
   const [isBlind, setBlind] = useState(false);
   const [fields] = useState(() => new Map<number, TextInput>());
+  const searchField = useRef<TextInput>(null);
+  const [selection, setSelection] = useState<{ start: number; end: number }>();
+  const marks = use(MarksContext);
   const search = useDebouncedValue(typed, 300).trim();
   const pages = useLinePages(useOpnameLinesQuery, id, { filter, search }, (page) => page.rows);
   const { rows, isFetching, state } = pages;
@@ -44,23 +51,36 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
     readAgain(cache, opnameKeys.lines(id));
   }
 
+  /** The cursor waits in the search with the code selected, so the next scan replaces one that finds nothing. */
   function find(code: string) {
     setTyped(code);
     setJumpTo(code.trim());
+    searchField.current?.focus();
+    setSelection({ start: 0, end: code.length });
   }
+  const toNextItem = () => (search && rows.length === 1 ? searchField.current?.focus() : Keyboard.dismiss());
 
   useEffect(() => {
     if (!jumpTo || isFetching || search.toLowerCase() !== jumpTo.toLowerCase()) return;
     setJumpTo('');
     const line = lineForCode(rows, jumpTo);
-    if (line) fields.get(line.id)?.focus();
-  }, [jumpTo, isFetching, search, rows, fields]);
+    const field = line && fields.get(line.id);
+    if (!field) return;
+    field.focus();
+    marks?.show(field, ROOM_ABOVE);
+  }, [jumpTo, isFetching, search, rows, fields, marks]);
 
   return (
     <>
       <SearchField
         value={typed}
-        onChangeText={setTyped}
+        inputRef={searchField}
+        onChangeText={(text) => {
+          setSelection(undefined);
+          setTyped(text);
+        }}
+        selection={selection}
+        onSelectionChange={() => setSelection(undefined)}
         // The field's own text: a scanner's Enter comes before its last keys are drawn.
         onSubmitEditing={({ nativeEvent }) => find(nativeEvent.text)}
         // The next scan replaces the last code.
@@ -89,6 +109,7 @@ export function CountTab({ id, saver, isWritable, initialSearch }: Props) {
           isBlind={isBlind}
           isWritable={isWritable}
           onScan={find}
+          onDone={toNextItem}
         />
       </CrudListState>
       {pages.hasMore && <CrudLoadMore remaining={pages.remaining} loading={isFetching} onPress={showMore} />}

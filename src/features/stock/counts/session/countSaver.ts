@@ -60,6 +60,22 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     timer = setTimeout(flushCounts, AUTOSAVE_MS);
   }
 
+  /**
+   * The way back to the count that a line shows now, for keys that turn out to be no count. Of a line that was not touched
+   * nothing is sent: somebody else may have counted it since it was read.
+   */
+  function undoFor(lineId: number, shown: string) {
+    const wasUntouched = !(lineId in store.getState().edits);
+    const unsent = pending;
+    return () => {
+      if (!wasUntouched || pending !== unsent) return setCount(lineId, shown);
+      pending.delete(lineId);
+      const { [lineId]: _, ...edits } = store.getState().edits;
+      const atRest = running ? 'saving' : Object.keys(edits).length > 0 ? 'saved' : 'idle';
+      store.setState({ edits, state: pending.size > 0 ? 'pending' : atRest });
+    };
+  }
+
   /** For a session that takes no more counts. What was typed stays in sight. */
   function drop() {
     drops += 1;
@@ -68,7 +84,7 @@ export function createCountSaver(save: (counts: CountEntry[]) => Promise<unknown
     store.setState({ state: 'idle', error: undefined });
   }
 
-  return { store, setCount, flushCounts, drop };
+  return { store, setCount, undoFor, flushCounts, drop };
 }
 
 export type CountSaver = ReturnType<typeof createCountSaver>;

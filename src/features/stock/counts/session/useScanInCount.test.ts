@@ -1,36 +1,51 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useState } from 'react';
+import { useStore } from 'zustand';
 import { typedQuantity } from '@/lib/stepQuantity';
+import { AUTOSAVE_MS, createCountSaver } from './countSaver';
 import { useScanInCount } from './useScanInCount';
 
-afterEach(() => jest.restoreAllMocks());
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
+const CODE = '8991234567890';
+
+// The line was read with `stored`, which is selected. First `counted` is typed by hand, then `keys`, one every `gap` ms.
 test.each([
-  ['a scan over the selected count', '5', true, '8991234567890', 10, '5', ['8991234567890']],
-  ['a scan behind a typed count', '12', false, '8991234567890', 10, '12', ['8991234567890']],
-  ['a scan in a line that is not counted', '', false, '00012345', 10, '', ['00012345']],
-  ['a long count typed by hand', '5', true, '1250000', 200, '1250000', []],
-  ['a short count typed fast', '5', true, '120', 10, '120', []],
-  ['too large a count typed by hand', '', false, '123456789', 200, '10000000', []],
-])('%s', (_, before, isSelected, keys, gap, count, scans) => {
-  let now = 0;
-  jest.spyOn(performance, 'now').mockImplementation(() => now);
+  ['a scan over the selected count', '5', '', `${CODE}\n`, 10, '5', [CODE], []],
+  ['a scan that begins with the selected count', '8', '', `${CODE}\n`, 10, '8', [CODE], []],
+  ['a scan behind a typed count', '', '12', `${CODE}\n`, 10, '12', [CODE], [12]],
+  ['a scan in a line that is not counted', '', '', '000123\n', 10, '', ['000123'], []],
+  ['a scan without Enter', '', '12', CODE, 10, '12', [CODE], [12]],
+  ['a scan of a short SKU', '', '12', 'P-51\n', 10, '12', ['P-51'], [12]],
+  ['a long count typed by hand', '5', '', '1250000\n', 200, '1250000', [], [1_250_000]],
+  ['a long count whose keys were held up', '5', '', '125000', 10, '125000', [], [125_000]],
+  ['a short count typed fast', '5', '', '120\n', 10, '120', [], [120]],
+  ['too large a count typed by hand', '', '', '123456789\n', 200, '10000000', [], [10_000_000]],
+])('%s', async (_, stored, counted, keys, gap, count, scans, saves) => {
   const scanned: string[] = [];
+  const saved: (number | null)[] = [];
+  const saver = createCountSaver(async ([entry]) => saved.push(entry.counted_qty));
   const { result } = renderHook(() => {
-    const [count, setCount] = useState(before);
-    return { count, setCount, ...useScanInCount(count, setCount, (code) => scanned.push(code)) };
+    const text = useStore(saver.store, ({ edits }) => edits[1]) ?? stored;
+    return useScanInCount(text, { wayBack: () => saver.undoFor(1, text), onScan: (code) => scanned.push(code), onDone() {} });
   });
 
-  [...keys].forEach((key, place) => {
-    const { value, onTyped, setCount } = result.current;
-    const typed = (isSelected && place === 0 ? '' : value) + key;
+  result.current.onFocus();
+  for (const [place, key] of [...counted, ...keys].entries()) {
+    const { value, onTyped, onSubmitEditing } = result.current;
+    const typed = (place === 0 ? '' : value) + key;
     act(() => {
+      if (key === '\n') return onSubmitEditing();
+      // A browser tells of no key that leaves the text as it was.
+      if (typed === value) return;
       onTyped(typed);
-      setCount(typedQuantity(typed, 10_000_000));
+      saver.setCount(1, typedQuantity(typed, 10_000_000));
     });
-    now += gap;
-  });
-  act(() => result.current.onSubmitEditing());
+    await pass(place < counted.length ? 200 : gap);
+  }
+  await pass(500);
+  await pass(AUTOSAVE_MS);
 
-  expect([result.current.count, result.current.value, scanned]).toEqual([count, count, scans]);
+  expect([result.current.value, scanned, saved]).toEqual([count, scans, saves]);
 });

@@ -1,46 +1,67 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** No thumb types on within this time, and a scanner does, on a slow phone too. */
 const KEY_GAP_MS = 120;
 const SHORTEST_CODE = 6;
+/** More keys than any count has: for a scanner that ends with Tab, or with nothing. */
+const SHORTEST_WITHOUT_ENTER = 8;
 
-type Burst = { at: number; keys: number; typed: string; countBefore: string; from: number };
+type Burst = { at: number; keys: number; typed: string; from: number; undo: () => void };
+type Options = {
+  /** Asked before the first key of a burst is taken. */
+  wayBack: () => () => void;
+  onScan: (code: string) => void;
+  /** Enter after a count. */
+  onDone: () => void;
+};
 
 /**
- * After a scan the cursor stands in the count field, so the next scan is typed there. That is no count: at its Enter the line
+ * After a scan the cursor stands in the count field, so the next scan is typed there. That is no count: at its end the line
  * gets back what it had, and the code is searched for.
  */
-export function useScanInCount(count: string, setCount: (count: string) => void, onScan: (code: string) => void) {
+export function useScanInCount(count: string, { wayBack, onScan, onDone }: Options) {
   const burst = useRef<Burst>(undefined);
+  /** The count that the focus has selected: the first key replaces it, also where it is the same digit. */
+  const selected = useRef<string>(undefined);
   // The field keeps a burst whole: as a count it is cut to the largest there is.
   const [held, setHeld] = useState<string>();
+
+  /** Answers whether it was a scan. A short SKU shows itself by its letters. */
+  function endBurst(shortest: number): boolean {
+    const ended = burst.current;
+    burst.current = undefined;
+    setHeld(undefined);
+    if (!ended || ended.keys < (/[a-z]/i.test(ended.typed) ? 2 : shortest)) return false;
+    ended.undo();
+    onScan(ended.typed.slice(ended.from));
+    return true;
+  }
+
+  const onQuiet = useEffectEvent(() => endBurst(SHORTEST_WITHOUT_ENTER));
   useEffect(() => {
     if (held === undefined) return;
-    const timer = setTimeout(() => setHeld(undefined), 2 * KEY_GAP_MS);
+    const timer = setTimeout(onQuiet, 2 * KEY_GAP_MS);
     return () => clearTimeout(timer);
   }, [held]);
 
   const underWay = () => (burst.current && performance.now() - burst.current.at < KEY_GAP_MS ? burst.current : undefined);
 
   function onTyped(typed: string) {
-    const start = {
-      keys: 0,
-      countBefore: count,
-      from: typed.length > count.length && typed.startsWith(count) ? count.length : 0,
-    };
-    const soFar = underWay() ?? start;
+    const isBehindCount = selected.current !== count && typed.length > count.length && typed.startsWith(count);
+    selected.current = undefined;
+    const soFar = underWay() ?? { keys: 0, from: isBehindCount ? count.length : 0, undo: wayBack() };
     burst.current = { ...soFar, at: performance.now(), keys: soFar.keys + 1, typed };
-    setHeld(soFar.keys > 0 ? typed : undefined);
+    setHeld(soFar.keys > 0 || /[a-z]/i.test(typed) ? typed : undefined);
   }
 
   function onSubmitEditing() {
-    const scan = underWay();
-    burst.current = undefined;
-    setHeld(undefined);
-    if (!scan || scan.keys < SHORTEST_CODE) return;
-    setCount(scan.countBefore);
-    onScan(scan.typed.slice(scan.from));
+    if (!endBurst(underWay() ? SHORTEST_CODE : SHORTEST_WITHOUT_ENTER)) onDone();
   }
 
-  return { value: held ?? count, onTyped, onSubmitEditing };
+  function onFocus() {
+    selected.current = count;
+  }
+
+  // Without a cursor the next scan would go nowhere.
+  return { value: held ?? count, onFocus, onTyped, onSubmitEditing, blurOnSubmit: false };
 }

@@ -37,6 +37,7 @@ export function PoProductPicker({ onSelect, pickedIds }: Props) {
     <>
       <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
       <SearchPicker
+        rises
         search={(term) => poProductSearch(term, ingredient)}
         describe={describe}
         onSelect={onSelect}

@@ -92,7 +92,13 @@ function PurchaseOrdersContent() {
           caption={title}
         />
       ) : (
-        <BentoTile icon="file-text" label={title} value={list.data ? String(total) : '–'} caption={t('po.subtitle')} />
+        <BentoTile
+          tone="accent"
+          icon="file-text"
+          label={title}
+          value={list.data ? String(total) : '–'}
+          caption={t('po.subtitle')}
+        />
       )}
       <View style={styles.tools}>
         <View style={styles.search}>

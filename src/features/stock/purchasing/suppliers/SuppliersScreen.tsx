@@ -69,7 +69,13 @@ export function SuppliersScreen() {
 
   return (
     <DashboardFrame {...pull} fab={!isCashier && <CrudFab label={t('suppliers.add')} onPress={form.open} />}>
-      <BentoTile icon="truck" label={t('suppliers.total')} value={String(page?.total ?? '–')} caption={t('suppliers.subtitle')} />
+      <BentoTile
+        tone="accent"
+        icon="truck"
+        label={t('suppliers.total')}
+        value={String(page?.total ?? '–')}
+        caption={t('suppliers.subtitle')}
+      />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('suppliers.searchPlaceholder')} />
       <CrudListState
         {...state}

@@ -1,3 +1,4 @@
+import { isMailAddress } from '@/lib/mailLink';
 import type { SupplierRecord } from '../records';
 
 export type SupplierPayload = Omit<SupplierRecord, 'id'>;
@@ -43,7 +44,7 @@ export function validateSupplier(values: SupplierValues): Record<string, string>
   if (supplier_name.length > 50) errors.name = 'suppliers.validation.nameLength';
   if (!description) errors.description = 'suppliers.validation.description';
   if (phone && !/^[\d +()-]+$/.test(phone)) errors.phone = 'suppliers.validation.phone';
-  if (email && !/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) errors.email = 'suppliers.validation.email';
+  if (email && !isMailAddress(email)) errors.email = 'suppliers.validation.email';
   if (days !== null && !(Number.isInteger(days) && days >= 0 && days <= 365)) errors.days = 'suppliers.validation.terms';
   if (notes && notes.length > 50) errors.notes = 'suppliers.validation.notesLength';
   return errors;

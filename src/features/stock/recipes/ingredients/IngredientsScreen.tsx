@@ -76,13 +76,14 @@ function Ingredients() {
     >
       {settings?.supported === false && <Warning>{t('recipes.unsupportedDescription')}</Warning>}
       <BentoTile
+        tone="accent"
         icon="coffee"
         label={getRouteText('/ingredients', locale)?.label ?? 'Ingredients'}
         value={String(total)}
         caption={alarms || t('recipes.ingredient.subtitle')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('recipes.ingredient.search')} />
-      <BentoChipRow reach={18}>
+      <BentoChipRow>
         <Chip label={t('recipes.ingredient.filterAll')} active={!lowOnly} onPress={() => setLowOnly(false)} />
         <Chip
           label={t('recipes.ingredient.filterLow')}

@@ -2,52 +2,56 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 
 type Props = {
-  role: 'radio' | 'checkbox';
+  role?: 'radio' | 'checkbox';
   label: string;
-  /** Under the label. */
+  /** Under the label, and `children` under that. */
   detail?: string;
+  children?: ReactNode;
   /** At the row's end. */
   price?: string;
+  /** Beside the row: they are pressed by themselves. */
+  keys?: ReactNode;
   checked: boolean;
   disabled?: boolean;
+  /** It lies flat in a card, instead of being one. */
+  inCard?: boolean;
   onPress: () => void;
-  /** Keys beside the row, which are pressed by themselves. */
-  children?: ReactNode;
 };
 
-export function OptionRow({ role, label, detail, price, checked, disabled, onPress, children }: Props) {
-  const { color, radius, tabular } = useUi();
+/** One choice, with a mark that is filled when it is taken. */
+export function OptionRow({ role = 'radio', label, detail, children, price, keys, checked, disabled, inCard, onPress }: Props) {
+  const ui = useUi();
+  const { color, radius, tabular } = ui;
   const mark = checked ? { backgroundColor: color.primary, borderColor: color.primary } : { borderColor: color.faint };
+  const ground = inCard
+    ? { borderRadius: radius.inner, backgroundColor: checked ? color.primarySoft : color.subtle }
+    : [{ borderRadius: radius.tile }, raised(ui), styles.apart];
   return (
-    <View
-      style={[
-        styles.row,
-        { borderRadius: radius.inner, backgroundColor: checked ? color.primarySoft : color.subtle },
-        disabled && styles.dimmed,
-      ]}
-    >
+    <View style={[styles.row, ground, disabled && styles.dimmed]}>
       <Tap
         accessibilityRole={role}
         accessibilityLabel={label}
         accessibilityState={{ checked }}
         disabled={disabled}
         onPress={onPress}
-        style={[styles.row, styles.area, !!children && styles.taller]}
+        style={[styles.row, styles.area, inCard ? styles.tight : styles.roomy, !!keys && styles.taller]}
       >
         <View style={[styles.mark, { borderRadius: role === 'radio' ? 11 : 6 }, mark]}>
           {checked && <Icon name="check" size={14} color={color.onPrimary} />}
         </View>
         <View style={styles.texts}>
-          <Txt v={checked ? 'bodyBold' : 'body'}>{label}</Txt>
+          <Txt v={checked || !inCard ? 'bodyBold' : 'body'}>{label}</Txt>
           {!!detail && (
             <Txt v="small" color={checked ? color.text : undefined}>
               {detail}
             </Txt>
           )}
+          {children}
         </View>
         {!!price && (
           <Txt v="smallBold" style={tabular}>
@@ -55,34 +59,19 @@ export function OptionRow({ role, label, detail, price, checked, disabled, onPre
           </Txt>
         )}
       </Tap>
-      {children}
+      {keys}
     </View>
-  );
-}
-
-type StepKeyProps = { icon: 'minus' | 'plus'; label: string; filled: boolean; disabled?: boolean; onPress: () => void };
-
-export function StepKey({ icon, label, filled, disabled, onPress }: StepKeyProps) {
-  const { color, radius } = useUi();
-  return (
-    <Tap
-      accessibilityLabel={label}
-      hitSlop={6}
-      disabled={disabled}
-      onPress={onPress}
-      style={[styles.key, { borderRadius: radius.chip, backgroundColor: filled ? color.ink : color.track }]}
-    >
-      <Icon name={icon} size={16} color={filled ? color.onInk : color.muted} />
-    </Tap>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  area: { flex: 1, minHeight: 48, gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
+  apart: { marginBottom: 8 },
+  area: { flex: 1, minHeight: 48 },
+  tight: { gap: 10, paddingHorizontal: 12, paddingVertical: 8 },
+  roomy: { gap: 12, padding: 14 },
   taller: { minHeight: 56, paddingRight: 6 },
-  dimmed: { opacity: 0.45 },
+  dimmed: { opacity: 0.5 },
   mark: { width: 22, height: 22, borderWidth: 1.5, alignItems: 'center', justifyContent: 'center' },
-  texts: { flex: 1 },
-  key: { width: 34, height: 34, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, gap: 2 },
 });

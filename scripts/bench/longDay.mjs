@@ -1,0 +1,102 @@
+import { median, slowDown, timeOf } from './measure.mjs';
+
+const [EARLY, LATE] = [20, 200];
+const PAGES = ['Pelanggan', 'Kupon', 'Biaya', 'Supplier', 'Cabang', 'Rekening Bank', 'FAQ', 'Blog', 'Staf', 'Flash Sale'];
+
+/** Runs in the page: keeps the timers that are waiting in `window.timers`. */
+function countTimers() {
+  const timers = new Set();
+  const { setTimeout: later, setInterval: every, clearTimeout: clear } = window;
+  const noted = (id) => timers.add(id) && id;
+  const forget = (id) => {
+    timers.delete(id);
+    clear(id);
+  };
+  Object.assign(window, {
+    timers,
+    setTimeout(run, ...rest) {
+      const id = later((...values) => timers.delete(id) && run(...values), ...rest);
+      return noted(id);
+    },
+    setInterval: (...values) => noted(every(...values)),
+    clearTimeout: forget,
+    clearInterval: forget,
+  });
+}
+
+async function open(visit, path) {
+  const page = await visit.newWindow();
+  await page.addInitScript(countTimers);
+  await page.goto(path);
+  await page.getByTestId('splash').waitFor({ state: 'detached' });
+  return page;
+}
+
+const button = (page, name) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
+
+/** What the page holds after 200 rounds of `act`, beside what it held after 20. */
+async function growth(page, what, act) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable');
+  async function held() {
+    await page.waitForTimeout(6000);
+    await devtools.send('HeapProfiler.collectGarbage');
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    const of = (metric) => metrics.find(({ name }) => name === metric).value;
+    const timers = await page.evaluate('timers.size');
+    return { memory: Math.round(of('JSHeapUsedSize') / 1024), listeners: of('JSEventListeners'), timers };
+  }
+  let early;
+  for (let round = 0; round < LATE; round += 1) {
+    if (round === EARLY) early = await held();
+    await act(round);
+  }
+  const late = await held();
+  return Object.keys(late).map((key) => ({
+    what: `After ${LATE} ${what}, beside ${EARLY}: ${key}`,
+    value: (late[key] + 1) / (early[key] + 1),
+    unit: 'times',
+    goal: 1.25,
+    note: `${late[key]} and ${early[key]}`,
+  }));
+}
+
+async function pageChanges(visit) {
+  const page = await open(visit, '/shop');
+  const search = page.getByPlaceholder('Cari halaman atau pengaturan');
+  const hasOpened = () => document.querySelector('[aria-label="Back"]')?.checkVisibility();
+  async function visitPage(name, press = (row) => row.click()) {
+    await search.fill(name);
+    const outcome = await press(button(page, name));
+    await page.waitForTimeout(450);
+    await button(page, 'Back').click();
+    return outcome;
+  }
+  const rows = await growth(page, 'page changes', (round) => visitPage(PAGES[round % PAGES.length]));
+
+  await slowDown(page);
+  const times = [];
+  for (const name of PAGES) times.push(await visitPage(name, (row) => timeOf(page, () => row.click(), hasOpened)));
+  await page.context().close();
+  const slowest = `slowest: ${PAGES[times.indexOf(Math.max(...times))]}, ${Math.round(Math.max(...times))} ms`;
+  return [...rows, { what: 'A page opens, once its code is there', value: median(times), goal: 100, note: slowest }];
+}
+
+async function sales(visit) {
+  visit.shop.store.where('products', 'product_name', 'Baterai AA Isi 4')[0].stock = 10 * LATE;
+  const page = await open(visit, '/pos');
+  const press = (name) => button(page, name).click();
+  await press('Penjualan baru');
+  return growth(page, 'sales', async () => {
+    for (const name of [/^Tambah.*Baterai AA/, /^Lihat pesanan/, /^Bayar Rp/, 'Terima 20000']) await press(name);
+    await page.getByTestId('slip-guard').first().waitFor({ state: 'detached' });
+    await press('Konfirmasi & bayar');
+    await page.getByText('Lunas • Tunai').waitFor();
+    await press(/^Pesanan baru/i);
+  });
+}
+
+/** A day's work leaves nothing behind. Takes about ten minutes. */
+export default async function longDay(visit) {
+  return (await Promise.all([pageChanges(visit), sales(visit)])).flat();
+}

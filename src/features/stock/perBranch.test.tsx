@@ -1,0 +1,140 @@
+import { screen } from '@testing-library/react-native';
+import { press, type } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { visit } from '../../../sample-shop/visit';
+import { StockAdjustmentsScreen } from './adjustments/StockAdjustmentsScreen';
+import { StockOpnamesScreen } from './counts/list/StockOpnamesScreen';
+import { StockOpnameScreen } from './counts/session/StockOpnameScreen';
+import { PurchaseOrderDetailScreen } from './purchasing/detail/PurchaseOrderDetailScreen';
+import { StockTransferDetailScreen } from './transfers/StockTransferDetailScreen';
+import { StockTransferFormScreen } from './transfers/StockTransferFormScreen';
+
+const shop = testShop();
+const { store } = shop;
+
+function itemOf(kind: string, as: string, name: string, variantName?: string) {
+  const [product] = store.where('products', 'product_name', name);
+  const variant = store
+    .where('product-variants', 'product_id', product.id)
+    .find((row) => row.product_variant_name === variantName);
+  const holder = variant ?? product;
+  const [main, second] = store.where('shop-branches', 'shop_id', product.shop_id);
+  const title = variant ? `${name} · ${variantName}` : name;
+  /** The main branch's, the second's, the item's own sum and the product's. */
+  const figures = (): number[] => [holder.branch_stocks[0].stock, holder.branch_stocks[1].stock, holder.stock, product.stock];
+  return { kind, as, product, variant, main, second, title, figures };
+}
+type Item = ReturnType<typeof itemOf>;
+
+async function search({ product }: Item) {
+  if (product.is_ingredient) await press('Bahan baku');
+  await type(product.is_ingredient ? 'Cari bahan baku' : 'Nama, SKU, atau barcode', product.product_name);
+}
+async function pick(item: Item) {
+  await search(item);
+  await press(new RegExp(`^${item.product.sku} · `));
+}
+async function chooseSecond({ second }: Item) {
+  await press('Cabang bawaan');
+  await press(second.branch_name);
+}
+
+async function adjust(item: Item, ...door: string[]) {
+  await renderScreen(<StockAdjustmentsScreen />, { path: '/stock-adjustments', as: item.as });
+  for (const name of door) await press(name);
+  await pick(item);
+  if (item.variant) {
+    await press('Pilih varian');
+    await press(item.variant.product_variant_name);
+  }
+  await press('Pilih alasan');
+  await press(/^Rusak \(/);
+  await type(/^Jumlah/, '1');
+  await chooseSecond(item);
+  await press(/^Simpan/);
+  await screen.findByText(/^Stok .+: [\d.]+ → [\d.]+$|^1 penyesuaian disimpan/);
+}
+
+async function count(item: Item) {
+  for (const open of store.rows('stock-opnames')) store.change(open, { status: 'CANCELED' });
+  const routes = { 'stock-opname-session': StockOpnameScreen };
+  await renderScreen(<StockOpnamesScreen />, { path: '/stock-opname', routes, as: item.as });
+  await press('Opname baru');
+  await type(/^Judul/, 'Rak');
+  await chooseSecond(item);
+  await press('Barang tertentu');
+  await pick(item);
+  await press('Mulai hitung');
+  await type(`Hitungan ${item.title}`, String(item.figures()[1] + 3));
+  for (const step of ['Lanjut ke tinjau', 'Finalisasi', 'Ya, finalisasi']) await press(step);
+  await screen.findByText('Opname selesai: 1 penyesuaian diposting');
+}
+
+async function send(item: Item) {
+  const { as, main, second, title } = item;
+  const routes = { 'stock-transfer-detail': StockTransferDetailScreen };
+  await renderScreen(<StockTransferFormScreen />, { path: '/stock-transfer-form', routes, as });
+  for (const step of [/^Dari cabang/, main.branch_name, /^Ke cabang/, second.branch_name]) await press(step);
+  await search(item);
+  await press(title);
+  await type(/^Jumlah/, '2');
+  await press('Simpan & kirim');
+  await press('Kirim sekarang');
+  await screen.findByText('Terima barang');
+}
+
+async function transfer(item: Item) {
+  await send(item);
+  await press('Terima barang');
+  await press('Terima semua');
+  await screen.findByText('Kiriman diterima');
+}
+
+async function sendAndCancel(item: Item) {
+  const [before] = item.figures();
+  await send(item);
+  expect(item.figures()[0]).toBe(before - 2);
+  await press('Aksi lainnya');
+  await press('Batalkan transfer');
+  await screen.findByText('Batalkan transfer ini?');
+  await press('Batalkan transfer');
+  await screen.findByText(/^Transfer dibatalkan/);
+}
+
+async function receive({ as, product, variant, second }: Item) {
+  const ask = await visit(shop, as);
+  const { data: order } = await ask('purchase-orders', 'POST', {
+    supplier_id: store.where('suppliers', 'shop_id', product.shop_id)[0].id,
+    branch_id: second.id,
+    lines: [{ product_id: product.id, product_variant_id: variant?.id, qty_ordered: 5 }],
+  });
+  await ask(`purchase-orders/${order.id}/mark-ordered`, 'POST', {});
+  await renderScreen(<PurchaseOrderDetailScreen />, { path: `/purchase-order-detail?id=${order.id}&action=receive`, as });
+  await press(/^Terima 5/);
+  await screen.findByText(/^Diterima 5 dari 5/);
+}
+
+const ITEMS = [
+  itemOf('a product', 'owner@melati.test', 'Minyak Goreng 2 L'),
+  itemOf('a variant', 'owner@melati.test', 'Sandal Jepit', '40'),
+  itemOf('an ingredient', 'owner@kenanga.test', 'Beras'),
+];
+
+/** What is done, and by how much it moves the main branch's shelf and the second's. */
+const CASES: [string, (item: Item) => Promise<void>, number, number][] = [
+  ['an adjustment', (item) => adjust(item, 'Sesuaikan stok'), 0, -1],
+  ['a batch of adjustments', (item) => adjust(item, 'Alat lainnya', 'Penyesuaian massal'), 0, -1],
+  ['a count', count, 0, 3],
+  ['a transfer', transfer, -2, 2],
+  ['a transfer that is canceled on its way', sendAndCancel, 0, 0],
+  ['a goods receipt', receive, 0, 5],
+];
+
+describe.each(ITEMS)('$kind that is kept per branch', (item) => {
+  test.each(CASES)('%s moves the right shelves', async (_, work, main, second) => {
+    const before = item.figures();
+    await work(item);
+    expect(item.figures().map((figure, i) => figure - before[i])).toEqual([main, second, main + second, main + second]);
+  });
+});

@@ -1,0 +1,19 @@
+import { type QueryKey, useQueryClient } from '@tanstack/react-query';
+import { readBeforeWrite } from '@/core/api/client';
+import { readAgain } from '@/core/api/readAgain';
+import { useT } from '@/core/i18n/translate';
+import '@/texts/sellerWords';
+
+/**
+ * Goes before a step that the back end would take from a newer state too, undoing what a colleague has decided. Where the
+ * record is no longer as the screen showed it, what stands under `stale` is read again and the step fails in words.
+ */
+export function useAsShown(stale: QueryKey) {
+  const t = useT();
+  const cache = useQueryClient();
+  return async (isAsShown: () => Promise<boolean>, words = 'sellers.statusChanged') => {
+    if (await readBeforeWrite(isAsShown)) return;
+    await readAgain(cache, stale);
+    throw new Error(t(words));
+  };
+}
