@@ -15,9 +15,9 @@ export function addTexts<T extends Texts>(texts: T): T {
 
 export const textOf = (locale: AppLocale, key: string): string | undefined => all[key]?.[locale] ?? all[key]?.en;
 
-/** Puts values in place of {{name}}, character for character. */
+/** Puts values in place of {{name}}, character for character. One that a reply has left out reads as a dash. */
 export function fillIn(text: string, values: Record<string, string | number>): string {
   let filled = text;
-  for (const [name, value] of Object.entries(values)) filled = filled.split(`{{${name}}}`).join(String(value));
+  for (const [name, value] of Object.entries(values)) filled = filled.split(`{{${name}}}`).join(String(value ?? '-'));
   return filled;
 }

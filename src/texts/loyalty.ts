@@ -2,6 +2,8 @@ import { addTexts } from '@/lib/texts';
 
 /** Member levels, and what customers earn: rewards of a level, rewards for points, challenges. */
 addTexts({
+  'rewards.active': { id: 'Aktif', en: 'Active' },
+  'rewards.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'rewards.all': { id: 'Semua', en: 'All' },
   'rewards.activate': { id: 'Aktifkan', en: 'Activate' },
   'rewards.deactivate': { id: 'Nonaktifkan', en: 'Deactivate' },

@@ -13,6 +13,7 @@ export const shopLinks = addTexts({
   'shopLinks.customColors': { id: 'Warna sendiri', en: 'Custom colors' },
   'shopLinks.primaryColor': { id: 'Warna utama', en: 'Primary color' },
   'shopLinks.backgroundColor': { id: 'Warna latar', en: 'Background color' },
+  'shopLinks.colorHint': { id: 'Tulis kode warnanya, mis. #0F766E.', en: 'Write the color’s code, e.g. #0F766E.' },
   'shopLinks.textColor': { id: 'Warna teks', en: 'Text color' },
   'shopLinks.images': { id: 'Gambar', en: 'Images' },
   'shopLinks.profileImagePath': { id: 'Gambar profil', en: 'Profile image' },

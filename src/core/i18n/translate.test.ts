@@ -14,6 +14,7 @@ test.each([
   ['id', 'test.blank', undefined, ''],
   ['id', 'test.unknown', { n: 1 }, ''],
   ['id', 'test.twice', { a: '$& $1' }, '$& $1 dan $& $1, {{ a }} dan {{b}}'],
+  ['id', 'test.twice', { a: 0, b: undefined as never }, '0 dan 0, {{ a }} dan -'],
   ['en', 'm1.ck.rep.peak', { day: 'Mon', hour: 9, n: 14 }, 'Busiest: Mon 9:00 (14)'],
 ] as const)('%s %s with %o reads %j', (locale, key, values, text) => {
   expect(t(locale, key, values)).toBe(text);

@@ -54,7 +54,7 @@ test('a chosen chip beyond the edge is brought to the middle; one in sight is le
     </BentoChipRow>,
   );
   function layAt(x: number) {
-    jest.spyOn(View.prototype, 'measureLayout').mockImplementation((_row, tell: any) => tell(x, 0, 80));
+    jest.spyOn(View.prototype, 'measureLayout').mockImplementation((_row, tell) => tell(x, 0, 80, 40));
     return fireEvent(screen.getByLabelText('Semua'), 'contentSizeChange');
   }
   await layAt(100);

@@ -53,8 +53,8 @@ export function AiSettingsScreen() {
           <ModelTiles page={page} suggestions={suggestions} onEdit={openSettingsModal} onTest={testModel} />
         </FadeInContent>
       )}
-      {!isPending && <PrimaryServerTile settings={page?.settings ?? {}} onTest={testPrimaryMcp} />}
-      <ExternalServersSection servers={rowsOf(page?.externalMcps)} loading={isPending} report={report} />
+      {page && <PrimaryServerTile settings={page.settings ?? {}} onTest={testPrimaryMcp} />}
+      {(page || isPending) && <ExternalServersSection servers={rowsOf(page?.externalMcps)} loading={isPending} report={report} />}
       <SettingsModal form={form} suggestions={suggestions} report={report} />
     </DashboardFrame>
   );

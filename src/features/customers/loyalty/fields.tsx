@@ -4,7 +4,6 @@ import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { NumberField, type TypedFieldProps } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/common';
 import '@/texts/loyalty';
 import { type Choice, withChosen } from '../choices';
 
@@ -61,7 +60,7 @@ export function NotesField({ onChange, ...field }: Picked<string>) {
 
 export function ActiveRow({ value, onChange, hint }: Picked<number> & { hint: string }) {
   const t = useT();
-  return <SwitchRow title={t('common.active')} hint={hint} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
+  return <SwitchRow title={t('rewards.active')} hint={hint} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
 }
 
 /** For `validate`: a figure that was typed must be above 0. */

@@ -166,7 +166,7 @@ test('an applicant who was rejected on another phone is not approved unseen', as
 test('a commission of the shop that could not be read is not 0%, and a new seller without a reply may be there', async () => {
   const stops = [meddle(/users\/\d+\?/, noLine), meddle(/sellers$/, loseReply)];
   await openList();
-  await screen.findAllByText(/^– \(/, {}, { timeout: 5000 });
+  await screen.findAllByText(/^Komisi – \(/, {}, { timeout: 5000 });
   await press('Tambah penjual');
   await type(t('id', 'sellers.displayName'), 'Abon Pak Ali');
   await press(/^(Buat|Tambah)$/);

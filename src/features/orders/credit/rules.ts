@@ -14,7 +14,7 @@ export const accountPath = (customerId: number, name?: string | null) =>
   `/customer-credit?id=${customerId}&name=${encodeURIComponent(name ?? '')}` as const;
 
 export const customerLabel = (row: { customer_id: number; customer_name?: string | null }): string =>
-  row.customer_name || `#${row.customer_id}`;
+  row.customer_name || (row.customer_id ? `#${row.customer_id}` : '-');
 
 export const isLate = (invoice: { days_past_due: number; amount_due: number }): boolean =>
   invoice.days_past_due > 0 && invoice.amount_due > 0;

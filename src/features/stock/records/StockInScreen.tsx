@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
 import { compactIdr, formatIdr } from '@/lib/money';
 import { num } from '@/lib/number';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -73,11 +72,11 @@ function StockInRow(props: MenuRowProps<StockInRecord>) {
   return (
     <MenuRow
       {...props}
-      wrap
       leading={<BentoIconChip icon="inbox" tone="success" />}
       title={recordTitle(props.row, t('stockRecord.noProduct'))}
       lines={[
-        dotted(suppliers?.supplier_name || t('stockIn.noSupplier'), `${num(qty)} × ${formatIdr(num(price))}`),
+        suppliers?.supplier_name || t('stockIn.noSupplier'),
+        `${num(qty)} × ${formatIdr(num(price))}`,
         <Txt key="total" v="smallBold" color={color.success} numberOfLines={1}>
           {formatIdr(num(total_price))}
         </Txt>,

@@ -85,6 +85,7 @@ function Sections({ form, set }: { form: ShopLinksPage; set: SetForm<ShopLinksPa
             <CrudTextField {...field('custom_primary_color', t('shopLinks.primaryColor'))} />
             <CrudTextField {...field('custom_secondary_color', t('shopLinks.backgroundColor'))} />
             <CrudTextField {...field('custom_text_color', t('shopLinks.textColor'))} />
+            <CrudFieldHint>{t('shopLinks.colorHint')}</CrudFieldHint>
           </>
         )}
       </CrudFormSection>
