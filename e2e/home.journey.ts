@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { formatIdr } from '@/lib/money';
-import { recordSale } from '../sample-shop/domains/saleRecords';
+import { recordSale } from '../sample-shop/domains/orders/saleRecords';
 import { signIn } from './signIn';
 import { test } from './test';
 

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { changeSaleStatus } from '../sample-shop/domains/saleRecords';
+import { changeSaleStatus } from '../sample-shop/domains/orders/saleRecords';
 import { signIn } from './signIn';
 import { test } from './test';
 

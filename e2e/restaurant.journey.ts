@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { isSold, linesOf } from '../sample-shop/domains/saleRecords';
+import { isSold, linesOf } from '../sample-shop/domains/orders/saleRecords';
 import { button, openTab, openTill, press } from './restaurant';
 import { test } from './test';
 

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { recordSale } from '../sample-shop/domains/saleRecords';
+import { recordSale } from '../sample-shop/domains/orders/saleRecords';
 import { signIn } from './signIn';
 import { test } from './test';
 

@@ -1,5 +1,5 @@
 import { GOODS } from './data/goods';
-import { addProduct } from './domains/catalog';
+import { addProduct } from './domains/catalogue/catalog';
 import type { Shop } from './shop';
 
 const BRANDS = 'Anyelir Bakung Cempaka Flamboyan Kamboja Lili Mawar Nusa Seroja Tanjung Wijaya Zaitun'.split(' ');

@@ -6,8 +6,8 @@ import { type HttpBindings, serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { Server as SocketServer } from 'socket.io';
 import { passOn, passSocketsOn } from './bundler';
+import { storedFile } from './domains/catalogue/media';
 import { followLink } from './domains/marketing/marketingBook';
-import { storedFile } from './domains/media';
 import { mailPage } from './mailPage';
 import type { Shop } from './shop';
 

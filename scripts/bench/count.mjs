@@ -1,4 +1,4 @@
-import { startCount } from '../../sample-shop/domains/counts';
+import { startCount } from '../../sample-shop/domains/stock/counts';
 import { press } from '../openApp.mjs';
 import { slowDown, timeOf, timeOfKeys } from './measure.mjs';
 

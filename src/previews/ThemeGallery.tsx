@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
@@ -28,7 +28,7 @@ type Params = Partial<Record<'show' | 'only' | 'colour' | 'width' | 'zoom', stri
 export default function ThemeGallery() {
   const { color } = useUi();
   const router = useRouter();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { show = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
   const [chosen, choose] = useState('classic');
 

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useShopIdentity } from '@/core/shop/identity';
@@ -82,7 +82,7 @@ export function MenuScreen() {
 }
 
 function useShownGroups(query: string): ShownGroup[] {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const user = useAuthStore((state) => state.user);
   const shop = useAuthStore((state) => state.shop);
   const seesTransfers = useTransferAccess().visible;

@@ -3,7 +3,7 @@ import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { useEffect, useMemo } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { FloatingTabBar } from '@/kit/FloatingTabBar';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -19,7 +19,7 @@ const openAi = () => router.push(aiAction.href);
 
 /** Tells the drawn bar what the navigator shows, and the navigator what was pressed. */
 export function RouterTabBar({ state: { routes, index }, navigation }: BottomTabBarProps) {
-  const locale = useLocaleStore((store) => store.locale);
+  const locale = useLocale();
   const { bottom } = useSafeAreaInsets();
   const current = routes[index].name;
   useReadyTabs(navigation);

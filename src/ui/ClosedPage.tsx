@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -17,7 +17,7 @@ type Props = ComponentProps<typeof EmptyState> & {
  * its requests is made: `return allowed ? <Bundles /> : <ClosedPage title="…" description="…" />`.
  */
 export function ClosedPage({ heading, icon = 'lock', ...why }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const route = getLocalizedRoute(getCurrentRoute(useScreenPath()), locale);
   return (
     <DashboardFrame>

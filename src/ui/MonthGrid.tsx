@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatClock } from '@/lib/dates';
@@ -22,7 +22,7 @@ export function MonthBar({
   caption?: ReactNode;
   onChange: (month: string) => void;
 }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const steps = usePick()(STEPS);
   return (
     <View style={styles.bar}>
@@ -52,7 +52,7 @@ type Props = {
 
 /** A month in seven columns under the names of the weekdays. The caller says how a day looks. */
 export function MonthGrid({ month, weekStart, neighbours, children }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const weeks = monthGrid(month, weekStart);
   return (
     <View style={styles.grid}>

@@ -1,9 +1,9 @@
 import { addDays, shopToday } from '@/lib/dates';
 import { formatIdr, unbroken } from '@/lib/money';
 import type { Row, Store } from '../../store';
-import { linesKept, moneyOf, ordersIn, totalsBy } from '../figures';
-import { isSold } from '../saleRecords';
-import { stockAlerts } from '../stock';
+import { isSold } from '../orders/saleRecords';
+import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
+import { stockAlerts } from '../stock/stock';
 
 /** What stands in for a model: it knows a few words, and says so under every answer. */
 

@@ -2,8 +2,8 @@ import { addDays, daysBetween, isIsoDay } from '@/lib/dates';
 import { resource } from '../../resource';
 import { ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { blocksOn, WEEKDAYS } from '../bookingAvailability';
-import { liveRows } from '../productWrites';
+import { liveRows } from '../catalogue/productWrites';
+import { blocksOn, WEEKDAYS } from './bookingAvailability';
 
 const LONGEST_TIMELINE = 366;
 const invalid = (message: string) => new Refusal(422, undefined, message);

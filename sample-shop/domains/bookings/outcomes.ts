@@ -3,11 +3,11 @@
 import { isIsoDay } from '@/lib/dates';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { freeTimes } from '../bookingAvailability';
-import { orderHooks } from '../orderHooks';
-import { restoreUse } from '../passRecords';
-import { refundSale } from '../refunds';
-import { changeSaleStatus, isClosed, isSold, linesOf } from '../saleRecords';
+import { restoreUse } from '../members/passRecords';
+import { orderHooks } from '../orders/orderHooks';
+import { refundSale } from '../orders/refunds';
+import { changeSaleStatus, isClosed, isSold, linesOf } from '../orders/saleRecords';
+import { freeTimes } from './bookingAvailability';
 import { settingsOf } from './setupRecords';
 import {
   cancelPreview,

@@ -4,8 +4,8 @@ import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
-import { onOrder } from '../orderHooks';
-import { changeSaleStatus, isClosed, isSold } from '../saleRecords';
+import { onOrder } from '../orders/orderHooks';
+import { changeSaleStatus, isClosed, isSold } from '../orders/saleRecords';
 
 const DAY = 86_400_000;
 

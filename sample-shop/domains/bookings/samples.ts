@@ -4,10 +4,10 @@ import { SALON_BOOKINGS } from '../../data/salonBookings';
 import { hoursAgo } from '../../data/times';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';
-import { addBookings } from '../bookedPlaces';
-import { priceOrder } from '../orderPricing';
-import { todayAt } from '../passRecords';
-import { mainBranchOf, writeSale } from '../saleRecords';
+import { todayAt } from '../members/passRecords';
+import { priceOrder } from '../orders/orderPricing';
+import { mainBranchOf, writeSale } from '../orders/saleRecords';
+import { addBookings } from './bookedPlaces';
 import { configOf } from './setupRecords';
 
 function depositOf({ deposit_type, deposit_value }: Omit<Row, 'id'>, price: number): number {

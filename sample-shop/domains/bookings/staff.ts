@@ -3,7 +3,7 @@ import { isIsoDay, WEEKDAY_ORDER } from '@/lib/dates';
 import { hmToMinutes, isTimeOfDay, minuteToClock } from '@/lib/timeOfDay';
 import { bodyOf, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
-import { todayAt } from '../passRecords';
+import { todayAt } from '../members/passRecords';
 import { configOf, managerOf, type Span, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './setupRecords';
 
 type Interval = { start: string; end: string };

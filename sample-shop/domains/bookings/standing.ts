@@ -3,7 +3,7 @@
 import { addDays, clockIn, dayOf, formatDay, timeOf } from '@/lib/dates';
 import { minuteToClock } from '@/lib/timeOfDay';
 import type { Row, Store } from '../../store';
-import { isSold, linesOf } from '../saleRecords';
+import { isSold, linesOf } from '../orders/saleRecords';
 import { settingsOf, spanOf } from './setupRecords';
 
 export type ProviderKind = 'cancel' | 'no-show';

@@ -3,8 +3,8 @@ import { readJsonRecord } from '@/lib/json';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { visitsBy } from '../members/lists';
-import { passesOf, statusOn, todayAt } from '../passRecords';
-import { linesOf } from '../saleRecords';
+import { passesOf, statusOn, todayAt } from '../members/passRecords';
+import { linesOf } from '../orders/saleRecords';
 import { rankedCustomers, type Standing } from './standing';
 
 type Subject = Standing & { store: Store; customer: Row; today: string };

@@ -1,5 +1,5 @@
 import type { Row, Store } from '../../store';
-import { isSold } from '../saleRecords';
+import { isSold } from '../orders/saleRecords';
 
 /** What a customer has bought so far. */
 export type Standing = { orders: Row[]; total_orders: number; total_spent: number; last_order_at: string | null };

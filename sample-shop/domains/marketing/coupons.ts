@@ -1,7 +1,7 @@
 import { addDays, shopToday } from '@/lib/dates';
 import { resource } from '../../resource';
 import { type Domain, Refusal } from '../../shop';
-import { addCoupon } from '../checkout';
+import { addCoupon } from '../orders/checkout';
 
 /** The coupons as the owner keeps them: the same rows that tills offer and orders use. */
 export const coupons: Domain = (shop) => {

@@ -2,8 +2,8 @@ import { clockIn, formatClock, readInstant } from '@/lib/dates';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row, type Store } from '../../store';
-import { onOrder } from '../orderHooks';
-import { isClosed, linesOf } from '../saleRecords';
+import { onOrder } from '../orders/orderHooks';
+import { isClosed, linesOf } from '../orders/saleRecords';
 
 const ITEMS = 'flash-sales-details';
 const HOUR = 3_600_000;

@@ -1,7 +1,7 @@
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { saveProduct } from '../productWrites';
+import { saveProduct } from '../catalogue/productWrites';
 import { ownedShop } from './sellerBook';
 
 const TABLE = 'offered-products';

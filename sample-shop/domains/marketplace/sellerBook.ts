@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { effectiveCommission } from '@/features/marketplace/sellers/rules';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isSold, linesOf } from '../saleRecords';
+import { isSold, linesOf } from '../orders/saleRecords';
 
 const DAY = 86_400_000;
 const OPEN_PAYOUTS = ['PENDING', 'REQUESTED', 'APPROVED'];

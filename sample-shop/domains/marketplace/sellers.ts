@@ -4,7 +4,7 @@ import { listRows, showRow } from '../../list';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { onOrder } from '../orderHooks';
+import { onOrder } from '../orders/orderHooks';
 import { balanceOf, bookSale, isOnHold, ledgerOf, NEW_SELLER, ownedShop } from './sellerBook';
 import { shownSeller } from './verification';
 

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { isSold } from '../saleRecords';
+import { isSold } from '../orders/saleRecords';
 import { managerOf } from '../team/manager';
 import { balanceOf, bookEntry, ownedShop } from './sellerBook';
 

@@ -2,7 +2,8 @@ import type { Context } from 'hono';
 import { addDays, daysBetween, isIsoDay } from '@/lib/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { ownerOrAdmin } from '../creditBook';
+import { ownerOrAdmin } from '../credit/creditBook';
+import { passInFull } from './lists';
 import {
   byStaff,
   cancelPass,
@@ -17,9 +18,8 @@ import {
   planOf,
   statusOn,
   todayAt,
-} from '../passRecords';
-import { START_MAX_DAYS } from '../passSales';
-import { passInFull } from './lists';
+} from './passRecords';
+import { START_MAX_DAYS } from './passSales';
 import { cancelOpenInvoice } from './renewals';
 
 type Ask = { own: Row; today: string; body: Omit<Row, 'id'>; entry: object };

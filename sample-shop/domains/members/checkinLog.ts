@@ -2,9 +2,9 @@ import type { Context } from 'hono';
 import { addDays, clockIn, daysBetween, isIsoDay } from '@/lib/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { ownerOrAdmin } from '../creditBook';
-import { byStaff, needModule, needReason, passesOf, planOf, restoreUse, statusOn, todayAt } from '../passRecords';
+import { ownerOrAdmin } from '../credit/creditBook';
 import { newestFirst, pageOf, visitsBy } from './lists';
+import { byStaff, needModule, needReason, passesOf, planOf, restoreUse, statusOn, todayAt } from './passRecords';
 
 /** What the owner reads of the door afterwards, and takes back. */
 export const checkinLog: Domain = (shop) => {

@@ -3,8 +3,8 @@ import { matching } from '@/lib/search';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import type { Row, Store } from '../../store';
-import { ownerOrAdmin } from '../creditBook';
-import { freezeStatusOn, freezesOf, obstacleOf, passFor, planOf, shownPass, todayAt, valueLeft } from '../passRecords';
+import { ownerOrAdmin } from '../credit/creditBook';
+import { freezeStatusOn, freezesOf, obstacleOf, passFor, planOf, shownPass, todayAt, valueLeft } from './passRecords';
 
 const TERMS = ['cap_per_day', 'cap_per_week', 'freeze_max_days', 'freeze_min_days', 'freeze_fee_product_id'];
 const MONTHS_IN: Record<string, number> = { DAY: 1 / 30, WEEK: 7 / 30, MONTH: 1, YEAR: 12 };

@@ -2,9 +2,9 @@ import type { Context } from 'hono';
 import { storefrontUrl } from '@/lib/storefrontUrl';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { ownerOrAdmin } from '../creditBook';
-import { byStaff, logPass, needModule, needReason, passFor, planOf, statusOn, todayAt } from '../passRecords';
-import { changeSaleStatus, recordSale, soldBy } from '../saleRecords';
+import { ownerOrAdmin } from '../credit/creditBook';
+import { changeSaleStatus, recordSale, soldBy } from '../orders/saleRecords';
+import { byStaff, logPass, needModule, needReason, passFor, planOf, statusOn, todayAt } from './passRecords';
 
 const invoicesOf = (store: Store, pass: Row) => store.where('pass-renewals', 'customer_pass_id', pass.id);
 const openInvoiceOf = (store: Store, pass: Row) => invoicesOf(store, pass).find(({ status }) => status === 'OPEN');

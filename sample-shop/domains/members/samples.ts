@@ -2,9 +2,9 @@ import { addDays, wibToIso } from '@/lib/dates';
 import { DENIED, HELD_PASSES, type Story } from '../../data/passes';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';
-import { priceOrder } from '../orderPricing';
-import { cancelPass, chargePass, freezePass, grantPass, todayAt } from '../passRecords';
-import { writeSale } from '../saleRecords';
+import { priceOrder } from '../orders/orderPricing';
+import { writeSale } from '../orders/saleRecords';
+import { cancelPass, chargePass, freezePass, grantPass, todayAt } from './passRecords';
 import { addRenewal, renewalOrder } from './renewals';
 
 type Named = Record<'product' | 'customer', (name: string) => Row>;

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import { spendCode } from '../session';
+import { spendCode } from '../accounts/session';
 import { demandCode } from './security';
 
 const TABLE = 'personal-access-tokens';

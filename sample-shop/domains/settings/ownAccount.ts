@@ -1,5 +1,5 @@
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import { shown } from '../session';
+import { shown } from '../accounts/session';
 
 const OWN_FIELDS = ['fullname', 'username', 'phone', 'profile_picture'];
 

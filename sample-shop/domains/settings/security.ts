@@ -3,8 +3,8 @@ import type { Context } from 'hono';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 import { isCodeOf, randomBase32 } from '../../totp';
-import { spendCode } from '../session';
-import { countWrong, refuseLocked, secondsLocked, triesOf } from '../tries';
+import { spendCode } from '../accounts/session';
+import { countWrong, refuseLocked, secondsLocked, triesOf } from '../accounts/tries';
 
 const DAY = 86_400_000;
 const TRIES = { most: 5, seconds: 900 };

@@ -4,7 +4,7 @@ import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { onOrder } from '../orderHooks';
+import { onOrder } from '../orders/orderHooks';
 import { deliver, imaginedAnswer, statsOf } from './webhookDeliveries';
 
 const ENDPOINT_LIMIT = 5;

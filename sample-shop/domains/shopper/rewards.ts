@@ -4,7 +4,7 @@ import { listRows } from '../../list';
 import { type Domain, ok, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
 import { ofShop } from '../customers/standing';
-import { onOrder } from '../orderHooks';
+import { onOrder } from '../orders/orderHooks';
 import { profileOf, shopperOf } from './session';
 
 const REFERENCES = '[sales_earns,sales_spends,reward_memberships.memberships,reward_points.coupons]';

@@ -3,9 +3,9 @@ import { escapeHtml } from '@/lib/html';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, type Row } from '../../store';
+import { publicProduct } from '../catalogue/publicProduct';
 import { ofShop } from '../customers/standing';
-import { publicProduct } from '../publicProduct';
-import { readTillOrder, takeOrder } from '../tillOrders';
+import { readTillOrder, takeOrder } from '../till/tillOrders';
 import { NO_STAFF, shopInPath, shopperOf } from './session';
 
 /** What anybody may read of a shop's online store, and a shopper's order. */

@@ -1,8 +1,8 @@
 import { createShop } from '../../createShop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';
-import { moneyOf, ordersIn } from '../figures';
-import { isSold } from '../saleRecords';
+import { isSold } from '../orders/saleRecords';
+import { moneyOf, ordersIn } from '../reports/figures';
 
 const shop = createShop();
 const sum = (rows: Row[], column: string) => rows.reduce((total, row) => total + row[column], 0);

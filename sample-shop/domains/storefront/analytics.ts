@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { addDays, dayOf, daysBetween, isIsoDay, wibClock } from '@/lib/dates';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Store } from '../../store';
-import type { Days } from '../figures';
+import type { Days } from '../reports/figures';
 import { CARTED, PAID, STEPS, type Visit, visitsIn } from './visits';
 
 const LENGTHS: Record<string, number> = { today: 1, yesterday: 1, '7d': 7, '30d': 30, '90d': 90 };

@@ -2,7 +2,7 @@ import { samplePicture } from '../../data/pictures';
 import { hoursAgo } from '../../data/times';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';
-import { keepFile } from '../media';
+import { keepFile } from '../catalogue/media';
 
 export const REVIEWS = 'product-reviews';
 export const REPORTS = 'review-reports';

@@ -2,7 +2,7 @@ import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
-import { linePrices } from '../prices';
+import { linePrices } from '../pricing/prices';
 
 /** By shop, how many carts its shoppers have left standing. */
 const CARTS = { 1: 24, 2: 5 };

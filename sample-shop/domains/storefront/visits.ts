@@ -1,9 +1,9 @@
 import { addDays, dayOf, wibClock } from '@/lib/dates';
 import type { Row, Store } from '../../store';
-import { type Days, moneyOf } from '../figures';
-import { type Dice, diceOf } from '../imaginedOrder';
 import { CAMPAIGNS, LINKS } from '../marketing/marketingBook';
-import { isSold, linesOf } from '../saleRecords';
+import { type Dice, diceOf } from '../orders/imaginedOrder';
+import { isSold, linesOf } from '../orders/saleRecords';
+import { type Days, moneyOf } from '../reports/figures';
 
 /** The steps of the funnel. A visit that has reached one has passed all before it. */
 export const STEPS = ['sessions', 'product_view', 'add_to_cart', 'checkout_start', 'paid'];

@@ -1,7 +1,7 @@
 import { shopToday } from '@/lib/dates';
 import type { Row, Store } from '../../store';
-import type { Days } from '../figures';
-import { isClosed, linesOf } from '../saleRecords';
+import { isClosed, linesOf } from '../orders/saleRecords';
+import type { Days } from '../reports/figures';
 import { staffOf } from './manager';
 
 /** The rules of a staff member; without one, the shop's own. */

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { addDays, daysBetween, isIsoDay, presetRange, shopToday } from '@/lib/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { type Days, totalsBy } from '../figures';
+import { type Days, totalsBy } from '../reports/figures';
 import { bookCommission, bookPayout, dayOfEntry, entriesIn, entriesOf, netIn, sumOf } from './commissionBook';
 import { managerOf, staffNamed } from './manager';
 

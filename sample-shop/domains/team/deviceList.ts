@@ -3,8 +3,8 @@ import type { Context } from 'hono';
 import { hoursAgo } from '../../data/times';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { mainBranchOf } from '../saleRecords';
-import { branchIdSent, endPinSessions, waitingCodes } from '../tillDevices';
+import { mainBranchOf } from '../orders/saleRecords';
+import { branchIdSent, endPinSessions, waitingCodes } from '../till/tillDevices';
 import { managerOf } from './manager';
 
 const SAMPLES = [

@@ -2,8 +2,8 @@ import type { Context } from 'hono';
 import { PIN_MAX, PIN_MIN } from '@/lib/pin';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { isActive } from '../session';
-import { secondsLocked } from '../tries';
+import { isActive } from '../accounts/session';
+import { secondsLocked } from '../accounts/tries';
 import { managerOf, staffNamed, staffOf } from './manager';
 import { isEligible, policyOf } from './pinPolicy';
 

@@ -3,8 +3,8 @@ import { PASSWORD } from '../../data/shops';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { mainBranchOf } from '../saleRecords';
-import { isActive } from '../session';
+import { isActive } from '../accounts/session';
+import { mainBranchOf } from '../orders/saleRecords';
 import { bookCommission } from './commissionBook';
 import { managerOf, staffNamed, staffOf } from './manager';
 

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import type { AppLocale } from '@/lib/texts';
 import { useWrite } from './useWrite';
 
@@ -8,7 +8,7 @@ type Words = (error: unknown, locale: AppLocale) => string;
 
 /** Puts a failure into a domain's own words, for the pieces that show an error's message. None stays none. */
 export function useInWords(words: Words) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (error: unknown) => (error ? new Error(words(error, locale), { cause: error }) : null);
 }
 

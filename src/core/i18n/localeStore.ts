@@ -27,3 +27,5 @@ export const useLocaleStore = create<LocaleState>((set) => ({
     set({ locale });
   },
 }));
+
+export const useLocale = (): AppLocale => useLocaleStore((state) => state.locale);

@@ -1,5 +1,5 @@
 import { type AppLocale, fillIn, textOf } from '@/lib/texts';
-import { useLocaleStore } from './localeStore';
+import { useLocale } from './localeStore';
 
 type Values = Record<string, string | number>;
 
@@ -14,7 +14,7 @@ export function t(locale: AppLocale, key: string, values?: Values): string {
 
 /** `t` in the language of the moment. */
 export function useT(): (key: string, values?: Values) => string {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (key, values) => t(locale, key, values);
 }
 
@@ -22,6 +22,6 @@ export function useT(): (key: string, values?: Values) => string {
 export type Pair<T = string> = Record<AppLocale, T>;
 
 export function usePick(): <T>(pair: Pair<T>) => T {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (pair) => pair[locale];
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useAuthStore } from '@/core/session/authStore';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -30,7 +30,7 @@ function useKeyboardOpen(): boolean {
 }
 
 export function AskAiScreen() {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const wallet = useAuthStore((state) => state.shop?.ai_wallet);
   const insets = useSafeAreaInsets();
   const keyboardOpen = useKeyboardOpen();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { usePick, useT } from '@/core/i18n/translate';
 import { type BusinessChoice, type BusinessPreset, presetIcon, SIGNUP_SHOP_TYPES } from '@/core/shop/signupPresets';
 import { Chip } from '@/kit/Chip';
@@ -24,7 +24,7 @@ type Props = {
 export function BusinessPicker({ presets, loading, value, onChange, error }: Props) {
   const t = useT();
   const pick = usePick();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   if (loading) return <PickerSkeleton />;
   if (presets.length === 0) return null;

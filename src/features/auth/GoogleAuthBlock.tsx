@@ -1,7 +1,7 @@
 import { lazy, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appEnv } from '@/core/config/appEnv';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
 import { type AuthFailure, useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/kit/Button';
@@ -32,7 +32,7 @@ export const GoogleAuthBlock = (props: Props) => googleSignInAvailable && <Block
 
 function Block({ position = 'below', disabled }: Props) {
   const words = usePick()(WORDS);
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { googleBusy, loginWithGoogle } = useAuthStore();
   const [failure, setFailure] = useState<AuthFailure | null>(null);
   const { busy, run } = useOneAtATime();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { usePick, useT } from '@/core/i18n/translate';
 import { type AuthFailure, type GoogleSignupTicket, useAuthStore } from '@/core/session/authStore';
 import { Txt } from '@/kit/Txt';
@@ -54,7 +54,7 @@ export function GoogleShopSetupStep({ ticket }: { ticket: GoogleSignupTicket }) 
   const t = useT();
   const pick = usePick();
   const words = pick(WORDS);
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { googleBusy, completeGoogleSignup, cancelGoogleSignup } = useAuthStore();
   const business = useBusinessChoice();
   const { values, field, passes, refuse } = useAuthForm(

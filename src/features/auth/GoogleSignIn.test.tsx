@@ -3,7 +3,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getGoogleIdToken } from '@/platform/googleSignIn';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { googleToken } from '../../../sample-shop/domains/accounts';
+import { googleToken } from '../../../sample-shop/domains/accounts/accounts';
 import { LoginScreen } from './LoginScreen';
 
 jest.mock('@/platform/googleSignIn', () => ({ getGoogleIdToken: jest.fn() }));

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { apiRequest } from '@/core/api/client';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { type BusinessChoice, type BusinessPreset, parsePresets, signupChoicePayload } from '@/core/shop/signupPresets';
 import type { AppLocale } from '@/lib/texts';
@@ -58,7 +58,7 @@ export function presetReportNotes(report: PresetReport | null | undefined, local
 /** The business that a sign-up form asks for. */
 export function useBusinessChoice() {
   const toast = useToast();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { presets, loading, reload } = useBusinessPresets();
   const [choice, setChoice] = useState<BusinessChoice | null>(null);
   const [error, setError] = useState<string | null>(null);

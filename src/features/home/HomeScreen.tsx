@@ -1,6 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useNotificationsQuery } from '@/core/notifications';
 import { useIsOwner } from '@/core/shop/roles';
@@ -37,7 +37,7 @@ export function HomeScreen() {
   const t = useT();
   const { radius } = useUi();
   const { accent, onTileInkMuted } = useTheme();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isOwner = useIsOwner();
   const router = useRouter();
   const open = (path: Href) => () => router.push(path);

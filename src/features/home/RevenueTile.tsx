@@ -1,5 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { figureOf, type ReportOverview } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
@@ -20,7 +20,7 @@ const style = { minHeight: REVENUE_HEIGHT, justifyContent: 'space-between' } as 
 export function RevenueTile({ overview }: { overview: UseQueryResult<ReportOverview> }) {
   const t = useT();
   const { radius } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   if (overview.isLoading) return <Skeleton height={REVENUE_HEIGHT} radius={radius.card} />;
 
   const look = { tone: 'accent', label: t('home.revenue'), style } as const;

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ReportOverview } from '@/features/reports/overviewApi';
 import { Txt } from '@/kit/Txt';
@@ -22,7 +22,7 @@ type Props = { overview: UseQueryResult<ReportOverview>; onPress: () => void };
 /** The sales of the last days. */
 export function TrendTile({ overview, onPress }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const failed = isMissing(overview);
   const points = trendPoints(rowsOf(overview.data?.charts?.sales_trend), locale);
   return (

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { broadcastLook, useBroadcastsQuery } from '@/features/home/broadcastsApi';
 import { ThemedText } from '@/ui/primitives/Themed';
@@ -10,7 +10,7 @@ import { InboxHeading, InboxRow } from './InboxRow';
 /** All that the platform tells this shop, also what was closed on the home page. */
 export function Announcements() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data = [] } = useBroadcastsQuery();
   if (!data.length) return null;
   return (

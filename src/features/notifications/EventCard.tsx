@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
 import { channelLabel, eventLabel } from './settingNames';
@@ -13,7 +13,7 @@ type Props = {
 
 /** An event with a switch for each channel. */
 export function EventCard({ setting, isSaving, onToggle }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const name = eventLabel(setting, locale);
   return (
     <View style={styles.card}>

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { isUnread, type NotificationItem } from '@/core/notifications';
 import { useTheme } from '@/core/theme/themeColors';
@@ -23,7 +23,7 @@ type Props = {
 /** Remembered, since a long list draws its rows anew whenever it moves. */
 export const NotificationRow = memo(function NotificationRow({ notification, opening, onOpen, ...row }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { accent } = useTheme();
   const { icon, color, text } = lookOf(notification);
   const { id, created_at, notification_object: content } = notification;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
@@ -32,7 +32,7 @@ const keyOf = (event: string, channel: NotificationChannel) => `${event}:${chann
 /** Which news of their orders the shop's customers get, and how. */
 export function NotificationSettingsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const theme = useTheme();
   const toast = useToast();
   const { data = NOTHING, isLoading, error, refetch } = useNotificationSettingsQuery();

@@ -1,6 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { RefreshControl, SectionList, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import {
   isUnread,
@@ -28,7 +28,7 @@ const NONE: NotificationItem[] = [];
 /** What happened at the shop, by day. A tap opens what a notification is about. */
 export function NotificationsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const theme = useTheme();
   const openPage = useOpenPage();
   const { data: rows = NONE, isLoading, isRefetching, error, refetch } = useNotificationsQuery();

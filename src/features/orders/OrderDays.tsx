@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -22,7 +22,7 @@ type Opens = { onOpen: (sale: SaleRecord) => void };
 
 /** The orders, on a card for each day. */
 export function OrderDays({ sections, onOpen }: Opens & { sections: [day: string, rows: SaleRecord[]][] }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const today = shopToday(undefined);
   return (
     <View style={longColumn}>

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { type Pair, usePick } from '@/core/i18n/translate';
 import { compactIdr } from '@/lib/money';
 import { compactNumber, formatCount } from '@/lib/number';
@@ -23,7 +23,7 @@ type Props = { card: ReportChartCard; period: string; expanded: boolean };
 export function ChartTile({ card, period, expanded }: Props) {
   const { id, type, title, primaryLabel, data } = card;
   const pick = usePick();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isMoney = primaryLabel === 'Revenue' || primaryLabel === 'Discount';
   const formatValue = (value: number) => (isMoney ? compactIdr(value, locale) : compactNumber(value));
 

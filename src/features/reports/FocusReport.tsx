@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { type Pair, usePick } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -48,7 +48,7 @@ type Props = {
 /** The figures of one report: what it is about, how that divides, and who or what leads. */
 export function FocusReport({ focus, report, title, period, isFetching, expanded, onExpand }: Props) {
   const pick = usePick();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const label = (text: string) => reportLabel(text, locale);
   const rupiah = (amount: number) => compactIdr(amount, locale);
 
@@ -99,7 +99,7 @@ export function FocusReport({ focus, report, title, period, isFetching, expanded
 }
 
 function Hero({ focus, report, caption }: Pick<Props, 'focus' | 'report'> & { caption: string }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const tone = focus === 'inventory' ? 'warning' : 'accent';
   const { fg, muted } = useBentoPalette(tone);
   const figure = reportHeroFigure(focus, report);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { type Pair, usePick, useT } from '@/core/i18n/translate';
 import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
@@ -22,7 +22,7 @@ const TRY_LONGER: Pair = { id: 'Coba periode yang lebih panjang.', en: 'Try a lo
 export function LegacyReportScreen({ title, focus }: { title: string; focus: ReportFocus }) {
   const t = useT();
   const pick = usePick();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { period, range, choose } = usePeriod(REPORT_PERIODS, FIRST_PERIOD.key);
   const [expanded, setExpanded] = useState(false);
   const { data: report, error, isLoading, isFetching, isRefetching, refetch } = useReportOverviewQuery(range);

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { compactIdr, formatIdr, unbroken } from '@/lib/money';
@@ -34,7 +34,7 @@ export function profitSentence(report: ProfitLossReport, locale: AppLocale): str
 
 export function ProfitLoss({ report }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const netProfit = figureOf(report.net_profit);
   const margin = (percent: unknown) => {
     if (percent == null || !Number.isFinite(Number(percent))) return t('profitLoss.marginNa');
@@ -84,7 +84,7 @@ export function ProfitLoss({ report }: Props) {
 function CoverageWarning({ report }: Props) {
   const t = useT();
   const open = useOpenPage();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inFull = (value: unknown) => formatCount(figureOf(value), locale);
   // Cut, not rounded: 99.96 % is not all.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
@@ -106,7 +106,7 @@ function CoverageWarning({ report }: Props) {
 function Expenses({ report }: Props) {
   const t = useT();
   const router = useRouter();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const rows = rowsOf(report.expenses_by_category)
     .map(({ category, amount }) => ({
       label: t(`expenses.category.${category}`) || category || '-',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatClock } from '@/lib/dates';
 import { PeriodChips } from '@/ui/charts/PeriodChips';
@@ -17,7 +17,7 @@ import { buildPeriodFilters, useProfitLossQuery } from './profitLossApi';
 
 export function ProfitLossScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [period, setPeriod] = useState(FIRST_PERIOD.key);
   /** The days stay as they are until a period is chosen, also past midnight. */
   const [days, setDays] = useState(() => buildPeriodFilters(period));

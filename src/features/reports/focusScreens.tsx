@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { LegacyReportScreen } from './FocusReportScreen';
 import type { ReportFocus } from './focusDefinitions';
@@ -7,7 +7,7 @@ type Props = { path: string; focus: ReportFocus; otherwise: string };
 
 /** One side of the shop's figures, under the title of the path that it stands at. */
 function ReportPage({ path, focus, otherwise }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return <LegacyReportScreen title={getRouteText(path, locale)?.label ?? otherwise} focus={focus} />;
 }
 

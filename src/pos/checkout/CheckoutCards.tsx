@@ -10,7 +10,7 @@ import { Banner } from '@/pos/kit/Banner';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
 import { CashTenderPanel } from './CashTenderPanel';
-import { couponRuleLabels } from './couponRules';
+import { couponRuleLabels } from './coupons/couponRules';
 import { CustomerSection } from './sections/CustomerSection';
 import { FnbSection, ShippingSection } from './sections/FnbAndShipping';
 import { PaymentMethods } from './sections/PaymentMethods';

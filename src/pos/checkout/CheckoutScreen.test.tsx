@@ -14,10 +14,10 @@ import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { tillProduct } from '../../../sample-shop/domains/tillCatalog';
+import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
 import { CheckoutCartPosPage } from './CheckoutScreen';
-import { CouponsPosPage } from './CouponsPage';
 import type { CheckoutProps } from './checkoutProps';
+import { CouponsPosPage } from './coupons/CouponsPage';
 import type { PosSaleHandoff } from './nextOrder';
 
 jest.setTimeout(60_000);

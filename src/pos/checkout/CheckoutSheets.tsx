@@ -15,11 +15,11 @@ import { Sheet } from '@/pos/kit/Sheet';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import { CashSuggestions, changeLabel } from './CashTenderPanel';
 import { ChoiceSheet } from './ChoiceSheet';
-import { CustomerListModal } from './CustomerListModal';
-import { PassPickSheet } from './PassPickSheet';
 import { amountOf, computeChange } from './payment';
+import { CustomerListModal } from './pickers/CustomerListModal';
+import { PassPickSheet } from './pickers/PassPickSheet';
+import { TableListModal } from './pickers/TableListModal';
 import { bankName } from './sections/PaymentMethods';
-import { TableListModal } from './TableListModal';
 import type { TotalOverride } from './totals';
 import { BANKS, type Checkout } from './useCheckout';
 

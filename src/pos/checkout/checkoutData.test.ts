@@ -1,7 +1,7 @@
 import { useUserStore } from '@/pos/data/stores';
 import { setPosActive } from '@/pos/host/bridge';
 import { testShop } from '@/testing/shop';
-import { openSession } from '../../../sample-shop/domains/session';
+import { openSession } from '../../../sample-shop/domains/accounts/session';
 import { loadPosCheckoutData } from './checkoutData';
 
 test('the ways to pay are kept while the till is open, and read anew after a visit to the dashboard', async () => {

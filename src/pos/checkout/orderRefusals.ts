@@ -2,7 +2,7 @@ import { type CreditAccount, creditErrorMessage, creditOption, isCreditRefusal }
 import { refusalMessage } from '@/pos/data/refusal';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
 import { passErrorMessage, type Translate } from '@/pos/passes/passTexts';
-import { type CouponRecord, couponErrorMessage } from './couponRules';
+import { type CouponRecord, couponErrorMessage } from './coupons/couponRules';
 import { serviceLocationRules } from './serviceLocation';
 import { formatTotal } from './totals';
 

@@ -3,7 +3,7 @@ import { money } from '@/lib/money';
 import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
 import { getCartLineTotal, getCartSubtotal } from '@/pos/catalog/prices';
 import type { ServerRow } from '@/pos/data/stores';
-import { type CouponRecord, getOrderCouponQuote, orderGrandTotalField } from './couponRules';
+import { type CouponRecord, getOrderCouponQuote, orderGrandTotalField } from './coupons/couponRules';
 import { amountOf, type PosPaymentMethod } from './payment';
 
 type Order = {

@@ -10,7 +10,7 @@ import { usePassWords } from '@/pos/passes/usePassWords';
 import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { usePushPage } from '@/pos/root/usePushPage';
 import type { CheckoutProps } from './checkoutProps';
-import { dropCoupon, useChosenCoupon } from './chosenCoupon';
+import { dropCoupon, useChosenCoupon } from './coupons/chosenCoupon';
 import type { JoiningFee, QuoteTerms } from './passQuote';
 import { amountOf, isCashPayment, type PosPaymentMethod } from './payment';
 import { sameId } from './sameId';

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { ServerRow } from '@/pos/data/stores';
-import { dropCoupon } from './chosenCoupon';
+import { dropCoupon } from './coupons/chosenCoupon';
 import { sameId } from './sameId';
 import { scannedCustomerId } from './scanCodes';
 import { useCheckoutList } from './useCheckoutList';

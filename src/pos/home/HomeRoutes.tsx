@@ -10,7 +10,7 @@ import { KitchenDisplay, KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 import type { TabName } from './tabs';
 
-const OrdersTab = late(async () => (await import('@/pos/orders/OrdersTab')).OrdersTab);
+const OrdersTab = late(async () => (await import('@/pos/orders/list/OrdersTab')).OrdersTab);
 const FnbTables = late(async () => (await import('@/pos/tables/TablesTab')).FnbTables);
 const CheckinKiosk = late(async () => (await import('@/pos/checkin/CheckinKiosk')).default);
 const CustomersPosPage = late(async () => (await import('@/pos/customers/CustomersPosPage')).CustomersPosPage);

@@ -7,8 +7,8 @@ import { resetTill } from '@/pos/testing/till';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { sendToKitchen } from '../../../sample-shop/domains/kitchenTickets';
-import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
+import { sendToKitchen } from '../../../sample-shop/domains/restaurant/kitchenTickets';
 import { KitchenDisplay } from './KitchenDisplay';
 
 jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));

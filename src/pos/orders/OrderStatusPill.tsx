@@ -1,5 +1,5 @@
 import { StatusPill } from '@/kit/Badges';
-import { type OfOrder, useShopType } from './DetailCard';
+import { type OfOrder, useShopType } from './detail/DetailCard';
 import { orderStatusLabel, orderStatusTone } from './orderStatus';
 
 export function OrderStatusPill({ order: { status } }: OfOrder) {

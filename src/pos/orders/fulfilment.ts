@@ -1,5 +1,5 @@
 import { type PosOrder, readOrderMetadata } from './orderRecord';
-import { hasDisplayValue } from './shippingLabelHtml';
+import { hasDisplayValue } from './shipping/shippingLabelHtml';
 
 type ShopType = string | null | undefined;
 

@@ -1,14 +1,14 @@
 import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
 import { groupBookingSessions } from './bookingSessions';
 import { outcomeLabel, outcomeTone, receiptLineDetails } from './bookingStatusTexts';
+import { postSaleTexts } from './detail/postSaleTexts';
 import { digitalAssets, skipsShipping } from './fulfilment';
+import { goodsText, whoAndWhere } from './list/orderRowTexts';
+import { parseScannedOrderPayload } from './list/scannedOrder';
 import { oneOrderQuery, orderListQuery } from './orderCalls';
 import type { PosOrderLine } from './orderRecord';
-import { goodsText, whoAndWhere } from './orderRowTexts';
 import { groupOrdersByDay, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
 import { holdsTaxInPrices } from './orderSums';
-import { postSaleTexts } from './postSaleTexts';
-import { parseScannedOrderPayload } from './scannedOrder';
 
 test.each([
   ['PAYMENT-WAITING', 'FNB', 'Waiting for Payment', 'warning', 'PAID'],

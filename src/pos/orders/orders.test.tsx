@@ -12,15 +12,15 @@ import { resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { changeSaleStatus, recordSale } from '../../../sample-shop/domains/saleRecords';
+import { changeSaleStatus, recordSale } from '../../../sample-shop/domains/orders/saleRecords';
 import type { Row } from '../../../sample-shop/store';
+import { TransactionDetailModal } from './detail/TransactionDetailModal';
+import { TransactionDetailPage } from './detail/TransactionDetailPage';
+import { OrdersTab } from './list/OrdersTab';
+import { ScanOrderPage } from './list/ScanOrderPage';
 import { markOrderPaidInBackground } from './markPaidTask';
-import { OrdersTab } from './OrdersTab';
-import { ScanOrderPage } from './ScanOrderPage';
-import { ShippingLabelPagePrintSafe } from './ShippingLabelPage';
-import { ShippingTrackingPage } from './ShippingTrackingPage';
-import { TransactionDetailModal } from './TransactionDetailModal';
-import { TransactionDetailPage } from './TransactionDetailPage';
+import { ShippingLabelPagePrintSafe } from './shipping/ShippingLabelPage';
+import { ShippingTrackingPage } from './shipping/ShippingTrackingPage';
 
 const mockPrint = jest.fn(async (_html: string) => {});
 jest.mock('@/platform/print', () => ({

@@ -4,7 +4,7 @@ import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import type { PosShopLook } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orders/list/OrderThumb';
 import type { PosOrderLine } from '@/pos/orders/orderRecord';
 import { Surface } from '@/pos/styles/ops/components';
 import { themedSheet } from '@/pos/theme/active';

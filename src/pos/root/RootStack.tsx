@@ -13,28 +13,28 @@ import type { RootStackParams } from './stackRoutes';
 
 type RouteName = keyof RootStackParams;
 
-const AddOrderPosPage = late(async () => (await import('@/pos/checkout/AddOrderPage')).AddOrderPosPage);
-const TransactionDetailPage = late(async () => (await import('@/pos/orders/TransactionDetailPage')).TransactionDetailPage);
+const AddOrderPosPage = late(async () => (await import('@/pos/checkout/page/AddOrderPage')).AddOrderPosPage);
+const TransactionDetailPage = late(async () => (await import('@/pos/orders/detail/TransactionDetailPage')).TransactionDetailPage);
 function preloadSale() {
   AddOrderPosPage.preload();
   TransactionDetailPage.preload();
 }
 const NotLogin = late(async () => (await import('./NotLogin')).NotLogin);
 const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
-const CouponsPosPage = late(async () => (await import('@/pos/checkout/CouponsPage')).CouponsPosPage);
+const CouponsPosPage = late(async () => (await import('@/pos/checkout/coupons/CouponsPage')).CouponsPosPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 const SCREENS: Record<RouteName, ComponentType> = {
   RootTab: HomeRoutes,
-  ScanOrderPage: late(async () => (await import('@/pos/orders/ScanOrderPage')).ScanOrderPage),
+  ScanOrderPage: late(async () => (await import('@/pos/orders/list/ScanOrderPage')).ScanOrderPage),
   NotLogin,
   ProductListPage: late(async () => (await import('@/pos/shopper/catalog/ProductListPage')).ProductListPage),
   ProductDetailPage: late(async () => (await import('@/pos/shopper/catalog/ProductDetailPage')).ProductDetailPage),
   ProductDetailPagePos: late(async () => (await import('@/pos/catalog/addSheet/NoProductPage')).NoProductPage),
   CheckoutCartPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutCartPage')).CheckoutCartPage),
   TransactionDetailPage,
-  ShippingLabelPage: late(async () => (await import('@/pos/orders/ShippingLabelPage')).ShippingLabelPagePrintSafe),
-  ShippingTrackingPage: late(async () => (await import('@/pos/orders/ShippingTrackingPage')).ShippingTrackingPage),
+  ShippingLabelPage: late(async () => (await import('@/pos/orders/shipping/ShippingLabelPage')).ShippingLabelPagePrintSafe),
+  ShippingTrackingPage: late(async () => (await import('@/pos/orders/shipping/ShippingTrackingPage')).ShippingTrackingPage),
   ArticleDetailPage: late(async () => (await import('@/pos/shopper/ArticleDetailPage')).ArticleDetailPage),
   CheckoutProductPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutProductPage')).CheckoutProductPage),
   HowToPayGopayPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayGopayPage),

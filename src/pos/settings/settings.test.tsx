@@ -11,7 +11,7 @@ import { CLASSIC } from '@/pos/theme/themes';
 import { device, keyValue } from '@/testing/device';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { recordSale } from '../../../sample-shop/domains/saleRecords';
+import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
 import { loadPosPerformanceSettings } from './performance';
 import { SettingsStackPage } from './SettingsStackPage';
 import { PosThemeSignature } from './ThemeSignature';

@@ -13,7 +13,7 @@ import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { changeSaleStatus } from '../../../sample-shop/domains/saleRecords';
+import { changeSaleStatus } from '../../../sample-shop/domains/orders/saleRecords';
 import { openShopperSession } from '../../../sample-shop/domains/shopper/session';
 import { CustomerStores } from './shopperSession';
 

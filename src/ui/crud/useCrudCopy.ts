@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { CRUD_COPY, type CrudCopyKey } from '@/texts/crudCopy';
 
 /** The shared words of forms and lists, in the language of the moment. */
 export function useCrudCopy(): (key: CrudCopyKey) => string {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return useCallback((key) => CRUD_COPY[key][locale], [locale]);
 }

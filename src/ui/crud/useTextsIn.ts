@@ -1,9 +1,9 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 
 /** As `useT`, for pieces whose page may choose the language. */
 export function useTextsIn(chosen?: AppLocale): (key: string) => string {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (key) => t(chosen ?? locale, key);
 }

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute, type RouteEntry } from '@/core/i18n/routeTable';
 import { unreadCount, useNotificationsQuery } from '@/core/notifications';
 import { useShopIdentity } from '@/core/shop/identity';
@@ -13,14 +13,14 @@ import { useToday } from './useToday';
 /** The head of every page: the shop's mark and the bell on a tab page, a back arrow and the title on any other. */
 export function PageHeader() {
   const path = useScreenPath();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const route = getLocalizedRoute(getCurrentRoute(path), locale);
   return route.inTabBar ? <TabPageHeader route={route} /> : <BackHeader route={route} />;
 }
 
 function BackHeader({ route }: { route: RouteEntry }) {
   const router = useRouter();
-  const words = useShopWords(useLocaleStore((state) => state.locale));
+  const words = useShopWords(useLocale());
   const word = MODULE_ROUTE_WORD[route.href];
   const back = () => (router.canGoBack() ? router.back() : router.replace(route.parentHref ?? '/'));
   return <AppHeader title={word ? words[word] : route.label} onBack={back} style={{ paddingHorizontal: 0 }} />;
@@ -28,7 +28,7 @@ function BackHeader({ route }: { route: RouteEntry }) {
 
 function TabPageHeader({ route }: { route: RouteEntry }) {
   const router = useRouter();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { shopName, logoUri } = useShopIdentity();
   const unread = unreadCount(useNotificationsQuery().data ?? []);
   const tabTitle = tabLabel(route.href, locale) ?? route.label;

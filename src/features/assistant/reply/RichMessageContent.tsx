@@ -1,7 +1,7 @@
 // biome-ignore-all lint/suspicious/noArrayIndexKey: a piece of a reply is known by its place, and so outlasts the text that follows it
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/Glyph';
@@ -18,7 +18,7 @@ export type ReplyActions = ImageActions & { onSend: (text: string) => void };
 export function RichMessageContent({ text, isUser, onSend, ...actions }: ReplyActions & { text: string; isUser: boolean }) {
   const theme = useTheme();
   const fonts = useFontFamilies();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const segments = useMemo(() => splitReply(text), [text]);
   const looks = useMemo(
     () => (isUser ? createUserMarkdownStyles : createAssistantMarkdownStyles)(theme, fonts),

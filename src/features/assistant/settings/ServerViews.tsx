@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/flags';
@@ -51,7 +51,7 @@ export function Servers({ servers, view, ...actions }: Actions & { servers: McpS
 }
 
 function ServerFacts({ server, onEdit, onDelete }: Actions & { server: McpServer }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { auth_type, access_mode, namespace_alias, last_tools_count, last_health_checked_at, expose_to_ai, priority } = server;
   return (
     <>

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -76,7 +76,7 @@ export function ModelTiles({ page: { settings, defaults, externalMcps }, suggest
 
 export function PrimaryServerTile({ settings, onTest }: { settings: AiSettings; onTest: Test }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const {
     primary_mcp_last_health_status: health,
     primary_mcp_last_tools_count: tools,

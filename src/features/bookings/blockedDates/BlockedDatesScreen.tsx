@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { localDate } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
@@ -25,7 +25,7 @@ import { type Block, blockValues, dayLabel, listed, TIMES, toBlocks } from './bl
 
 export function BlockedDatesScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useBlockedDatesQuery();
   const form = useCrudForm(blockValues());
   const today = localDate();
@@ -109,7 +109,7 @@ export function BlockedDatesScreen() {
 
 function BlockRow({ today, ...props }: MenuRowProps<Block> & { today: string }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { start, end, rangeLabel, scope, target, notes } = props.row;
   const tone = end < today ? 'neutral' : start <= today ? 'danger' : 'warning';
   const status = { neutral: t('blockedDates.ended'), danger: t('blockedDates.now'), warning: dayLabel(start, locale) }[tone];

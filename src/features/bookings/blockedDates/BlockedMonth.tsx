@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
@@ -21,7 +21,7 @@ type Props = {
 
 export function BlockedMonth({ blocks, month, today, selected, onMonth, onSelect }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const dot = (isShown: boolean) => <View style={[styles.dot, isShown && { backgroundColor: color.danger }]} />;
   return (

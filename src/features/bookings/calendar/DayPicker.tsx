@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -11,7 +11,7 @@ import { DayField } from '@/ui/fields/TimeFields';
 /** A day back or on, today, or any day that is typed. */
 export function DayPicker({ day, today, onDay }: { day: string; today: string; onDay: (day: string) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [typed, setTyped] = useState('');
 
   function jump() {

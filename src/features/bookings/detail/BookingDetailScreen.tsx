@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t, useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/routeParams';
@@ -34,7 +34,7 @@ export function BookingDetailScreen() {
 }
 
 function Detail({ id }: { id: number }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: booking, error, isPending, isRefetching, refetch } = useBookingQuery(id);
   const [sheet, setSheet] = useState<SheetKey | null>(null);
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -15,7 +15,7 @@ import { useAttendeeLabel } from '../records/bookingTexts';
 
 export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { today: string }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const attendeeLabel = useAttendeeLabel(locale);
   const { date, start, end, mode, staff, attendee, service_mode, money, ...booking } = props.row;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { num } from '@/lib/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -10,7 +10,7 @@ import { stateLabel } from './bookingTexts';
 
 /** How a booking and its deposit stand, and whatever else belongs on that line. */
 export function BookingChips({ booking, children }: { booking: BookingRecord; children?: ReactNode }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { deposit_amount, deposit_status } = booking.money;
   return (
     <View style={styles.chips}>

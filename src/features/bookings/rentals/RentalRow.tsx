@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import '@/texts/rentals';
 import { BentoRow } from '@/ui/bento/BentoList';
@@ -21,7 +21,7 @@ const ICONS = [
 const TONES: Record<string, StatusTone> = { PICKED_UP: 'lavender', RETURNED: 'success', DAMAGED: 'danger', CANCELED: 'neutral' };
 
 export function RentalRow({ row, onMenu }: { row: BoardRental; onMenu: (row: BoardRental) => void }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const openMenu = isOpen(row) ? () => onMenu(row) : undefined;
   const pressing = row.rank < 2 && t(locale, row.rank === 0 ? 'rentals.status.LATE' : 'rentals.today');
   const tone = row.rank === 0 ? 'danger' : row.rank === 1 ? 'warning' : (TONES[row.status] ?? 'info');

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/money';
@@ -19,7 +19,7 @@ type Returning = { rental: BoardRental; condition: RentalReturn['condition']; no
 /** Handing out, taking back and calling off. `sheets` belongs in the page. */
 export function useRentalActions() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { pickUp, cancel, markReturned } = useRentalLifecycleMutations();
   const [menu, setMenu] = useState<BoardRental>();
   const [returning, setReturning] = useState<Returning>();

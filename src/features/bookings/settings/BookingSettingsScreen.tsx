@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { Button } from '@/kit/Button';
@@ -33,7 +33,7 @@ export const BookingSettingsScreen = () => (
 
 function SettingsPage() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const query = useBookingSettingsQuery();
   const { data, error, isRefetching, refetch } = query;
   const isLoading = useFirstRead(query) || query.isLoading;
@@ -55,7 +55,7 @@ type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefre
 /** Begins with what is stored and follows no later read. It keeps what is typed while a failure stands in its place. */
 function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const hasPasses = useModuleOn('passes');
   const saveSettings = useSaveBookingSettingsMutation();
   const form = useStoredForm(toForm(stored));

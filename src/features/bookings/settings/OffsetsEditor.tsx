@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -22,7 +22,7 @@ const UNITS = [
 /** How long before a booking its reminders go out, in minutes. */
 export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChange: (offsets: number[]) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [amount, setAmount] = useState('');
   const [unit, setUnit] = useState(60);
   const [fault, setFault] = useState('');

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
@@ -62,7 +62,7 @@ export function PolicyCard({ form }: Props) {
 
 export function CompletionCard({ form, since }: Props & { since: string | null }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const { autoOn, completeOn } = form.values;
   return (

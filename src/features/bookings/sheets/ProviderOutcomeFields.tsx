@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/money';
@@ -20,7 +20,7 @@ type Props = {
 /** When a provider calls off or did not come: what becomes of the money, how it goes back, and why. */
 export function ProviderOutcomeFields({ terms, values, onChange }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (
     <>
       {!!terms?.money && (

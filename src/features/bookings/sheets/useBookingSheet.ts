@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { readBeforeWrite } from '@/core/api/client';
 import { readAgain } from '@/core/api/readAgain';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { num } from '@/lib/number';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
@@ -36,7 +36,7 @@ export function useBookingSheet<Values extends object>(
 ) {
   const { open, onClose } = props;
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const cache = useQueryClient();
   // The host's copy may stay behind: a list keeps its rows when a read fails, and the chosen one when it has left the list.

@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { idParam } from '@/lib/routeParams';
 import { FormTile } from '@/ui/bento/FormTile';
@@ -46,7 +46,7 @@ export function BookingStaffDetailScreen() {
 
 function ExistingStaff({ id }: { id: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const query = useBookingStaffQuery(id);
   const { data: staff, error, isRefetching, refetch } = query;
   const isLoading = useFirstRead(query) || query.isLoading;

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
@@ -29,7 +29,7 @@ import { NO_TIME_OFF, toTimeOff } from './timeOff';
 
 export function StaffTimeOff({ staffId: id }: { staffId: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const zone = useShopTimezone();
   const today = useMemo(() => todayInZone(zone), [zone]);
@@ -88,7 +88,7 @@ export function StaffTimeOff({ staffId: id }: { staffId: number }) {
 
 function Entry({ entry, disabled, onRemove }: { entry: StaffTimeOffEntry; disabled: boolean; onRemove: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { start_date, end_date, start_minute = null, end_minute, start, end, reason } = entry;
   const [from, to] = [formatDay(start_date, locale), formatDay(end_date, locale)];
   const days = start_date === end_date ? from : t('booking.off.range', { from, to });

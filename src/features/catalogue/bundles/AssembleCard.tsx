@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Input } from '@/kit/Input';
@@ -19,7 +19,7 @@ const MAX_QTY = 10_000;
 export function AssembleCard({ bundle }: { bundle: BundleRecord }) {
   const t = useT();
   const toast = useToast();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const assemble = useAssembleMutation();
   const moving = useOneAtATime();
   const [typed, setTyped] = useState('1');

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { idParam } from '@/lib/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
@@ -24,7 +24,7 @@ export function BundleEditorScreen() {
 
 function BundlePage({ id }: { id: number | null }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const settings = useBundlesSettingsQuery();
   const { data: bundle, error, isRefetching, refetch } = useBundleQuery(id);
   const failure = error && bundleErrorMessage(error, locale);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
@@ -12,7 +12,7 @@ import { bundleUnavailableLabel } from './errors';
 
 export function BundleRow({ row, onOpen }: { row: BundleRecord; onOpen: (id: number) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, tabular } = useUi();
   const { savings, margin, limiting_component: limit, unavailable_reason: reason } = row;
   const isVirtual = row.stock_mode === 'VIRTUAL';

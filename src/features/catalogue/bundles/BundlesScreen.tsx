@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -42,7 +42,7 @@ function Bundles() {
   const t = useT();
   const toast = useToast();
   const openPage = useOpenPage();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(bundleErrorMessage);
   const reprice = useRepriceMutation();
   const repricing = useOneAtATime();

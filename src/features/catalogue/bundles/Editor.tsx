@@ -1,6 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -33,7 +33,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const router = useRouter();
   const navigation = useNavigation();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const saveBundle = useSaveBundleMutation();
   const deleteBundle = useDeleteBundleMutation();
   const saving = useCrudSubmit();

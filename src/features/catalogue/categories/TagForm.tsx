@@ -1,5 +1,5 @@
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
@@ -32,7 +32,7 @@ type Props = { form: CrudForm<ReturnType<typeof tagValues>>; groupNames: string[
 export function TagForm({ form, groupNames }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const create = useCreateProductTagMutation();
   const update = useUpdateProductTagMutation();
   const { id, tag_name, description, sort_order, active, group_sort } = form.values;

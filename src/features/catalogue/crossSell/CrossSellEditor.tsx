@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -24,7 +24,7 @@ import { useLinksDraft } from './useLinksDraft';
 export function CrossSellEditor({ productId }: { productId: number }) {
   const t = useT();
   const { tabular } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: entry, error, refetch } = useProductCrossSellQuery(productId);
   const max = entry?.meta.max_links ?? LINKS_MAX;
   const { links, busy, messages, ...draft } = useLinksDraft(productId, entry?.data.links ?? [], max);

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -27,7 +27,7 @@ export function OverviewCard({ query, page, onPage }: Props) {
   const toast = useToast();
   const openPage = useOpenPage();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { rows, meta } = query.data ?? {};
   // A later page that has become empty, or failed, still leads back.
   const pages = Math.max(page, Math.ceil((meta?.total ?? 0) / (meta?.limit || OVERVIEW_PAGE)));

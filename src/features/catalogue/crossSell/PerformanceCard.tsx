@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -37,7 +37,7 @@ type Props = { query: ReturnType<typeof useCrossSellPerformanceQuery>; days: num
 /** What came of the recommendations in a period. */
 export function PerformanceCard({ query, days, onDays }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const figures = query.data?.data;
   const { from, to } = query.data?.meta ?? {};
   const totals = written(figures?.totals, locale);
@@ -86,7 +86,7 @@ export function PerformanceCard({ query, days, onDays }: Props) {
 function StatRow({ title, figures }: { title: string; figures: CrossSellFigures }) {
   const t = useT();
   const { tabular } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { revenue, ...counts } = written(figures, locale);
   return (
     <Inset>

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { idParam } from '@/lib/routeParams';
@@ -31,7 +31,7 @@ export function ProductCrossSellScreen() {
 
 function ProductLinks({ productId }: { productId: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: entry, isRefetching, refetch } = useProductCrossSellQuery(productId);
   const name = entry?.data.product?.product_name;
   const heading = getRouteText('/product-cross-sell', locale)?.label ?? 'Cross-sell';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
@@ -23,7 +23,7 @@ type Props = {
 export function RefreshLine({ meta, describe, onStart, onDone, onFail }: Props) {
   const t = useT();
   const zone = useShopTimezone();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const refreshSuggestions = useRefreshSuggestionsMutation();
   const { busy, run } = useOneAtATime();
 

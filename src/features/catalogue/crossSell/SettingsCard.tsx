@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
@@ -32,7 +32,7 @@ export function SettingsCard({ query }: { query: ReturnType<typeof useCrossSellS
   const t = useT();
   const toast = useToast();
   const { tabular } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const update = useUpdateCrossSellSettingsMutation();
   const { busy, run } = useOneAtATime();
   const settings = query.data?.data;

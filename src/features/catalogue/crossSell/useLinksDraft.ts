@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import '@/texts/crossSell';
@@ -11,7 +11,7 @@ import { type DraftLink, draftLinkOf, linksToSave, nameOf, withLink } from './li
 /** The links of a product as its editor shows them: the saved ones until something is changed, then a list that waits for Save. */
 export function useLinksDraft(productId: number, saved: CrossSellLink[], max: number) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const sendLinks = useSaveLinksMutation(productId);
   const sendPin = usePinSuggestionMutation(productId);
   const writing = useOneAtATime();

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -46,7 +46,7 @@ export function LabelsScreen() {
 function Labels() {
   const t = useT();
   const toast = useToast();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const mayGenerate = !useIsCashier();
   const assignBarcodes = useAssignBarcodesMutation();
   const assigning = useOneAtATime();

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { isSheet } from '@/lib/labels/layout';
 import type { InvalidPolicy, LabelTemplate, MissingPolicy } from '@/lib/labels/records';
@@ -23,7 +23,7 @@ type Props = { template?: LabelTemplate; options: LabelOptions; onChange: (chang
 /** The paper, what stands on a label, and what becomes of items with no good barcode. */
 export function LayoutCard({ template, options, onChange }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: templates, error, isLoading, refetch } = useLabelTemplatesQuery();
   const cells = cellCount(template);
 

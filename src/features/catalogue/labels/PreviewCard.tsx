@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopIdentity } from '@/core/shop/identity';
 import { Button } from '@/kit/Button';
@@ -29,7 +29,7 @@ type Props = Fixes & { preview?: ReturnType<typeof useLabelPreviewQuery>; option
 /** The first labels as they will look, and what stands in the way of printing them. */
 export function PreviewCard({ preview, options, ...fixes }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { shopName } = useShopIdentity();
   const result = preview?.data;
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
@@ -32,7 +32,7 @@ type Props = {
 
 export function PriceRuleRow({ row, options, busy, onEdit, onMenu, onToggle }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const active = isRuleActive(row);
   const name = row.name || '-';
   const scope = scopeOf(row, options) || t('priceRules.allProducts');

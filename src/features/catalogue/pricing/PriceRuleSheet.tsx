@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -23,7 +23,7 @@ type Props = { form: CrudForm<PriceRuleForm> };
 export function PriceRuleSheet({ form }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const createRule = useCreatePriceRuleMutation();
   const updateRule = useUpdatePriceRuleMutation();
   const { values } = form;

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { parseCsv } from '@/lib/csv';
@@ -18,7 +18,7 @@ const FURTHER_COLUMNS = ['sku', 'barcode', 'discount_price', 'discount_percent',
 
 export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const cache = useQueryClient();
   const facts = useProductFacts();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatRuleDate } from '@/features/catalogue/pricing/priceRuleSummary';
 import { useUi } from '@/kit/KitProvider';
@@ -25,7 +25,7 @@ export function ShownPrice({ product }: Props) {
 /** The price, and beside it why it is not the list price. */
 export function PriceLine({ product }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { list, isRuled, isDiscounted } = pricesOf(product);
   const name = product.price_rule?.name || t('products.seasonalPrice');
   const until = product.price_rule?.end_date;

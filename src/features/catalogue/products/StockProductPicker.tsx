@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
 import { formatQty, withUnit } from '@/lib/quantity';
@@ -20,7 +20,7 @@ type Props = {
 /** Finds the product or ingredient whose stock a form is about, by its name or by a scanned code. */
 export function StockProductPicker({ selectedIds = [], initialIngredient = false, ...picker }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [ingredient, setIngredient] = useState(initialIngredient);
 
   function describe({ id, product_name, sku, barcode, stock, stock_mode, ingredient_unit }: StockSearchProduct): PickerRow {

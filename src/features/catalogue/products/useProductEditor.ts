@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { ApiError } from '@/core/api/envelope';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useCalendarsQuery } from '@/features/bookings/calendars/api';
 import { formKeyOfApiField, type PassApiErrors, type PassTermErrors } from '@/features/customers/passes/passTerms';
@@ -30,7 +30,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
   const t = useT();
   const copy = useCrudCopy();
   const cache = useQueryClient();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const facts = useProductFacts();
   const create = useCreateProductMutation();
   const update = useUpdateProductMutation();

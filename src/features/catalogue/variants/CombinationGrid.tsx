@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useStockTracked } from '@/core/shop/stockTracking';
 import { Button } from '@/kit/Button';
@@ -32,7 +32,7 @@ export function CombinationGrid({ data, readOnly }: { data: VariantMatrix; readO
   const t = useT();
   const toast = useToast();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const stockTracked = useStockTracked();
   const write = useBulkVariantsMutation(data.product.id);
   const { busy, run } = useOneAtATime();

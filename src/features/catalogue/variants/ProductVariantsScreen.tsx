@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
@@ -29,7 +29,7 @@ export function ProductVariantsScreen() {
 
 function Variants({ productId }: { productId: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useVariantMatrixQuery(productId);
   // A new frame starts at its top, and on the combinations: the button that applies stands at the end of a long page.
   const [applied, setApplied] = useState(0);

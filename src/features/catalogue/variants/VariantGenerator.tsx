@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useStockTracked } from '@/core/shop/stockTracking';
 import { Button } from '@/kit/Button';
@@ -39,7 +39,7 @@ export function VariantGenerator({ data, onApplied }: Props) {
   const t = useT();
   const toast = useToast();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const stockTracked = useStockTracked();
   const { product, limits } = data;
   const applyMatrix = useApplyMatrixMutation(product.id);

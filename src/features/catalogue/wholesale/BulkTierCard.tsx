@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
@@ -21,7 +21,7 @@ import { type BulkTiers, useBulkTiers } from './useBulkTiers';
 /** Gives a category, or some picked products, one ladder in one step. */
 export function BulkTierCard() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const bulk = useBulkTiers();
   const { busy, running, change } = bulk;
 

@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { idParam } from '@/lib/routeParams';
@@ -19,7 +19,7 @@ export function ProductWholesaleScreen() {
 
 function ProductTiers({ productId }: { productId: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: reply, isRefetching, refetch } = useProductTiersQuery(productId);
   const name = reply?.data.product_name;
   const pageTitle = getRouteText('/product-wholesale', locale)?.label ?? 'Wholesale tiers';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { SlipGuard } from '@/kit/SlipGuard';
@@ -24,7 +24,7 @@ const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
 /** The wholesale ladders of one product: its own, and one for each variant. */
 export function WholesaleEditor({ productId }: { productId: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: reply, error, isPending, refetch } = useProductTiersQuery(productId);
   if (isPending) return <SkeletonRows count={2} />;
   if (reply?.meta.applicable === false) return <Txt v="muted">{t('wholesale.notApplicable')}</Txt>;
@@ -94,7 +94,7 @@ function ScopePicker({ product, editor }: { product: ProductTiersView; editor: T
 
 function Actions({ editor }: { editor: TierDrafts }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { outcome, busy, isEditing } = editor;
   return (
     <>

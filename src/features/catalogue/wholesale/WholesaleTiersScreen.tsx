@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -38,7 +38,7 @@ const FILTERS = [
 
 function WholesaleTiers() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [list, setList] = useState({ typed: '', only: '' as (typeof FILTERS)[number]['key'], page: 1 });
   const { typed, only, page } = list;
   const search = useDebouncedValue(typed, 300);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import '@/texts/wholesale';
@@ -37,7 +37,7 @@ function targetOf({ mode, categoryId, picked }: Plan) {
 /** One ladder for many products: what it is, whom it is for, and what the back end has said of it. */
 export function useBulkTiers() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const applyTiers = useBulkApplyTiersMutation();
   const { busy, run } = useOneAtATime();
   const [plan, setPlan] = useState(FIRST_PLAN);

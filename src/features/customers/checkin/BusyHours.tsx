@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
@@ -17,7 +17,7 @@ const twoDigits = (hour: number) => String(hour).padStart(2, '0');
 /** When people come: in all, by weekday and hour, and day by day. */
 export function BusyHours({ data }: { data: CheckinHeatmap }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { peak } = data;
   const days = rowsOf(data.by_day).reverse().slice(0, MOST_DAYS);
   return (

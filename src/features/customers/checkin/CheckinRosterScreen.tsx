@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -21,7 +21,7 @@ import { RosterSession } from './RosterSession';
 /** Who is booked on a day, to mark those who came. */
 export function CheckinRosterScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const moduleOn = useModuleOn('checkin');
   const today = shopToday(useShopTimezone());

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -18,7 +18,7 @@ type Props = { row: CheckinRecord; moduleOn: boolean; onPick: (row: CheckinRecor
 
 export function CheckinRow({ row, moduleOn, onPick }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const timeZone = useShopTimezone();
   const title = dotted(row.customer?.fullname || t('m1.ck.guest'), row.attendee?.name);

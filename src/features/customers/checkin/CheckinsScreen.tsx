@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
@@ -34,7 +34,7 @@ export function CheckinsScreen() {
 /** Everyone who came or was turned away. */
 function CheckinLog() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const moduleOn = useModuleOn('checkin');
   const today = shopToday(useShopTimezone());
   const [days, setDays] = useState(7);

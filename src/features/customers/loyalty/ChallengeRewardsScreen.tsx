@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import { num } from '@/lib/number';
@@ -31,7 +31,7 @@ const textsOf = ({ challenge_name, title, description, coupons, reward }: Challe
 /** The platform's challenges: a shop switches each on or off and says what it gives for it. */
 export function ChallengeRewardsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const { data, error, isLoading, isRefetching, refetch } = useChallengeRewardsQuery();
   const flip = useToggleChallengeRewardMutation();

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { Txt } from '@/kit/Txt';
@@ -13,7 +13,7 @@ type Props = MenuRowProps<Challenge> & { coupons: CouponOption[]; busy: boolean;
 
 export function ChallengeRow({ coupons, busy, onToggle, ...props }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const name = challengeName(row, locale);
   const active = isActive(row.reward);

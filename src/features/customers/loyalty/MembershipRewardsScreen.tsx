@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/number';
@@ -15,7 +15,7 @@ import { givesCoupon, isActive, levelRewardLabel } from './rules';
 
 export function MembershipRewardsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const form = useCrudForm(levelRewardValues());
   const remove = useDeleteMembershipRewardMutation();
   return (
@@ -55,7 +55,7 @@ export function MembershipRewardsScreen() {
 
 function RewardRow(props: MenuRowProps<MembershipReward>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const what = givesCoupon(row) ? row.coupons?.coupon_name || t('levelRewards.noCoupon') : t('rewards.type.POINT');
   return (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
@@ -24,7 +24,7 @@ import { getRewardStatus, pointRewardTitle, recordToForm, toPayload } from './ru
 
 export function PointRewardsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const form = useCrudForm(NEW_POINT_REWARD);
   const update = useUpdatePointRewardMutation();
   const remove = useDeletePointRewardMutation();
@@ -81,7 +81,7 @@ export function PointRewardsScreen() {
 
 function RewardRow(props: MenuRowProps<PointReward>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const active = getRewardStatus(row);
   const days = num(row.expired_period);

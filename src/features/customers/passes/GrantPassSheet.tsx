@@ -1,5 +1,5 @@
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { CustomerPicker } from '@/features/customers/records/CustomerPicker';
@@ -21,7 +21,7 @@ import { ReasonField } from './ReasonField';
 /** Gives a customer a pass without a sale: a prize, or to make up for something. */
 export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const plans = usePassPlansQuery(form.modal.open);
   const grant = useGrantPassMutation();

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Txt } from '@/kit/Txt';
@@ -31,7 +31,7 @@ const SHEETS = {
 /** Freezes, unfreezes, adjusts or cancels one pass. Whether that is allowed, and what comes of it, the back end decides. */
 export function PassActionSheets({ form }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const send = usePassActionMutation();
   const { action, pass } = form.values;
@@ -64,7 +64,7 @@ export function PassActionSheets({ form }: Props) {
 
 function FreezeFields({ form }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { detail } = form.values;
   return (
     <>

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { num } from '@/lib/number';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
@@ -18,7 +18,7 @@ type Props = { value: PassChip; summary?: PassSummary; onChange: (chip: PassChip
 
 export function PassChips({ value, summary, onChange }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const labels: Partial<Record<PassChip, string>> = { ENDING: t('m1.pass.endingSoon'), ALL: t('m1.pass.all') };
 
   /** That nobody is active is news; that nobody is frozen is not. */

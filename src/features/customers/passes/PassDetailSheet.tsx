@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Button } from '@/kit/Button';
@@ -29,7 +29,7 @@ type Props = {
 /** One pass in full. Nothing is written here: a button hands its action to the page. */
 export function PassDetailSheet({ passId, open, canManage, onClose, onAction, extra }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const { data: pass, error, refetch } = usePassDetailQuery(open ? passId : undefined);
   const actions = pass && canManage ? passActionsFor(pass) : [];

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -29,7 +29,7 @@ import {
 /** How a pass stands now. */
 export function PassFacts({ pass }: { pass: CustomerPass }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const timeZone = useShopTimezone();
   const { status, terms, usable, quote, last_checkin_at: lastCheckin } = pass;

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
@@ -17,7 +17,7 @@ const MOST_ENTRIES = 30;
 /** The freezes of a pass, and all that has happened to it. */
 export function PassHistory({ pass }: { pass: CustomerPass }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const freezes = rowsOf(pass.freezes);
   const entries = rowsOf(pass.ledger).slice(0, MOST_ENTRIES);
   const range = (freeze: PassFreeze) =>
@@ -50,7 +50,7 @@ export function PassHistory({ pass }: { pass: CustomerPass }) {
 }
 
 function Entry({ entry }: { entry: PassLedgerEntry }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const timeZone = useShopTimezone();
   const change = ledgerLine(entry, locale);
   return (

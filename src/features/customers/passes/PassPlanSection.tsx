@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t as translate, useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Txt } from '@/kit/Txt';
@@ -43,7 +43,7 @@ type Props = {
 /** The part of the product editor that makes a product a pass plan. */
 export function PassPlanSection({ value: form, onChange, errors, apiErrors, productId }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const { kind } = form;
   const bind = <Key extends PassTermKey>(key: Key) => ({

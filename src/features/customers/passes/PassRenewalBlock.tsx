@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -27,7 +27,7 @@ export const PassRenewalBlock = (props: Props) => isRenewable(props.pass) && <Re
 
 function Renewal({ pass, canManage, moduleOn }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const { data: invoices = [], error } = usePassRenewalsQuery(pass.id);
   const send = useRenewalActionMutation();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useShopWords } from '@/core/shop/shopWords';
 import { dotted } from '@/lib/dotted';
 import { BentoRow } from '@/ui/bento/BentoList';
@@ -24,7 +24,7 @@ type Props = {
 };
 
 export function PassRow({ row, canManage, onOpen, onMenu }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const name = passCustomerName(row);
   const plan = dotted(row.product?.product_name, row.holder_label && `${words.holder}: ${passHolderName(row, locale)}`);

@@ -1,6 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
@@ -29,7 +29,7 @@ import { PASS_ACTION_ICON, passActionsFor } from './passRules';
 /** Who holds which pass, and until when. Everyone may look; owners and admins see the figures and change a pass. */
 export function PassesScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const moduleOn = useModuleOn('passes');
   const isManager = useIsOwnerOrAdmin();
   const canManage = moduleOn && isManager;

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -21,7 +21,7 @@ function InvoiceStatus({ status }: { status: string }) {
 /** The invoice that waits for its payment, with the ways to get its link to the customer. */
 export function OpenInvoice({ invoice }: { invoice: PassRenewal }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const url = invoice.pay_url ?? '';
   const share = () => copyText(t('m1.rn.shareText', { url }));
@@ -47,7 +47,7 @@ export function OpenInvoice({ invoice }: { invoice: PassRenewal }) {
 
 export function EarlierInvoices({ invoices }: { invoices: PassRenewal[] }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   if (invoices.length === 0) return null;
   return (
     <>

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
@@ -18,7 +18,7 @@ import { useCustomerConsentsQuery } from './consentsApi';
 /** What a customer has agreed to, when and where. Open while there is a customer. */
 export function CustomerConsentsSheet({ customer, onClose }: { customer?: CustomerRecord; onClose: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(r18ErrorMessage);
   const zone = useShopTimezone();
   const { data: consents = [], error, isPending, refetch } = useCustomerConsentsQuery(customer?.id);

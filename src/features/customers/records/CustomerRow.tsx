@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
@@ -11,7 +11,7 @@ import { activityOf } from './activity';
 import type { CustomerRecord } from './api';
 
 export function CustomerRow(props: MenuRowProps<CustomerRecord>) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const name = row.fullname || t(locale, 'customers.unnamed');
   const spent = num(row.total_spent);

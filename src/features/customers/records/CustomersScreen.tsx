@@ -1,5 +1,5 @@
 import { useDeferredValue, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { roleOf } from '@/core/shop/roles';
@@ -77,7 +77,7 @@ type ListProps = { onAdd: () => void } & Record<'onEdit' | 'onMenu', (customer: 
 /** The search lives here, so that a key draws none of the sheets again. */
 function CustomerList({ onAdd, onEdit, onMenu }: ListProps) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState<(typeof TABS)[number]>('all');
   const { page, rows, state, pull, button } = useGrowingList(useCustomersQuery, useDeferredValue(search));

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
@@ -17,7 +17,7 @@ import { NameAndStatus } from './NameAndStatus';
 /** A customer's code, who brought them, and whom they have brought. Mounted for one customer at a time. */
 export function CustomerReferralSheet({ customer, onClose }: { customer: CustomerRecord; onClose: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const name = customer.fullname ?? '';
   const { data: friends, error, isPending, refetch } = useReferralsQuery({ referrerId: customer.id, page: 1, perPage: 50 });

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { statusLabel, statusTone } from './codes';
 
 /** A line about a person, with the status of their referral beside it. */
 export function NameAndStatus({ status, children }: { status: string; children: ReactNode }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (
     <View style={styles.row}>
       <Txt v="bodyBold" numberOfLines={2} style={styles.name}>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
@@ -25,7 +25,7 @@ const whoIs = (party?: Party | null) => dotted(party?.name, party?.phone) || '-'
 export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction: (target: ActionTarget) => void }) {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
 
   const step = (name: string, time?: string | null) =>
@@ -88,7 +88,7 @@ export function ReferralCard({ row, onAction }: { row: ReferralRecord; onAction:
 
 function FraudChips({ referral }: { referral: ReferralRecord }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const score = num(referral.fraud_score);
   const flags = rowsOf(referral.fraud_flags);
   if (score <= 0 && flags.length === 0) return null;

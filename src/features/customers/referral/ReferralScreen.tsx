@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
@@ -33,7 +33,7 @@ const TABS = ['queue', 'settings', 'reports'] as const;
 
 function Content() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(referralErrorMessage);
   const settings = useReferralSettingsQuery();
   const summary = useReferralSummaryQuery(null);

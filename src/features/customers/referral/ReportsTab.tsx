@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatDay, presetRange } from '@/lib/dates';
@@ -19,7 +19,7 @@ const PERIODS = ['all', 'last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 /** How the programme has done in a period. */
 export function ReportsTab() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(referralErrorMessage);
   const zone = useShopTimezone();
   const [period, setPeriod] = useState<(typeof PERIODS)[number]>('last30');

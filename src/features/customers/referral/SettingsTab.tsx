@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -22,7 +22,7 @@ import { offerSentence, settingsBody, settingsProblem, settingsValues } from './
 /** The programme's rewards, rules and limits. The form starts from `settings` and does not follow them afterwards. */
 export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const coupons = useCouponOptions();
   const saveSettings = useSaveReferralSettingsMutation();
   const inWords = useInWords(referralErrorMessage);

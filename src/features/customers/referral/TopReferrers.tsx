@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -24,7 +24,7 @@ export function TopReferrers({ range }: { range: DayRange | null }) {
   const t = useT();
   const toast = useToast();
   const { tabular } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { run, busy } = useOneAtATime();
   const { data: rows = [], error, isPending, isPlaceholderData, refetch } = useTopReferrersQuery(range);
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -20,7 +20,7 @@ type InputProps = { condition: SegmentCondition; onChange: (value: SegmentCondit
 
 export function ConditionCard({ error, onRemove, ...input }: InputProps & { error?: string | null; onRemove: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { key } = input.condition;
   return (
     <Inset invalid={!!error} style={styles.card}>
@@ -39,7 +39,7 @@ export function ConditionCard({ error, onRemove, ...input }: InputProps & { erro
 
 function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { options, isLoading, retry } = useSegmentOptions();
   const name = ruleLabel(key, locale);
   const select = { value, onChange, placeholder: t('segments.choose') };

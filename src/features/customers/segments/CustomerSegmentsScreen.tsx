@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
@@ -20,7 +20,7 @@ import { useSegmentOptions } from './useSegmentOptions';
 
 export function CustomerSegmentsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const openPage = useOpenPage();
   const form = useCrudForm(segmentValues());
   const remove = useDeleteCustomerSegmentMutation();
@@ -81,7 +81,7 @@ export function CustomerSegmentsScreen() {
 
 function SegmentRow(props: MenuRowProps<CustomerSegment>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { options } = useSegmentOptions();
   const [first = t('segments.allCustomers'), second, ...rest] = describeRules(
     parseSegmentRules(props.row.rules),

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { FieldError, FormCanvas, FormTile } from '@/ui/bento/FormTile';
@@ -32,7 +32,7 @@ export const segmentValues = (segment?: CustomerSegment) => ({
 export function SegmentEditor({ form }: { form: CrudForm<ReturnType<typeof segmentValues>> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const sellsPasses = useModuleOn('passes');
   const create = useCreateCustomerSegmentMutation();
   const update = useUpdateCustomerSegmentMutation();

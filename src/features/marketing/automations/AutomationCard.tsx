@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { IconWell } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
@@ -29,7 +29,7 @@ type Props = {
 };
 
 export function AutomationCard({ automation, onSwitching }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const update = useUpdateMarketingAutomationMutation();
   const { run, busy } = useOneTap();

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t, useT } from '@/core/i18n/translate';
 import { useAllCustomerSegmentsQuery } from '@/features/customers/segments/api';
 import { useUi } from '@/kit/KitProvider';
@@ -28,7 +28,7 @@ export const statusLabel = (status: WaBroadcast['status'], locale: AppLocale): s
   t(locale, `waBroadcasts.status.${status}`) || status || '-';
 
 export function BroadcastChip({ broadcast }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return <StatusChip label={statusLabel(broadcast.status, locale)} tone={statusTone(broadcast)} />;
 }
 
@@ -43,7 +43,7 @@ export function SegmentLine({ broadcast, lines }: Props) {
 }
 
 export function ScheduleLine({ broadcast, lines }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (
     <Txt v="small" numberOfLines={lines}>
       {t(locale, 'waBroadcasts.scheduledFor', { when: formatWib(broadcast.scheduled_at, locale) })}

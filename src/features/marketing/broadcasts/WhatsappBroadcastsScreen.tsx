@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -20,7 +20,7 @@ import { useBroadcastSheets } from './useBroadcastSheets';
 
 export function WhatsappBroadcastsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const openPage = useOpenPage();
   const [status, setStatus] = useState<string>();
   const list = useGrowingList(useWaBroadcastsQuery, '', { status }, 10);

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatClock, localDate } from '@/lib/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -27,7 +27,7 @@ type Mode = keyof typeof EMPTY;
 
 export function MarketingCalendarScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: posts, error, isLoading, isRefetching, refetch } = useMarketingPostsQuery();
   // Taken once: a page left open past midnight does not shift under its reader.
   const [today] = useState(() => localDate());

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
@@ -21,7 +21,7 @@ type Props = {
 
 export function PostDetailSheet({ form, today, markPosted }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { post } = form.values;
 
   const timing = (time: string | null | undefined, done: string, notYet: string) =>

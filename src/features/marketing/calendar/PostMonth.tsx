@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -75,7 +75,7 @@ export function PostMonth({ byDay, today, selected, loading, onSelect }: Props) 
 type DayProps = GridDay & Pick<Props, 'onSelect'> & { posts?: MarketingPost[]; isToday: boolean; selected: boolean };
 
 function Day({ day, number, inMonth, posts = [], isToday, selected, onSelect }: DayProps) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const ink = (otherwise: string) => (selected ? color.onPrimary : otherwise);
   const dots: Record<string, string> = { posted: color.success, scheduled: color.warning };

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
@@ -22,7 +22,7 @@ export function PostChip({ post, today }: { post: MarketingPost; today: string }
 
 export function PostRow({ today, ...props }: MenuRowProps<MarketingPost> & { today: string }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { channel, headline, campaign_name, caption, scheduled_at, published_at } = props.row;
   const planned = scheduled_at ? wibText(scheduled_at, locale) : t('contentCalendar.notScheduled');
   const when = published_at ? `${t('contentCalendar.postedAt')} ${wibText(published_at, locale)}` : planned;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { isOn } from '@/lib/flags';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
@@ -22,7 +22,7 @@ type Props = MenuRowProps<CouponRow> & {
 
 export function CouponItem({ now, choices, busy, onShow, ...props }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const status = statusOf(row, now);
   return (

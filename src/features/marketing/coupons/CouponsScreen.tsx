@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { readBeforeWrite } from '@/core/api/client';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t as textIn, useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useSellerOptionsQuery } from '@/features/marketplace/sellers/api';
@@ -133,7 +133,7 @@ export function CouponsScreen() {
 }
 
 function useChoices(page: CouponListPage | undefined): CouponChoices {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isMarketplace = useMultivendorFlag();
   const { data: sellers } = useSellerOptionsQuery(isMarketplace);
   const { products, categories } = page ?? {};

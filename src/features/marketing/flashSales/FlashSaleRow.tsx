@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -24,7 +24,7 @@ type Props = MenuRowProps<FlashSale> & {
 export function FlashSaleRow({ now, soonId, busy, onSwitch, ...props }: Props) {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const phase = phaseOf(row, now);
   const left = timeLeft(row, now);

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -32,7 +32,7 @@ type Filter = (typeof FILTERS)[number][0];
 
 export function FlashSalesScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const openPage = useOpenPage();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<Filter>('all');

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Wrap } from '@/ui/Wrap';
 import { resolveShortUrl } from '../links/linkUrls';
@@ -12,7 +12,7 @@ import { useShareText } from '../useShareText';
 
 /** One post of the archive, to be read only. */
 export function HistoryDetail({ post, onClose }: { post: MarketingPost | undefined; onClose: () => void }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const share = useShareText('Link shared', 'Unable to share link');
   const [qrOpen, setQrOpen] = useState(false);
   const name = post?.headline || post?.campaign_name;

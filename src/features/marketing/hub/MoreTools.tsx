@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
@@ -10,7 +10,7 @@ import '@/texts/marketingHub';
 
 export function MoreTools({ onPromoteOffer, onWaLink }: Record<'onPromoteOffer' | 'onWaLink', () => void>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const openPage = useOpenPage();
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { providerPolicyText } from '@/features/bookings/records/bookingTexts';
 import { Remark } from '@/features/bookings/records/Remark';
@@ -86,7 +86,7 @@ type BookingProps = {
 
 export function BookingBox({ booking, noShow, busy, onOpen, onNoShow }: BookingProps) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const state = bookingState(booking, locale);
   const [available, policy] = [isOn(noShow?.available), noShow?.policy];

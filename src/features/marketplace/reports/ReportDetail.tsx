@@ -1,5 +1,5 @@
 import type { Href } from 'expo-router';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -31,7 +31,7 @@ const MOVE_LOOKS = { OPEN: 'soft', REVIEWING: 'soft', RESOLVED: 'primary', DISMI
 /** What a report says, whom it concerns, and what the shop does about it. */
 export function ReportDetail({ report, handling, isOwner, onLeave }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const shopTime = useShopTime();
   const { status, category, seller, booking, actions } = report;
   const { note, refund, busy, begin } = handling;

@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
 import '@/texts/common';
@@ -20,7 +20,7 @@ type Props = { reportId: number | null; open: boolean; onClose: () => void; isOw
 /** One report, and the steps that lead on from it. One sheet is in sight at a time. */
 export function ReportDetailSheet({ reportId, open, onClose, isOwner }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const openPage = useOpenPage();
   const handling = useReportHandling(open ? reportId : null);
   const { data: report, error, refetch } = handling.query;

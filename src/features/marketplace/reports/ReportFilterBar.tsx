@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useShopType } from '@/core/shop/shopType';
@@ -15,7 +15,7 @@ type Props = { filters: ReportFilters; onChange: (changes: Partial<ReportFilters
 
 export function ReportFilterBar({ filters, onChange }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isMarketplace = useMultivendorFlag();
   const takesBookings = useShopType() === 'BOOKING';
   const { data: sellers = [] } = useSellerOptionsQuery(isMarketplace);

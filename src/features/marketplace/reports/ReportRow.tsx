@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -19,7 +19,7 @@ import {
 
 export function ReportRow({ row, onOpen }: { row: CustomerReport; onOpen: (id: number) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const shopTime = useShopTime();
   const subject = row.seller?.display_name || row.booking?.sales_no || reportTargetLabel(row.target_type, locale);

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { providerPolicyText } from '@/features/bookings/records/bookingTexts';
 import { Remark } from '@/features/bookings/records/Remark';
@@ -17,7 +17,7 @@ import type { ReportHandling } from './useReportHandling';
 /** The questions before a provider's no-show is recorded, a report dismissed or a seller suspended. */
 export function ReportSteps({ report, handling }: { report: CustomerReport; handling: ReportHandling }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { step, typed, type, busy } = handling;
   const modal = { isSaving: busy, errorMessage: handling.error, onClose: handling.back };
   // The reply says that it can no longer be done, a moment before its step closes.

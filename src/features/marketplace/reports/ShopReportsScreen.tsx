@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsOwner, useIsOwnerOrAdmin } from '@/core/shop/roles';
@@ -30,7 +30,7 @@ export function ShopReportsScreen() {
 
 function Queue() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const router = useRouter();
   const params = useLocalSearchParams();
   const isOwner = useIsOwner();

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { providerOutcome, refundOf } from '@/features/bookings/sheets/sheetRules';
 import { isOn } from '@/lib/flags';
@@ -26,7 +26,7 @@ function refundTerms({ actions }: CustomerReport): string {
 /** All that can be done with the report that is open, and the step at which the user is. */
 export function useReportHandling(id: number | null) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const query = useShopReportQuery(id);
   const update = useUpdateShopReportMutation();
   const recordNoShow = useReportProviderNoShowMutation();

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
@@ -30,7 +30,7 @@ const WORDS = {
 export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payoutValues>> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const approve = useApproveSellerWithdrawalMutation();
   const markPaid = usePaySellerWithdrawalMutation();
   const reject = useRejectSellerWithdrawalMutation();

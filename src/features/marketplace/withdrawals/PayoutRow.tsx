@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/money';
@@ -15,7 +15,7 @@ type Props = MenuRowProps<SellerWithdrawal> & { balances?: Record<string, Seller
 
 /** Amount and status stand under the name: beside it, they would leave no room for the account number. */
 export function PayoutRow({ balances, ...props }: Props) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const { row } = props;
   const [name, stage, waits, warning] = [sellerName(row, locale), statusOf(row), isPending(row), warningLine(row, locale)];

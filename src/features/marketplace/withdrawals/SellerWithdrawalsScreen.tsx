@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/money';
@@ -31,7 +31,7 @@ const MOVES = [
 /** What sellers ask to be paid. The money itself is transferred outside the app. */
 export function SellerWithdrawalsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data, error, isLoading, isRefetching } = useSellerWithdrawalsQuery();
   const own = useWithdrawalsQuery();
   const balances = useSellerBalances();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -31,7 +31,7 @@ export const KitchenReportScreen = () => (
 
 function ReportContent() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [period, setPeriod] = useState(() => periodOf('last30'));
   const [stationId, setStationId] = useState<number | null>(null);
   const { data: stations = [] } = useKitchenStationsQuery();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { SearchField } from '@/kit/Input';
@@ -32,7 +32,7 @@ export const KitchenRoutingScreen = () => (
 
 function RoutingContent() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const stations = useKitchenStationsQuery();
   const routing = useKitchenRoutingQuery();
   const both = {

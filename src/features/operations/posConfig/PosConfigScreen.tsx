@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useShopProfileQuery, useUpdateShopProfileMutation } from '@/core/shop/profile';
@@ -29,7 +29,7 @@ import { MainColorRow, OpenPosCard, RelatedPages } from './posLinks';
 export function PosConfigScreen() {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data, error, isRefetching, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   const shop = data?.form;
   const theme = useThemeChoice(shop);

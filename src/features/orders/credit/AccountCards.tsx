@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -21,7 +21,7 @@ import type { CreditAccount } from './records';
 
 export function AccountFigures({ account }: { account: CreditAccount }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const owedTone = num(account.overdue_days) > 0 ? 'danger' : 'accent';
   const shortAndFull = (amount: number) => ({ value: compactIdr(num(amount), locale), caption: formatIdr(amount) });
   return (

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
@@ -15,7 +15,7 @@ import { type AccountValues, accountFaults, accountPayload } from './rules';
 export function AccountForm({ form, customerId }: { form: CrudForm<AccountValues>; customerId: number }) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const saveAccount = useSaveCreditAccountMutation();
   const { id, status } = form.values;
 

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useOneAtATime } from '@/kit/useOneAtATime';
@@ -120,7 +120,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
 
 function useReminder() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const remind = useRemindMutation();
   const { busy, run } = useOneAtATime();

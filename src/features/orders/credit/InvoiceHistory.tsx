@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
@@ -17,7 +17,7 @@ import type { CreditReceivable } from './records';
 export function InvoiceHistory({ invoice, withLedger }: { invoice: CreditReceivable; withLedger: boolean }) {
   const t = useT();
   const { color, tabular } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
 
   const payments = rowsOf(invoice.payments).map(({ amount, method, reference, received_at }) =>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { isUnanswered } from '@/core/api/send';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -44,7 +44,7 @@ type Props = {
 
 export function RecordPaymentSheet({ form, customerId, customerName, receivableId = null, invoiceNo, outstanding = 0 }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const recordPayment = useRecordPaymentMutation();
   const { method, reference, requestId, sent } = form.values;
   const failureOf = useRepeatableFailure(requestId, form.modal.open);

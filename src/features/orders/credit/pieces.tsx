@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatIdr } from '@/lib/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
@@ -9,7 +9,7 @@ import '@/texts/credit';
 import { statusLabel, statusTone } from './messages';
 
 export function InvoiceStatus({ status }: { status: string }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return <StatusChip label={statusLabel(locale, status)} tone={statusTone(status)} />;
 }
 

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
 import '@/texts/credit';
@@ -6,7 +6,7 @@ import { creditErrorMessage, gotNoAnswer } from './messages';
 
 /** Words the failure of a write with a request id. Without an answer, a second press is the safe way to find out. */
 export function useRepeatableFailure(requestId: string, isOpen: boolean) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isStillOpen = useIsStillOpen(requestId, isOpen);
 
   return (error: unknown) => {

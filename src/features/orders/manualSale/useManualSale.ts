@@ -1,5 +1,5 @@
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
@@ -22,7 +22,7 @@ const chosenOf = <Row extends { id: number }>(rows: Row[], id: number | null) =>
 export function useManualSale(form: SaleForm) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const shop = useAuthStore((state) => state.shop);
   const isFnb = shop?.shop_type?.toUpperCase() === 'FNB';
   const { values } = form;

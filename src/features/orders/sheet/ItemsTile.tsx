@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { SaleBundleLines } from '@/features/catalogue/bundles/SaleBundleLines';
@@ -33,7 +33,7 @@ export function ItemsTile({ salesId, lines, loading }: { salesId: number; lines:
 function Line({ line, first }: { line: SaleLine; first: boolean }) {
   const t = useT();
   const { color, radius, tabular } = useUi();
-  const { pass } = useShopWords(useLocaleStore((state) => state.locale));
+  const { pass } = useShopWords(useLocale());
   const count = num(line.refunded_qty);
   const about = dotted(line.product_variants?.product_variant_name, count > 0 && t('sales.piecesRefunded', { count }));
   return (

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Avatar } from '@/kit/Badges';
@@ -40,7 +40,7 @@ export function CustomerTile({ name, phone }: { name: string; phone?: string | n
 export function LedgerTile({ facts }: { facts: OrderFacts }) {
   const t = useT();
   const { color } = useUi();
-  const { pass } = useShopWords(useLocaleStore((state) => state.locale));
+  const { pass } = useShopWords(useLocale());
   const row = (label: string, amount: number, sign = '', danger = false) =>
     amount > 0 && <MoneyRow label={label} value={sign + formatCurrency(amount)} danger={danger} />;
   return (

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
@@ -10,7 +10,7 @@ import { abilitiesText, isExpired, relative, tokenName } from './tokenRules';
 
 export function TokenRow(props: MenuRowProps<PersonalAccessToken>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { row } = props;
   const expired = isExpired(row);
   const end = t(expired ? 'personalAccessTokens.ended' : 'personalAccessTokens.ends', {

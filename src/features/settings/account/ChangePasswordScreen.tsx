@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -16,7 +16,7 @@ const BLANK = { current: '', new: '', confirm: '' };
 
 export function ChangePasswordScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const changePassword = useChangePassword();
   const [typed, setTyped] = useState(BLANK);
   const [feedback, setFeedback] = useState<Feedback | null>(null);

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -14,7 +14,7 @@ import { useOwnProfile } from './useOwnProfile';
 
 export function EditProfileScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { user, values, change, feedback, uploading, saving, save, pickPicture } = useOwnProfile();
 
   const field = (name: 'fullname' | 'username' | 'phone') => ({

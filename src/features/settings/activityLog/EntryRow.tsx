@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Motion } from '@/core/theme/tokens';
 import { Avatar } from '@/kit/Badges';
@@ -24,7 +24,7 @@ type Props = { entry: AuditLogEntry; first: boolean; expanded: boolean; onPress:
 export function EntryRow({ entry, first, expanded, onPress }: Props) {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { summary, actor_role, action, resource, resource_id } = entry;
   const actor = entry.actor_name || t('activityLog.system');
   const record = resource && titleForm(resource) + (String(resource_id ?? '') && ` #${resource_id}`);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { enabledDependents, type ShopModuleRow } from '@/core/shop/moduleRows';
 import { useIsOwner } from '@/core/shop/roles';
@@ -26,7 +26,7 @@ const isOffered = (row: ShopModuleRow) => row.available || row.enabled;
 export function BusinessFeaturesScreen() {
   const t = useT();
   const toast = useToast();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const owner = useIsOwner();
   const { data: rows = [], error, isLoading, isRefetching, refetch } = useShopModulesQuery();

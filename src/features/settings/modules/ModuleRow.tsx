@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { moduleSwitchState, type ShopModuleRow } from '@/core/shop/moduleRows';
@@ -35,7 +35,7 @@ type Props = {
 
 export function ModuleRow({ row, rows, busy, onSwitch, onSettings }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const words = useShopWords(locale);
   const owner = useIsOwner();
   const shopType = useAuthStore((state) => state.shop?.shop_type);

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsAccountOwner } from '@/core/shop/roles';
@@ -22,7 +22,7 @@ import { useTwoFactor } from './useTwoFactor';
 
 export function SecurityScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const title = getRouteText('/security', locale)?.label ?? 'Security';
   if (useIsAccountOwner()) return <SecurityContent title={title} />;
   return <ClosedPage heading={title} title={t('security.ownerOnlyTitle')} description={t('security.ownerOnlyDescription')} />;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudField } from '@/ui/crud/CrudField';
@@ -15,7 +15,7 @@ const GRACE_DAYS = [0, 7, 14, 30];
 /** Always shows what the back end holds: a change appears once it is saved. */
 export function ShopPolicyCard({ policy }: { policy: SecurityOverview['shop'] }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const savePolicy = useSaveShopSecurityMutation();
   const [saves, setSaves] = useState(0);

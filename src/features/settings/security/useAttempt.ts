@@ -1,11 +1,11 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { errorText } from './errorText';
 
 /** Runs one request of the security page at a time. Its failure is put into words, for a toast unless a sheet takes them. */
 export function useAttempt(onFailure?: (message: string) => void) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const { run, busy } = useOneAtATime();
   const tell = onFailure ?? toast.error;

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { StickyActionBar } from '@/ui/crud/PageActions';
@@ -24,7 +24,7 @@ import { M1LabelsSection, VocabularySection } from './WordSections';
 
 export function ShopProfileScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { query, saved, form, dirty, owner, canWriteTrust, flags, feedback, saving, setField, discard, save } =
     useProfileEditor(locale);
   const [uploads, setUploads] = useState(0);

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatUtcAsWib } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
@@ -16,7 +16,7 @@ type Props = Names & { row?: StockAdjustmentRecord; onClose: () => void };
 
 export function AdjustmentDetailModal({ row, reasons, branchName, onClose }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const cost = (amount: number | null) => (amount == null ? t('stockAdj.noCost') : formatSignedIdr(amount));
   const postedBy = row?.opname_id || row?.transfer_id;
   const facts = row && {

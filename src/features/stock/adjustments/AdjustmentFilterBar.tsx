@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -26,7 +26,7 @@ export const filtersOf = ({ period: { date_from, date_to }, search, ...chosen }:
 
 export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onChange: (changes: Partial<Choices>) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const { data: reasons = [] } = useStockReasonsQuery();
   const { opname_id, transfer_id } = value;

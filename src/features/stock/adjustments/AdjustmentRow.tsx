@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatUtcAsWib } from '@/lib/dates';
@@ -20,7 +20,7 @@ const CHIPS = {
 } as const;
 
 export function AdjustmentRow({ reasons, branchName, ...props }: MenuRowProps<StockAdjustmentRecord> & Names) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, tabular } = useUi();
   const { row } = props;
   const tone = qtyTone(row.qty_delta);

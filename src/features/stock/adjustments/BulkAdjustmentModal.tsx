@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useRef } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
@@ -43,7 +43,7 @@ function useRowChanges(form: Form) {
 /** Many movements under one reason, all or none. `onSent` follows every try. */
 export function BulkAdjustmentModal({ form, onSent }: { form: Form; onSent: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const cache = useQueryClient();
   const { rows, reason, note, branchId, requestId, line: marked } = form.values;
   const { data: reasons = [] } = useStockReasonsQuery();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -11,7 +11,7 @@ import type { StockLossRow } from '../adjustmentRecords';
 
 export function LossReasonRow({ row, label, largestLoss }: { row: StockLossRow; label: string; largestLoss: number }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, tabular } = useUi();
   const qty = (count: number) => formatQty(count, locale);
   const share = Math.max(num(row.loss_value), 0) / largestLoss;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
@@ -34,7 +34,7 @@ export const LossReportScreen = () => (useIsCashier() ? <StockClosed /> : <LossR
 
 function LossReport() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [period, setPeriod] = useState(() => periodOf('thisMonth'));
   const [branchId, setBranchId] = useState<number | null>(null);
   const query = useStockLossReportQuery({ ...period, branch_id: branchId });
@@ -59,7 +59,7 @@ function LossReport() {
 
 function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: StockLossRow) => string }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const openPage = useOpenPage();
   const { share } = useShareCsv();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
@@ -32,7 +32,7 @@ type Form = CrudForm<AdjustmentValues>;
 /** One movement of stock, by hand. `onSent` follows every try, for one without an answer may have been posted too. */
 export function NewAdjustmentModal({ form, onSent }: { form: Form; onSent: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { values, fieldErrors } = form;
   const { data: reasons = [] } = useStockReasonsQuery();
   const { data: variants = [], isLoadingError, refetch } = useProductVariantsQuery(values.product?.id ?? null);
@@ -120,7 +120,7 @@ function ChosenItem({ product, onChange }: { product: StockSearchProduct; onChan
 
 function HowMuch({ form, outlook, isFigureSure }: { form: Form; outlook: Outlook; isFigureSure: boolean }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const { product, mode, sign, qty } = form.values;
   const { direction, way, holder, current, projected, isShort } = outlook;

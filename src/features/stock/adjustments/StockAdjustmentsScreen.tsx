@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
@@ -39,7 +39,7 @@ export const StockAdjustmentsScreen = () => (useIsCashier() ? <StockClosed /> : 
 
 function StockAdjustmentsContent() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const openPage = useOpenPage();
   const params = useLocalSearchParams();

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { CrudTextField } from '@/ui/crud/CrudField';
@@ -16,7 +16,7 @@ type ReasonProps = { value: string | null; onChange: (code: string) => void; err
 
 export function ReasonField(field: ReasonProps) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: reasons, isLoading, isError, refetch } = useStockReasonsQuery();
   const options = (reasons ?? [])
     .filter(({ manual }) => manual)

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { isUnanswered } from '@/core/api/send';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
@@ -36,7 +36,7 @@ type Form = Pick<CrudForm<{ requestId: string }>, 'values' | 'modal' | 'fieldErr
  * the first. `input` is what a refusal can be about.
  */
 export function usePosting({ values: { requestId }, modal, fieldErrors }: Form, input: unknown[]) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const isStillOpen = useIsStillOpen(requestId, modal.open);
   const [unanswered, setUnanswered] = useState<string>();

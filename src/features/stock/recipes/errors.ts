@@ -1,5 +1,5 @@
 import { refusalWords } from '@/core/api/refusalWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import '@/texts/recipes';
 
 export const recipesErrorMessage = refusalWords({
@@ -14,6 +14,6 @@ export const recipesErrorMessage = refusalWords({
 
 /** `recipesErrorMessage` in the language of the moment. */
 export function useFailureText() {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (error: unknown) => recipesErrorMessage(error, locale);
 }

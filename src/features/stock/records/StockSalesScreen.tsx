@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
 import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
@@ -44,7 +44,7 @@ export function StockSalesScreen() {
 
 function SaleRow({ row: { customers, stocks: unit } }: { row: StockSaleRecord }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const title = unit?.products?.product_name || t('stockRecord.noProduct');
   return (
     <BentoRow

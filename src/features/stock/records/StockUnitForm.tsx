@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ProductName } from '@/features/catalogue/products/optionLists';
 import { isIsoDay } from '@/lib/dates';
@@ -28,7 +28,7 @@ type Props = { form: CrudForm<ReturnType<typeof unitValues>>; products?: Product
 
 export function StockUnitForm({ form, products }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const copy = useCrudCopy();
   const create = useCreateStockMutation();
   const update = useUpdateStockMutation();

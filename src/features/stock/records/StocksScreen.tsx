@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { compactIdr } from '@/lib/money';
 import { num } from '@/lib/number';
@@ -22,7 +22,7 @@ import { StockUnitForm, unitValues } from './StockUnitForm';
 /** Goods that are sold one by one, each with a serial number. */
 export function StocksScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string>();
   const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, search, { status });
@@ -77,7 +77,7 @@ export function StocksScreen() {
 
 function UnitRow(props: MenuRowProps<StockUnitRecord>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const unit = props.row;
   const tone = unitStatusTone(unit.status);
   return (

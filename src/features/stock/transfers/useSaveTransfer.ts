@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { isUnanswered } from '@/core/api/send';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import { newRequestId } from '@/lib/requestId';
 import { useCrudCopy } from '@/ui/crud/useCrudCopy';
@@ -19,7 +19,7 @@ type Trouble = { notice?: string; fields: FieldErrors };
 /** Saves a form's draft, sends it if asked to, and ends on its page. However often that is tried, it is one transfer. */
 export function useSaveTransfer(draft: TransferDraft, existingId?: number) {
   const { t, failure } = useTransferWords();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const copy = useCrudCopy();
   const toast = useToast();
   const router = useRouter();

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { formatUtcInZone } from '@/lib/dates';
@@ -7,7 +7,7 @@ import { transferErrorMessage } from './messages';
 
 /** Texts, quantities, times and failures in the user's language and the shop's zone. */
 export function useTransferWords() {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   return {
     t: useT(),

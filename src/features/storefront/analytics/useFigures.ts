@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatCurrency } from '@/lib/money';
 import { formatCount, num } from '@/lib/number';
@@ -6,7 +6,7 @@ import { formatRate } from './figures';
 
 /** Words and figures in the language of the moment. A missing count is 0, a missing rate a dash. */
 export function useFigures() {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return {
     locale,
     t: useT(),

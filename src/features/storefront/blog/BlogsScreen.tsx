@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { localDate } from '@/lib/dates';
 import { BentoThumb } from '@/ui/bento/BentoList';
@@ -15,7 +15,7 @@ import { bylineOf, excerptOf } from './postText';
 
 export function BlogsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { search } = useLocalSearchParams();
   const form = useCrudForm(fromRecord());
   const onDelete = useDeleteBlogMutation();
@@ -63,7 +63,7 @@ export function BlogsScreen() {
 
 function PostRow(props: MenuRowProps<BlogPost>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { title, image_url, article } = props.row;
   return (
     <MenuRow

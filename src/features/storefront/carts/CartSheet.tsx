@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -14,7 +14,7 @@ import { getCartCustomerName, lastActivity, lineName, lineQty, resolveCartItems 
 /** What one cart holds. */
 export function CartSheet({ cart, onClose }: { cart?: StorefrontCart; onClose: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const lines = cart ? resolveCartItems(cart) : [];
   const title = cart ? getCartCustomerName(cart, locale) : t('carts.detailTitle');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
@@ -20,7 +20,7 @@ import { getCartCustomerName, isAbandonedCart, itemCount, lastActivity, searched
 
 export function CartsScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { limit, more } = useGrowLimit(20);
   const { data, dataUpdatedAt, error, isFetching, refetch } = useCartsQuery({ page: 1, limit });
   const page = useKeepPrevious(data);
@@ -98,7 +98,7 @@ type RowProps = { row: StorefrontCart; readAt: number; onOpen: (cart: Storefront
 
 function CartRow({ row, readAt, onOpen }: RowProps) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const abandoned = isAbandonedCart(row);
   return (
     <BentoRow

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -104,7 +104,7 @@ export const Section = ({ title, children }: { title: string; children: ReactNod
 );
 
 export function useReviewTime() {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   return (time: string) => formatUtcInZone(time, locale, zone);
 }

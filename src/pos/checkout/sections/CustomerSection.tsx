@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import type { ServerRow } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
-import { dropCoupon, useChosenCoupon } from '../chosenCoupon';
+import { dropCoupon, useChosenCoupon } from '../coupons/chosenCoupon';
 import { Section } from './Section';
 
 type Props = {

@@ -18,7 +18,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
 import { isBookingLine, isPassLine } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { CartItem } from '../CartItem';
+import { CartItem } from '../lines/CartItem';
 import type { PassRows } from '../usePassRedemption';
 import { NoticeBanner } from './NoticeBanner';
 import { Failure, Section } from './Section';

@@ -3,7 +3,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { ProductCategory } from '@/pos/catalog/types';
 import { useSearchStore } from '@/pos/data/stores';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orders/list/OrderThumb';
 import { usePushPage } from '@/pos/root/usePushPage';
 
 /** Opens the products of a category, with nothing searched for. */

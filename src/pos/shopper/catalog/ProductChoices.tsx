@@ -4,7 +4,7 @@ import { Txt } from '@/kit/Txt';
 import type { AddonGroupLink } from '@/lib/addonRule';
 import { type AddonTap, optionsOf } from '@/pos/catalog/addSheet/addonChoices';
 import type { Slide } from '@/pos/catalog/addSheet/slides';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orders/list/OrderThumb';
 import { useMoney } from '../ShopperPage';
 import { Stepper } from '../Stepper';
 import { type AddonSelection, clickAddon, pickOf } from './productChoice';

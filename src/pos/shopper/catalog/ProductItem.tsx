@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orders/list/OrderThumb';
 import { usePushPage } from '@/pos/root/usePushPage';
 import { PAGE_WIDTH, useMoney } from '../ShopperPage';
 import { lastMainImage } from './productChoice';

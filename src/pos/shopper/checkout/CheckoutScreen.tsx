@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Input } from '@/kit/Input';
-import { dropCoupon } from '@/pos/checkout/chosenCoupon';
+import { dropCoupon } from '@/pos/checkout/coupons/chosenCoupon';
 import { Section } from '@/pos/checkout/sections/Section';
 import { NotRead, ShopperPage } from '../ShopperPage';
 import { CouponSection, PaymentsSection, ShippingSection, SummarySection } from './CheckoutSections';

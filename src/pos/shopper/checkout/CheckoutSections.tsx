@@ -5,7 +5,7 @@ import { ListRow } from '@/kit/ListRow';
 import { Divider, KeyValue, SectionTitle } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/fillTemplate';
-import { CouponTicket } from '@/pos/checkout/CouponTicket';
+import { CouponTicket } from '@/pos/checkout/coupons/CouponTicket';
 import { Section } from '@/pos/checkout/sections/Section';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';

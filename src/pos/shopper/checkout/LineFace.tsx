@@ -3,7 +3,7 @@ import { Txt } from '@/kit/Txt';
 import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, linePicture } from '@/pos/data/lineTexts';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orders/list/OrderThumb';
 import { useMoney } from '../ShopperPage';
 import { pieceAmount, type ShopperLine } from './lineAmounts';
 

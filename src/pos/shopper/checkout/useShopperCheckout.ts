@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { allDeliveries, allPayments } from '@/pos/checkout/checkoutRequests';
-import { useChosenCoupon } from '@/pos/checkout/chosenCoupon';
+import { useChosenCoupon } from '@/pos/checkout/coupons/chosenCoupon';
 import { PosAlerts } from '@/pos/data/alerts';
 import { createOrder } from '@/pos/data/api';
 import { wentUnanswered } from '@/pos/data/refusal';

@@ -1,4 +1,4 @@
-import { type CustomerCoupon, getCouponPrice } from '@/pos/checkout/couponRules';
+import { type CustomerCoupon, getCouponPrice } from '@/pos/checkout/coupons/couponRules';
 import type { ShopperLine } from './lineAmounts';
 
 /** A shopper's order: what it comes to, and what is sent of it. */

@@ -1,5 +1,5 @@
 import { formatTemplate } from '@/lib/fillTemplate';
-import type { CouponRecord } from '@/pos/checkout/couponRules';
+import type { CouponRecord } from '@/pos/checkout/coupons/couponRules';
 
 /** Points, levels and rewards as the online store lists them, and what pages read out of them. */
 

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MoneyRow } from '@/ui/InfoRow';
@@ -19,7 +19,7 @@ import { useReported } from '../useReported';
 
 export function PostDetail(props: SheetProps<'postDetail'>) {
   const { subject: post, modal } = props;
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { attribution, distribution, assets } = post;
   const cover = assets?.thumbnail_url || assets?.cover_url;
   const events = Object.entries(attribution?.events ?? {});

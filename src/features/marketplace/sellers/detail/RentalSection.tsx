@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { clockIn, formatClock, readLocalInstant } from '@/lib/dates';
@@ -83,7 +83,7 @@ function Terms({ product }: { product: SellerRentalProduct }) {
 }
 
 function Rental({ rental }: { rental: SellerRental }) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const status = rental.status || '-';
   return (
     <View style={styles.rental}>

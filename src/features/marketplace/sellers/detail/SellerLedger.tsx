@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
@@ -46,7 +46,7 @@ export function SellerLedger({ id }: { id: number }) {
 
 function Entry({ entry }: { entry: SellerLedgerEntry }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const shopTime = useShopTime();
   const { color, tabular } = useUi();
   const amount = num(entry.amount);

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useOneAtATime } from '@/kit/useOneAtATime';
 import { CrudTextField } from '@/ui/crud/CrudField';
@@ -19,7 +19,7 @@ const OVERTAKEN = ['STALE_REVISION', 'INVALID_STATE'];
 /** What the owner does with a document, in the queue and on a seller's page alike. `sheets` belongs in the page. */
 export function useDocumentActions(nameOf = documentName) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const toast = useToast();
   const review = useReviewDocumentMutation();
   const deleteDocument = useDeleteDocumentMutation();

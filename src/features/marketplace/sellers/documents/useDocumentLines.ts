@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { todayInZone } from '@/lib/dates';
@@ -9,7 +9,7 @@ import { documentValidity } from './rules';
 
 /** When a document came and how long it holds, by the shop's clock. */
 export function useDocumentLines(document: SellerDocument) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const shopTime = useShopTime();
   const date = shopTime(document.updated_at || document.created_at);

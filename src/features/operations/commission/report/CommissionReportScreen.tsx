@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -51,7 +51,7 @@ export function CommissionReportScreen() {
 
 function Content() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(commissionErrorMessage);
   const csv = useShareCsv(t('commission.exportFailed'));
   const payout = useOpening<OfStaff>();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { roleOf } from '@/core/shop/roles';
@@ -31,7 +31,7 @@ export function MyCommissionScreen() {
 
 function Content() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(commissionErrorMessage);
   const [{ preset, page }, setView] = useState({ preset: 'thisMonth' as Preset, page: 1 });
   const days = presetRange(preset, useShopTimezone());

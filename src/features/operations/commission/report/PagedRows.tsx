@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
 import { Pager } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
@@ -26,7 +26,7 @@ export function PagedRows<Row>({
   emptyText,
   children,
 }: Props<Row>) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   if (isPending) return <SkeletonRows count={3} withIcon={false} />;
   const pages = Math.ceil((data?.total ?? 0) / perPage);
   return (

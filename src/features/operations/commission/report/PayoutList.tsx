@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import '@/texts/commission';
@@ -11,7 +11,7 @@ import { daysInWords } from './periods';
 export function PayoutList({ rows }: { rows: CommissionPayout[] }) {
   const t = useT();
   const time = useShopTime();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return rows.map((payout) => {
     const days = daysInWords({ from: payout.period_from, to: payout.period_to }, locale);
     return (

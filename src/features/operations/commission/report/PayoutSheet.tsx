@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
@@ -27,7 +27,7 @@ const CHOICES: Record<PayoutChoice, string> = {
 
 export function PayoutSheet({ staff, onClose }: { staff: OfStaff; onClose: () => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const recordPayout = useRecordPayoutMutation();
   const form = useCrudForm({ choice: 'lastMonth' as PayoutChoice, ...presetRange('lastMonth', zone), note: '' });

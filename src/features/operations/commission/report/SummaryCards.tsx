@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -22,7 +22,7 @@ type Props = { summary: CommissionSummary; group: CommissionGroup; onPay: (staff
 
 export function SummaryCards({ summary: { totals, staff, periods }, group, onPay }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (
     <>
       <SectionCard title={t('commission.report.totals')}>

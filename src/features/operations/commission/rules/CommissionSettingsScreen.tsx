@@ -1,5 +1,5 @@
 import { useInWords } from '@/core/api/inWords';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { useOpnameCategoryOptions } from '@/features/stock/counts/api';
@@ -29,7 +29,7 @@ export function CommissionSettingsScreen() {
 
 function Content() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inWords = useInWords(commissionErrorMessage);
   const { data, error, isPending, isRefetching, refetch } = useCommissionSettingsQuery();
   const accounts = useStaffsQuery({ limit: 100 });

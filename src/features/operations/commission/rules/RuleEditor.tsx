@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
@@ -111,7 +111,7 @@ export function RuleEditor({ draft, onChange, categoryOptions, noneLabel }: Prop
 type PercentProps = { label: string; placeholder?: string; value: string; onChange: (value: string) => void };
 
 function PercentInput({ label, placeholder, value, onChange }: PercentProps) {
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (
     <Input
       accessibilityLabel={label}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/search';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
@@ -106,7 +106,7 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
 
 function MemberRow(props: MenuRowProps<Member>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { name, rules } = props.row;
   return (
     <MenuRow

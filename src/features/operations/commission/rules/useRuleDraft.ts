@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import '@/texts/commission';
@@ -9,7 +9,7 @@ import { type CommissionRuleDraft, draftBody, draftError, draftFrom } from './ru
 /** A rule set while it is edited and saved. `editor` is for its `RuleEditor`. */
 export function useRuleDraft(rules: CommissionRuleSet | undefined) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { submit, reset, busy, error } = useCrudSubmit();
   const [draft, setDraft] = useState(() => draftFrom(rules));
   const [problem, setProblem] = useState<string | null>(null);

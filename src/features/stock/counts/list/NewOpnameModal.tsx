@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import { StockProductPicker } from '@/features/catalogue/products/StockProductPicker';
@@ -37,7 +37,7 @@ type Props = { form: CrudForm<typeof BLANK_OPNAME>; onOpen: (id: number) => void
 
 export function NewOpnameModal({ form, onOpen }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { title, branchId, scope, categories, products } = form.values;
   const create = useCreateOpnameMutation();
   const options = useOpnameCategoryOptions(form.modal.open && scope === 'CATEGORY');

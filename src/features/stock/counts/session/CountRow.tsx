@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/dotted';
@@ -29,7 +29,7 @@ type Props = {
 
 export function CountRow({ row, saver, fields, isBlind, isWritable, onScan, onDone }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inkOf = useSignInk();
   const { id, sku, barcode, system_qty, counted_qty, ingredient_unit: unit } = row;
   const text = useStore(saver.store, ({ edits }) => edits[id]) ?? (counted_qty == null ? '' : String(num(counted_qty)));

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
@@ -16,7 +16,7 @@ type Props = { row: StockOpnameLine; isFinalized: boolean; onRecount: (line: Sto
 
 export function ReviewRow({ row, isFinalized, onRecount }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const inkOf = useSignInk();
   const change = row.delta_to_post ?? row.posted_delta;
   const moved = isFinalized ? 0 : num(row.moved_since_snapshot);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -32,7 +32,7 @@ import { useSignInk } from './useSignInk';
 /** What finalizing will post, or has posted. */
 export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; onRecount: (line: StockOpnameLine) => void }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [filter, setFilter] = useState<ReviewFilter>('changes');
   const pages = useLinePages(useOpnameReviewQuery, opname.id, { filter }, (page) => page.lines);
   const { rows, data, state } = pages;
@@ -76,7 +76,7 @@ export function ReviewTab({ opname, onRecount }: { opname: StockOpnameRecord; on
 
 export function UncountedWarning({ summary }: { summary?: OpnameReviewSummary }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   return (
     num(summary?.uncounted) > 0 && (
       <Notice tone="warning" icon="alert-triangle">
@@ -88,7 +88,7 @@ export function UncountedWarning({ summary }: { summary?: OpnameReviewSummary })
 
 function Figures({ summary, isFinalized }: { summary: OpnameReviewSummary; isFinalized: boolean }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const inkOf = useSignInk();
   const warning = (count?: number) => ({ value: formatQty(count, locale), color: num(count) > 0 ? color.warning : undefined });

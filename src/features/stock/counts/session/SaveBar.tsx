@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Icon } from '@/kit/Glyph';
@@ -13,7 +13,7 @@ import type { CountSaver } from './countSaver';
 /** Whether what was typed has reached the server. */
 export function SaveBar({ saver, isWritable }: { saver: CountSaver; isWritable: boolean }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, radius } = useUi();
   const state = useStore(saver.store, (shown) => shown.state);
   const error = useStore(saver.store, (shown) => shown.error);

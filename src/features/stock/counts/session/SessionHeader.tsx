@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatUtcAsWib } from '@/lib/dates';
 import { dotted } from '@/lib/dotted';
@@ -13,7 +13,7 @@ import { isOpnameOpen, opnameName, type StockOpnameRecord } from '../records';
 /** How far a count has come. */
 export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { status, progress } = opname;
   const tone = status === 'FINALIZED' ? 'success' : isOpnameOpen(status) ? 'accent' : 'surface';
   const { fg, chip } = useBentoPalette(tone);

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { isIsoDay } from '@/lib/dates';
 import { CrudTextField } from '@/ui/crud/CrudField';
@@ -18,7 +18,7 @@ export const openPoValues = (po: PurchaseOrderRecord) => ({
 /** The little that can change once an order has been placed. */
 export function EditOpenPoModal({ po, form }: { po: PurchaseOrderRecord; form: CrudForm<ReturnType<typeof openPoValues>> }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const updateOrder = useUpdatePurchaseOrderMutation();
   const { expected, notes } = form.values;
 

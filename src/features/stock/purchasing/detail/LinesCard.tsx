@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -42,7 +42,7 @@ export function LinesCard({ po }: { po: PurchaseOrderRecord }) {
 
 function LineCard({ line, showReceipt }: { line: PurchaseOrderLine; showReceipt: boolean }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, tabular } = useUi();
   const ordered = withUnit(formatQty(line.qty_ordered, locale), line.ingredient_unit);
   const pill = (label: string, qty: number, ink: string) => (

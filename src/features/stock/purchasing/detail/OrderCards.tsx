@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
@@ -23,7 +23,7 @@ type Props = { po: PurchaseOrderRecord; today: string };
 
 export function HeadTile({ po, today }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isOwed = isLive(po) && po.amount_due > 0;
   const due = po.due_date && t('po.dueOn', { date: formatDay(po.due_date, locale) });
   return (
@@ -44,7 +44,7 @@ export function HeadTile({ po, today }: Props) {
 
 export function SupplierCard({ po, today }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const { color } = useUi();
   const { supplier } = po;
@@ -91,7 +91,7 @@ export function SupplierCard({ po, today }: Props) {
 
 export function MoneyCard({ po, today }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const overdue = isPaymentOverdue(po, today);
   const rate = po.tax_rate === null || po.tax_rate === undefined ? '' : ` ${formatQty(po.tax_rate, locale)}%`;
   return (

@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
@@ -31,7 +31,7 @@ type Props = { po: PurchaseOrderRecord; form: CrudForm<ReturnType<typeof payment
 /** Sets the total that has been paid to the supplier so far. */
 export function PaymentModal({ po, form, today }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const savePayment = usePoPaymentMutation();
   const { paid, paidAt, dueDate, note } = form.values;

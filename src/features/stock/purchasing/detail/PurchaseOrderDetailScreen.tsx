@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { todayInZone } from '@/lib/dates';
@@ -29,7 +29,7 @@ export function PurchaseOrderDetailScreen() {
 
 function PoDetail({ id, initialAction }: { id: number; initialAction: unknown }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const today = todayInZone(useShopTimezone());
   const { data: po, error, isPending, isFetching, isFetchedAfterMount, refetch } = usePurchaseOrderQuery(id);
   // A form that opens on arrival takes its figures from the order: not from a stale copy that is just being read again.

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Icon } from '@/kit/Glyph';
@@ -41,7 +41,7 @@ export function ReceiptsCard({ po: { id, receipts } }: { po: PurchaseOrderRecord
 
 function ReceiptCard({ receipt }: { receipt: PoReceipt }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const { color } = useUi();
   const [expanded, setExpanded] = useState(false);
@@ -66,7 +66,7 @@ function ReceiptCard({ receipt }: { receipt: PoReceipt }) {
 
 function ReceiptLine({ line }: { line: PoReceiptLine }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const { cost_before = null, cost_after = null } = line;
   const stock = t('po.receiptLineStock', {

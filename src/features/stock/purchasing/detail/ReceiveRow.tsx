@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
@@ -23,7 +23,7 @@ type Props = ReceiptRow & {
 
 export function ReceiveRow({ line, qty, cost, allowOver, highlighted, onChange }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const remaining = num(line.qty_remaining);
   const ordered = withUnit(formatQty(receivedOf(line).ordered, locale), line.ingredient_unit);
   const orderedCost = num(line.unit_cost);

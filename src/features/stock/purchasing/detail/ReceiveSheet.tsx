@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isUnanswered } from '@/core/api/send';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
@@ -41,7 +41,7 @@ type Props = { po: PurchaseOrderRecord; form: CrudForm<ReceiptDraft> };
 
 export function ReceiveSheet({ po, form }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color } = useUi();
   const settings = usePoSettingsQuery(form.modal.open);
   const confirm = usePosting({ po, form });
@@ -128,7 +128,7 @@ export function ReceiveSheet({ po, form }: Props) {
  */
 function usePosting({ po, form }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const { post, refresh } = useReceivePurchaseOrderMutation(po.id);
   const draft = form.values;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
 import { isActiveBranch, useBranchesQuery } from '@/features/operations/branches/api';
@@ -25,7 +25,7 @@ import type { PoDraft } from './draft';
 /** From whom an order is, where it goes, and when. */
 export function HeadFields({ form, supplier }: { form: CrudForm<PoDraft>; supplier?: SupplierRecord }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const suppliers = useSupplierOptionsQuery();
   const branches = useBranchesQuery({ enabled: useIsOwner() }).data?.filter(isActiveBranch) ?? [];
   const newSupplier = useCrudForm(supplierValues());

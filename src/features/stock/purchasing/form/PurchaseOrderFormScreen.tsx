@@ -1,6 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIngredientDetailQuery } from '@/features/stock/recipes/api';
 import { idParam } from '@/lib/routeParams';
@@ -40,7 +40,7 @@ function useFirstReadDone(isFetching: boolean) {
 function EditLoader({ id }: { id: number }) {
   const t = useT();
   const router = useRouter();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: order, error, isLoading, isFetching, refetch } = usePurchaseOrderQuery(id);
 
   if (!useFirstReadDone(isFetching) || isLoading) return <Waiting />;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { num } from '@/lib/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
@@ -25,7 +25,7 @@ type Props = {
 /** What runs low, all of it chosen at first. Open for as long as it is drawn. */
 export function ReorderSuggestionsModal({ supplierId, supplierName, branchId, existingKeys, onClose, onAdd }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [onlySupplier, setOnlySupplier] = useState(!!supplierId);
   const [declined, setDeclined] = useState<Record<string, boolean>>({});
   const [quantities, setQuantities] = useState<Record<string, string>>({});

@@ -1,6 +1,6 @@
 import { type Dispatch, memo, type SetStateAction } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -37,7 +37,7 @@ export const SuggestionRow = memo(function SuggestionRow({
 }: Props) {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { ingredient_unit: unit, stock, threshold, on_order, is_out, last_purchase: last, cost_price } = suggestion;
   const key = suggestionKey(suggestion);
   const name = itemName(suggestion.name, suggestion.variant_name);

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useNavigation, useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { todayInZone } from '@/lib/dates';
@@ -31,7 +31,7 @@ export function usePoForm({ existing, initialSupplierId, prefillLines = [] }: Po
   const cache = useQueryClient();
   const router = useRouter();
   const navigation = useNavigation();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const zone = useShopTimezone();
   const create = useCreatePurchaseOrderMutation();
   const update = useUpdatePurchaseOrderMutation();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -18,7 +18,7 @@ export const NO_POLICY_PICKED: { picked?: CostPolicy } = {};
 /** What goods receipts do to cost prices, unless one of them says otherwise. */
 export function CostPolicyModal({ form }: { form: CrudForm<typeof NO_POLICY_PICKED> }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, radius } = useUi();
   const settings = usePoSettingsQuery(form.modal.open);
   const saveSettings = useUpdatePoSettingsMutation();

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -17,7 +17,7 @@ type Props = MenuRowProps<PurchaseOrderRecord> & { payables: boolean; today: str
 
 export function PoRow({ payables, today, ...menuRow }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { color, tabular } = useUi();
   const po = menuRow.row;
   const late = isPoLate(po, today);

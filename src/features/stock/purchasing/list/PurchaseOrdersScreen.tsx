@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
@@ -49,7 +49,7 @@ export function PurchaseOrdersScreen() {
 
 function PurchaseOrdersContent() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const copy = useCrudCopy();
   const openPage = useOpenPage();
   const params = useLocalSearchParams();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -16,7 +16,7 @@ import { poCan } from '../status';
 /** What can be done with an order from the list. `sheets` belongs in the page. */
 export function usePoMenu() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const copy = useCrudCopy();
   const openPage = useOpenPage();
   const deleteOrder = useDeletePurchaseOrderMutation();

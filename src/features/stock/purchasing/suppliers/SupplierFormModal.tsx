@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
@@ -24,7 +24,7 @@ type Props = {
 export function SupplierFormModal({ form, onSaved }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const create = useCreateSupplierMutation();
   const update = useUpdateSupplierMutation();
   const { supplier } = form.values;
@@ -98,7 +98,7 @@ export function SupplierFormModal({ form, onSaved }: Props) {
 
 function TermsPicker({ form }: Pick<Props, 'form'>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { termsChip, days } = form.values;
   const tabs = [
     { key: 'none', label: t('suppliers.terms.unknown') },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { dotted } from '@/lib/dotted';
@@ -31,7 +31,7 @@ import { NO_DESCRIPTION, supplierValues } from './supplierForm';
 /** A cashier may look suppliers up and call them, and changes nothing. */
 export function SuppliersScreen() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const isCashier = useIsCashier();
   const seesOrders = usePurchaseOrdersVisible();
   const openPage = useOpenPage();
@@ -96,7 +96,7 @@ export function SuppliersScreen() {
 
 function SupplierRow(props: MenuRowProps<SupplierRecord>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { supplier_name, description, email, contact_person, phone, payment_terms_days } = props.row;
   return (
     <MenuRow

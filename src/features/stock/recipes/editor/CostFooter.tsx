@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { fmtNum } from '@/lib/quantity';
@@ -17,7 +17,7 @@ type Props = { figures: Figures; price: number | null; live: boolean };
 
 export function CostFooter({ figures, price, live }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { cost, complete, margin, marginPct, servings, limiting } = figures;
   const share = margin != null && marginPct != null ? ` (${percentOrDash(marginPct, locale)})` : '';
   const tone = servings != null && portionsTone(servings);

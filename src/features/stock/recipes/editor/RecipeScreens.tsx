@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useLocalSearchParams } from 'expo-router';
 import type { ComponentType } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
@@ -55,7 +55,7 @@ type Props = {
 
 function RecipePage({ kind, recipe, onSave }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const settings = useRecipeSettingsQuery();
   const name = recipe.data?.product?.name;
   const title = name ? t(`recipes.${kind}Title`, { name }) : (getRouteText(`/${kind}-recipe`, locale)?.label ?? 'Recipe');

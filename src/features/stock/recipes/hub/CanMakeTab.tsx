@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { fmtNum } from '@/lib/quantity';
@@ -35,7 +35,7 @@ export function CanMakeTab() {
 
 function PortionsRow({ row }: { row: CanMakeRow }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { servings_available: count, limiting_ingredient: limiting } = row;
   const chip =
     count == null ? (

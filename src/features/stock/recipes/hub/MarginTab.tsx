@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -19,7 +19,7 @@ import { NoRecipes, RecipeRow } from './RecipeRow';
 export function MarginTab() {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [sort, setSort] = useState<CostSort>('margin_asc');
   const [incompleteOnly, setIncompleteOnly] = useState(false);
   const report = useCostReportQuery(sort);
@@ -71,7 +71,7 @@ export function MarginTab() {
 function MarginRow({ row }: { row: CostReportRow }) {
   const t = useT();
   const { color } = useUi();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { price, theoretical_cost: cost, current_cost_price: onFile, cost_complete, margin_pct } = row;
   const hasDrifted = onFile != null && cost != null && onFile !== cost;
   const margin = (

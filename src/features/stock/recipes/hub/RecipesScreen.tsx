@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { ProductSearchPicker } from '@/features/catalogue/products/ProductSearchPicker';
@@ -32,7 +32,7 @@ export const RecipesScreen = () => (
 function Hub() {
   const t = useT();
   const openPage = useOpenPage();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { data: settings } = useRecipeSettingsQuery();
   const [tab, setTab] = useState('margin');
 

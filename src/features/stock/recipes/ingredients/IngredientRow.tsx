@@ -1,4 +1,4 @@
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/dotted';
 import { formatIdr } from '@/lib/money';
@@ -11,7 +11,7 @@ import type { IngredientRecord } from '../records';
 
 export function IngredientRow(props: MenuRowProps<IngredientRecord>) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const { name, unit, stock, cost_price, stock_value, used_in_recipes, is_low, is_out } = props.row;
   const alarm = is_out ? 'danger' : is_low ? 'warning' : undefined;
   const cost = cost_price == null ? t('recipes.noCost') : t('recipes.unitCost', { cost: formatIdr(cost_price), unit });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
@@ -37,7 +37,7 @@ function Ingredients() {
   const t = useT();
   const openPage = useOpenPage();
   const failureText = useFailureText();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const stockActions = useStockActions();
   const deleteIngredient = useDeleteIngredientMutation();
   const form = useCrudForm(ingredientForm());

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import { useLastPurchaseQuery } from '@/features/stock/purchasing/api';
@@ -20,7 +20,7 @@ type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => void 
 /** Where a stored ingredient goes and where it came from. */
 export function UsageTile({ id, unit, uses, onLeave }: Props) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const actions = useStockActions()(id);
   const { data: last, isLoading, error } = useLastPurchaseQuery(id, usePurchaseOrdersVisible());
   const lastLine = last

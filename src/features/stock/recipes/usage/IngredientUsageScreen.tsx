@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
@@ -41,7 +41,7 @@ export const IngredientUsageScreen = () => (
 
 function Usage() {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const [period, setPeriod] = useState('thisMonth');
   const asked = presetRange(period, useShopTimezone());
   const report = useUsageReportQuery(asked);

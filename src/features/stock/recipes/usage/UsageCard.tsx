@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useLocaleStore } from '@/core/i18n/localeStore';
+import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/money';
@@ -13,7 +13,7 @@ import type { UsageReportRow } from '../records';
 
 export function UsageCard({ row }: { row: UsageReportRow }) {
   const t = useT();
-  const locale = useLocaleStore((state) => state.locale);
+  const locale = useLocale();
   const whole = (qty: number) => fmtNum(qty, locale, 0);
   const amount = (qty: number) => withUnit(whole(qty), row.unit);
   const [added, taken, counted] = [row.adjusted_in, row.adjusted_out, row.opname_delta].map(num);

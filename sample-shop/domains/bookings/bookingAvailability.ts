@@ -1,0 +1,231 @@
+/** When a product can be booked: worked out here alone, from sessions, hours, time off, blocked days and other bookings. */
+
+import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/dates';
+import { hmToMinutes, minuteToClock } from '@/lib/timeOfDay';
+import { Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { todayAt } from '../members/passRecords';
+import { configOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './setupRecords';
+
+export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
+
+type Asked = {
+  /** Only this person's times. */
+  staffId?: number | null;
+  /** The booking for which another time is sought: it is not in its own way. */
+  moving?: Row;
+  /** Not booked yet, but about to be. */
+  alsoBooked?: Row[];
+};
+
+/** A product on a shared calendar has that calendar's sessions, and shares their places. */
+const sessionsOf = (store: Store, { id, calendar_id }: Row) =>
+  (calendar_id ? store.where('booking-sessions', 'calendar_id', calendar_id) : store.where('booking-sessions', 'product_id', id))
+    .filter((session) => session.status === 1 && !session.deleted_at)
+    .sort((a, b) => String(a.start_time).localeCompare(b.start_time));
+
+/** The narrowest id of a block says what it closes; without any, the whole shop. */
+function closes(block: Row, product: Partial<Row>): boolean {
+  if (block.product_id) return block.product_id === product.id;
+  if (block.calendar_id) return block.calendar_id === product.calendar_id;
+  return !block.seller_id || block.seller_id === product.seller_id;
+}
+
+export const blocksOn = (store: Store, product: Partial<Row>, day: string): Row[] =>
+  store
+    .where('booking-blocked-dates', 'shop_id', product.shop_id)
+    .filter(
+      (block) =>
+        !block.deleted_at && closes(block, product) && block.date_start <= day && day <= (block.date_end ?? block.date_start),
+    );
+
+/** Why nothing of a product can be booked on a day. */
+function whyClosed(store: Store, product: Row, day: string): string | null {
+  const { mode, max_advance_days } = configOf(store, product);
+  const [block] = blocksOn(store, product, day);
+  if (block) return block.notes || 'Tanggal diblokir';
+  if (store.find('booking-calendars', product.calendar_id)?.status === 0) return 'Kalender nonaktif';
+  const isTooFar = mode === 'DURATION' && daysBetween(todayAt(store, product.shop_id), day) > max_advance_days;
+  return isTooFar ? `Paling jauh ${max_advance_days} hari ke depan` : null;
+}
+
+/** From now until a day's midnight by the shop's clock: below zero for today. */
+function minutesUntil(store: Store, shop_id: number, day: string): number {
+  const clock = clockIn(store.find('shops', shop_id)!.timezone, Date.now())!;
+  return daysBetween(dayOf(clock), day) * 1440 - hmToMinutes(timeOf(clock));
+}
+
+function placesOf(store: Store, place: Row): number {
+  const line = store.find('sales_detail', place.sales_detail_id);
+  return line ? line.qty - line.refunded_qty : 1;
+}
+
+/** Null where there is no limit, which a capacity of 0 stands for. */
+function placesLeft(store: Store, session: Row, day: string, moving?: Row): number | null {
+  if (!session.capacity) return null;
+  const taken = store
+    .where('booking_details', 'booking_session_id', session.id)
+    .filter((place) => place.booking_date === day && place.status !== 'CANCELED' && place !== moving)
+    .reduce((sum, place) => sum + placesOf(store, place), 0);
+  return Math.max(0, session.capacity - taken);
+}
+
+const performersOf = (store: Store, product: Row): Row[] =>
+  configOf(store, product).staff_mode === 'NONE'
+    ? []
+    : staffOf(store, product.shop_id).filter((staff) => staff.status === 1 && staff.product_ids.includes(product.id));
+
+/** The starts of a timed service. Without staff it takes one customer at a time. */
+function slotsOf(store: Store, product: Row, day: string, { staffId, moving, alsoBooked = [] }: Asked) {
+  const { duration_minutes, buffer_minutes, slot_interval_minutes, min_notice_minutes, staff_mode } = configOf(store, product);
+  const withStaff = staff_mode !== 'NONE';
+  const staff = performersOf(store, product)
+    .filter(({ id }) => !staffId || id === staffId)
+    // A booking that is moved stays with its person where it can.
+    .sort((a, b) => Number(b.id === moving?.staff_id) - Number(a.id === moving?.staff_id));
+  const booked = [...store.where('booking_details', 'booking_date', day), ...alsoBooked]
+    .filter((place) => place.shop_id === product.shop_id && place.status !== 'CANCELED' && place !== moving)
+    .map((place) => {
+      const span = spanOf(place);
+      span.end_minute += configOf(store, store.find('products', place.product_id)!).buffer_minutes;
+      return { place, span };
+    });
+  const hours = [OPEN_HOURS, ...staff.flatMap((each) => each.hours)];
+  const opens = Math.min(...hours.map((each) => each.start_minute));
+  const closesAt = Math.max(...hours.map((each) => each.end_minute));
+  const lead = minutesUntil(store, product.shop_id, day);
+
+  const starts: number[] = [];
+  for (let start = opens; start + duration_minutes <= closesAt; start += slot_interval_minutes) starts.push(start);
+  return starts.map((start_minute) => {
+    const span = { start_minute, end_minute: start_minute + duration_minutes };
+    const padded = { start_minute, end_minute: span.end_minute + buffer_minutes };
+    const clashes = booked.filter((other) => overlap(other.span, padded)).map(({ place }) => place);
+    const present = staff.filter(
+      (each) => worksAt(each, day, span) && !timeOffOf(store, each.id).some((off) => takesAway(off, day, span)),
+    );
+    const taker = present.find(({ id }) => !clashes.some((place) => place.staff_id === id));
+
+    function whyNot() {
+      if (lead + start_minute < 0) return 'PAST';
+      if (lead + start_minute < min_notice_minutes) return 'NOTICE';
+      if (withStaff && present.length === 0) return 'NO_STAFF';
+      return (withStaff ? !taker : clashes.some((place) => place.product_id === product.id)) ? 'FULL' : null;
+    }
+    const reason = whyNot();
+    const [start, end] = [span.start_minute, span.end_minute].map((minute) => minuteToClock(minute));
+    return { start, end, available: !reason, reason, staff_id: taker?.id ?? null };
+  });
+}
+
+/** A day's times as the dashboard is told them, for a booking that is to be moved. */
+export function freeTimes(store: Store, product: Row, day: string, asked: Asked = {}) {
+  const { moving } = asked;
+  const blocked = whyClosed(store, product, day);
+  const isTimed = configOf(store, product).mode === 'DURATION' && !moving?.booking_session_id;
+  const staff = isTimed ? performersOf(store, product).map(({ id, name }) => ({ id, name })) : [];
+  const weekday = WEEKDAYS[weekdayOf(day)];
+  const sessions = (blocked || isTimed ? [] : sessionsOf(store, product))
+    .filter((session) => session[weekday])
+    .map((session) => {
+      const [start, end] = [session.start_time ?? '00:00', session.end_time ?? '23:59'].map((time) => time.slice(0, 5));
+      const remaining = placesLeft(store, session, day, moving);
+      const isFull = remaining !== null && remaining < (moving ? placesOf(store, moving) : 1);
+      const reason = minutesUntil(store, product.shop_id, day) + hmToMinutes(end) <= 0 ? 'PAST' : isFull ? 'FULL' : null;
+      return { session_id: session.id, name: session.session_name, start, end, available: !reason, remaining, reason };
+    });
+  return { slots: isTimed && !blocked ? slotsOf(store, product, day, asked) : [], sessions, staff, blocked };
+}
+
+/** A till books nothing but sessions, so each free slot is shown to it as one, which belongs to no product or calendar. */
+function sessionForSlot(store: Store, shop_id: number, { start, end }: { start: string; end: string }): Row {
+  const slot = `${shop_id} ${start} ${end}`;
+  const times = {
+    session_name: `${hmToMinutes(end) - hmToMinutes(start)} menit`,
+    start_time: `${start}:00`,
+    end_time: `${end}:00`,
+  };
+  return store.where('booking-sessions', 'slot', slot)[0] ?? store.add('booking-sessions', { shop_id, slot, ...times });
+}
+
+/** A day's times as a till is told them. */
+export function availabilityOf(store: Store, product: Row, day: string) {
+  const date_available = day >= todayAt(store, product.shop_id) && !whyClosed(store, product, day);
+  const told = (session: Row, remaining_capacity: number | null, runs: boolean) => {
+    const { id, session_name, start_time, end_time } = session;
+    const unavailable_reason = !runs ? 'day_not_available' : remaining_capacity === 0 ? 'session_full' : null;
+    return { id, session_name, start_time, end_time, remaining_capacity, is_available: !unavailable_reason, unavailable_reason };
+  };
+  const weekday = WEEKDAYS[weekdayOf(day)];
+  const sessions =
+    configOf(store, product).mode === 'DURATION'
+      ? freeTimes(store, product, day)
+          .slots.filter((slot) => slot.available)
+          .map((slot) => told(sessionForSlot(store, product.shop_id, slot), 1, true))
+      : sessionsOf(store, product).map((session) => told(session, placesLeft(store, session, day), !!session[weekday]));
+  return { date_available, sessions };
+}
+
+type Line = Omit<Row, 'id'>;
+
+/** The slots that some lines would take one after the other, each with who serves it. Null for a line that gets none. */
+function slotsTaken(store: Store, lines: Line[]): (Row | null)[] {
+  const taken: (Row | null)[] = [];
+  for (const { booking_session_id, booking_date, product_id } of lines) {
+    const session = store.find('booking-sessions', booking_session_id);
+    const product = store.find('products', product_id)!;
+    const day = String(booking_date).slice(0, 10);
+    const alsoBooked = taken.filter((place): place is Row => place?.booking_date === day);
+    const slot =
+      session?.slot &&
+      freeTimes(store, product, day, { alsoBooked }).slots.find(
+        (each) => each.available && session.start_time.startsWith(each.start),
+      );
+    taken.push(slot ? { ...slot, id: 0, shop_id: product.shop_id, product_id: product.id, booking_date: day } : null);
+  }
+  return taken;
+}
+
+/** Turns the places that a till's order took as sessions into the slots that they are. */
+export function settleSlots(store: Store, places: readonly Row[]) {
+  const inSlots = places.filter((place) => store.find('booking-sessions', place.booking_session_id)?.slot);
+  const lines = inSlots.map((place) => ({ ...place }));
+  // Off their day while their staff is chosen, or each would be in its own way.
+  for (const place of inSlots) store.change(place, { booking_date: null });
+  const slots = slotsTaken(store, lines);
+  for (const [i, place] of inSlots.entries())
+    store.change(place, {
+      booking_date: lines[i].booking_date,
+      booking_session_id: null,
+      session_name: null,
+      staff_id: slots[i]?.staff_id ?? null,
+    });
+}
+
+/** Refuses a line whose session has no room for it beside the `others` of its cart or order. A cart reserves nothing. */
+export function checkBooking(store: Store, line: Line, others: Line[]) {
+  if (!line.booking_session_id) return;
+  const day = String(line.booking_date).slice(0, 10);
+  const { date_available, sessions } = availabilityOf(store, store.find('products', line.product_id)!, day);
+  const session = sessions.find(({ id }) => id === Number(line.booking_session_id));
+  if (!date_available) throw new Refusal(422, 'BOOKING_DATE_UNAVAILABLE', 'Tanggal ini tidak bisa dibooking');
+  if (store.find('booking-sessions', line.booking_session_id)?.slot) {
+    if (!session || !slotsTaken(store, [...others, line]).at(-1))
+      throw new Refusal(422, 'SLOT_UNAVAILABLE', 'Jam ini sudah tidak tersedia');
+    if (line.qty > 1) throw new Refusal(422, 'BOOKING_SESSION_FULL', 'Satu jam hanya untuk satu orang');
+    return;
+  }
+  if (!session || session.unavailable_reason === 'day_not_available')
+    throw new Refusal(422, 'BOOKING_SESSION_UNAVAILABLE', 'Sesi ini tidak ada pada tanggal tersebut');
+
+  const wanted = [line, ...others]
+    .filter((other) => Number(other.booking_session_id) === session.id && other.booking_date?.startsWith(day))
+    .reduce((sum, { qty }) => sum + qty, 0);
+  const left = session.remaining_capacity;
+  if (left !== null && wanted > left)
+    throw new Refusal(
+      422,
+      'BOOKING_SESSION_FULL',
+      `Sesi ${session.session_name} ${left ? `tinggal ${left} slot` : 'sudah penuh'}`,
+    );
+}

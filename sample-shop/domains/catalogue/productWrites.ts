@@ -1,0 +1,97 @@
+import type { Context } from 'hono';
+import { discountFields } from '@/lib/discount';
+import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { Refusal, type Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { tracksStock } from '../stock/stock';
+
+export type Fields = Omit<Row, 'id'>;
+
+const NEW_PRODUCT = {
+  seller_id: null,
+  notes: '',
+  sku: null,
+  barcode: null,
+  cost_price: null,
+  reorder_point: null,
+  stock: 0,
+  stock_mode: 'GLOBAL',
+  status: 1,
+  is_bundle: 0,
+  is_ingredient: 0,
+  ingredient_unit: null,
+};
+
+export const liveRows = (store: Store, table: string, column: string, value: unknown): Row[] =>
+  store.where(table, column, value).filter((row) => !row.deleted_at);
+
+/** The shop of somebody who may change its catalogue. */
+export function keeperOf(shop: Shop, c: Context): Row {
+  const { user, shop: own } = shop.caller(c);
+  if (user.staff_role === 'CASHIER' || user.staff_role === 'KITCHEN')
+    throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh mengubah produk');
+  return own;
+}
+
+/** The SKUs of a shop's products and variants, in capitals: one code names one thing at the till. */
+export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<string> {
+  const rows = ['products', 'product-variants'].flatMap((table) => liveRows(store, table, 'shop_id', shopId));
+  return new Set(rows.flatMap((row) => (row.sku && !except.includes(row) ? row.sku.toUpperCase() : [])));
+}
+
+export const duplicateSku = (sku: string) => new Refusal(409, 'DUPLICATE_SKU', `SKU ${sku} sudah dipakai`, { sku });
+
+/** A product with variants holds what they hold together. */
+export function countVariants(store: Store, product: Row) {
+  const variants = liveRows(store, 'product-variants', 'product_id', product.id);
+  if (variants.length === 0 || product.stock_mode === 'BRANCH' || !tracksStock(store.find('shops', product.shop_id)!)) return;
+  store.change(product, { stock: variants.reduce((sum, { stock }) => sum + stock, 0) });
+}
+
+function checkPlan(store: Store, own: Row, product: Fields) {
+  if (!product.pass_kind) return;
+  if (product.seller_id) throw new Refusal(422, 'PASS_SELLER_NOT_SUPPORTED', 'Paket tidak bisa dijual oleh penjual');
+  for (const field of ['pass_joining_fee_product_id', 'pass_freeze_fee_product_id']) {
+    const fee = store.find('products', product[field]);
+    if (product[field] && (fee?.shop_id !== own.id || fee.deleted_at || fee.pass_kind))
+      throw new Refusal(422, 'PASS_INVALID_TERMS', 'Biaya harus berupa produk biasa, bukan paket', { field });
+  }
+}
+
+function check(store: Store, own: Row, product: Fields, before?: Row) {
+  const invalid = (message: string) => new Refusal(422, undefined, message);
+  if (!String(product.product_name ?? '').trim()) throw invalid('Nama produk wajib diisi');
+  if (!(product.price >= 0) || product.stock < 0) throw invalid('Harga dan stok tidak boleh negatif');
+  const category = store.find('product-categories', product.product_category_id);
+  if (!before && (category?.shop_id !== own.id || category.deleted_at)) throw invalid('Kategori tidak ditemukan');
+  if (product.seller_id && store.find('sellers', product.seller_id)?.shop_id !== own.id) throw invalid('Penjual tidak ditemukan');
+  if (product.sku && product.sku !== before?.sku && skusOf(store, own.id, before && [before]).has(product.sku.toUpperCase()))
+    throw duplicateSku(product.sku);
+  if (product.service_mode && own.shop_type !== 'BOOKING') throw new Refusal(422, 'NOT_BOOKING_SHOP', 'Hanya untuk toko booking');
+  if (cleanMeetingUrl(product.meeting_url) === null) throw new Refusal(422, 'INVALID_MEETING_URL', 'Tautan tidak valid');
+  checkPlan(store, own, product);
+}
+
+/** A product's own sessions need no calendar; the shop's and a seller's is made when it is first asked for. */
+function calendarIdOf(store: Store, own: Row, type: string, { calendar_id, seller_id }: Fields): number | null {
+  if (type === 'PRODUCT') return null;
+  const owner = type === 'SELLER' ? seller_id : null;
+  const alike = liveRows(store, 'booking-calendars', 'shop_id', own.id).filter((row) => row.type === type);
+  const found = alike.find((row) => (type === 'CUSTOM' ? row.id === calendar_id : row.seller_id === owner));
+  if (found) return found.id;
+  if (type === 'CUSTOM') throw new Refusal(422, undefined, 'Pilih kalender bersama yang dipakai');
+  const name = type === 'SELLER' ? 'Kalender penjual' : 'Kalender toko';
+  return store.add('booking-calendars', { shop_id: own.id, name, type, seller_id: owner, status: 1 }).id;
+}
+
+/** Makes a product, or changes what is sent of one. */
+export function saveProduct(store: Store, own: Row, { calendar_type, ...sent }: Fields, before?: Row): Row {
+  const product: Fields = { ...(before ?? { ...NEW_PRODUCT, branch_stocks: [] }), ...sent, id: undefined, shop_id: own.id };
+  check(store, own, product, before);
+  if (calendar_type) product.calendar_id = calendarIdOf(store, own, calendar_type, product);
+  // A new list price alone leaves the reduced price standing, and changes what it takes off.
+  if (product.is_discount && !('discount_price' in sent)) Object.assign(product, discountFields(product.price, product));
+  const saved = before ? store.change(before, product) : store.add('products', product);
+  if ('stock' in sent) countVariants(store, saved);
+  return saved;
+}

@@ -1,0 +1,76 @@
+import { addDays, shopToday } from '@/lib/dates';
+import { type Domain, ok } from '../../shop';
+import type { Row } from '../../store';
+import { ownerOrAdmin, shownInvoice, sumOf } from './creditBook';
+
+/** Of a debt, by days past due. */
+const AGES = { current: [0, 0], d1_30: [1, 30], d31_60: [31, 60], d61_90: [61, 90], d90_plus: [91, Number.POSITIVE_INFINITY] };
+const SUMMARY_DAYS = 30;
+
+function aged(invoices: Row[]) {
+  const within = (from: number, to = Number.POSITIVE_INFINITY) =>
+    sumOf(invoices, ({ days_past_due: days, amount_due }) => (days >= from && days <= to ? amount_due : 0));
+  const buckets = Object.fromEntries(Object.entries(AGES).map(([bucket, [from, to]]) => [bucket, within(from, to)]));
+  return { ...buckets, total: within(0), overdue: within(1) };
+}
+
+const percent = (part: number, whole: number) => (whole > 0 ? Math.round((part * 100) / whole) : null);
+
+/** Statements, the aging of all debts, and its headline figures. */
+export const creditReports: Domain = (shop) => {
+  const { api, store } = shop;
+
+  function unpaid(own: Row): Row[] {
+    const today = shopToday(own.timezone);
+    const invoices = store.where('credit-receivables', 'shop_id', own.id).map((invoice) => shownInvoice(store, invoice, today));
+    return invoices.filter((invoice) => invoice.amount_due > 0);
+  }
+
+  /** Without days, all there is. */
+  function statementOf(own: Row, ledger: readonly Row[], from = '', to = '9999') {
+    const day = (entry: Row) => shopToday(own.timezone, Date.parse(entry.created_at));
+    const entries = ledger.filter((entry) => day(entry) >= from && day(entry) <= to).reverse();
+    const opening_balance = sumOf(ledger, (entry) => (day(entry) < from ? entry.amount : 0));
+    const moved = (type: string) => sumOf(entries, (entry) => (entry.entry_type === type ? Math.abs(entry.amount) : 0));
+    return {
+      opening_balance,
+      invoiced: moved('INVOICE'),
+      paid: moved('PAYMENT'),
+      credit_notes: moved('CREDIT_NOTE'),
+      written_off: moved('WRITE_OFF'),
+      closing_balance: opening_balance + sumOf(entries, (entry) => entry.amount),
+      entries,
+    };
+  }
+
+  api.get('/credit-accounts/:id{[0-9]+}/statement', (c) => {
+    const own = ownerOrAdmin(shop.caller(c));
+    const { id } = shop.rowFor(own, 'credit-accounts', c.req.param('id'));
+    const ledger = store.where('credit-ledger', 'credit_account_id', id);
+    return c.json(ok(statementOf(own, ledger, c.req.query('date_from'), c.req.query('date_to'))));
+  });
+
+  api.get('/credit-reports/aging', (c) => {
+    const own = ownerOrAdmin(shop.caller(c));
+    const invoices = unpaid(own);
+    const customers = [...new Set(invoices.map((invoice) => invoice.customer_id))].map((customer_id) => {
+      const theirs = invoices.filter((invoice) => invoice.customer_id === customer_id);
+      return { customer_id, customer_name: theirs[0].customer_name, ...aged(theirs), count: theirs.length };
+    });
+    return c.json(
+      ok({ as_of: shopToday(own.timezone), totals: aged(invoices), customers: customers.sort((a, b) => b.total - a.total) }),
+    );
+  });
+
+  api.get('/credit-reports/summary', (c) => {
+    const own = ownerOrAdmin(shop.caller(c));
+    const { total, overdue } = aged(unpaid(own));
+    const from = addDays(shopToday(own.timezone), 1 - SUMMARY_DAYS);
+    const { opening_balance, invoiced, paid } = statementOf(own, store.where('credit-ledger', 'shop_id', own.id), from);
+    const period = {
+      dso: invoiced > 0 ? Math.round((total * SUMMARY_DAYS) / invoiced) : null,
+      collection_rate_pct: percent(paid, opening_balance + invoiced),
+    };
+    return c.json(ok({ outstanding: total, overdue, overdue_pct: percent(overdue, total), period }));
+  });
+};

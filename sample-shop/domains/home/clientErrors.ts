@@ -1,0 +1,10 @@
+import { bodyOf, type Domain, ok } from '../../shop';
+
+/** What went wrong in the app, so that the terminal tells. */
+export const clientErrors: Domain = (shop) => {
+  shop.api.post('/client-errors', async (c) => {
+    const report = shop.store.add('client_errors', await bodyOf(c));
+    shop.log(`The app reports an error: ${report.message}\n${report.stack}`);
+    return c.json(ok(null));
+  });
+};

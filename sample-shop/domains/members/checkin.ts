@@ -1,0 +1,193 @@
+import type { Context } from 'hono';
+import { clockIn, shopToday, timeOf } from '@/lib/dates';
+import { clockToMinute } from '@/lib/timeOfDay';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { attend } from '../bookings/bookedPlaces';
+import { mainBranchOf } from '../orders/saleRecords';
+import { chargePass, needModule, type Obstacle, obstacleOf, passesOf, planOf, shownPass, statusOn } from './passRecords';
+
+const settingsOf = (own: Row) => own.modules?.checkin?.settings ?? {};
+
+/** Who comes in again within this time is not charged again. */
+const repeatMs = (own: Row): number => (settingsOf(own).repeat_minutes ?? 10) * 60_000;
+
+function isOpenNow(own: Row): boolean {
+  const { access_start_minute: from, access_end_minute: to } = settingsOf(own);
+  if (from === to) return true;
+  const now = clockToMinute(timeOf(clockIn(own.timezone, Date.now())!))!;
+  return from < to ? now >= from && now < to : now >= from || now < to;
+}
+
+const memberOf = ({ id, fullname, phone, profile_picture }: Row) => ({
+  customer_id: id,
+  fullname,
+  photo_url: profile_picture,
+  phone_masked: String(phone).replace(/(?<=^.{4,}).(?=.{3})/g, '*'),
+});
+
+const placesOn = (store: Store, own: Row, day: unknown) =>
+  store.where('booking_details', 'shop_id', own.id).filter((place) => place.booking_date === day && place.status !== 'CANCELED');
+
+/** The pass that opens the door, or the one that comes closest. A session that a pass has paid for is not charged again. */
+function admit(store: Store, customer: Row, today: string, bookings: Row[]): { pass?: Row; charge?: true } & Partial<Obstacle> {
+  if (!isOpenNow(store.find('shops', customer.shop_id)!)) return { reason: 'OUTSIDE_HOURS' };
+  const passes = passesOf(store, customer).filter((pass) => pass.status !== 'CANCELED');
+  const paying = bookings.map((place) => store.find('sales_detail', place.sales_detail_id)?.customer_pass_id);
+  const booked = passes.find((pass) => paying.includes(pass.id));
+  if (booked) return { pass: booked };
+  const tried = [...passes].reverse().map((pass) => {
+    const scoped = planOf(store, pass).pass_scopes?.length > 0;
+    return { pass, ...(obstacleOf(store, pass, today) ?? (scoped ? { reason: 'OUT_OF_SCOPE' } : { charge: true as const })) };
+  });
+  return tried.find((each) => 'charge' in each) ?? tried[0] ?? { reason: 'NO_PASS' };
+}
+
+/** The door: who may come in, who is expected, and who has come. */
+export const checkin: Domain = (shop) => {
+  const { api, store } = shop;
+
+  // A member's phone shows a code that changes by the minute. Here it stays: MEMBER- and the last four digits of the number.
+  for (const { shop_id, customer_id } of store.rows('passes')) {
+    const token = `MEMBER-${store.find('customers', customer_id)!.phone.slice(-4)}`;
+    if (store.where('member-codes', 'token', token).length === 0) store.add('member-codes', { shop_id, customer_id, token });
+  }
+  store.add('member-codes', { ...store.rows('member-codes')[0], id: undefined, token: 'MEMBER-OLD', expired: true });
+
+  function deskOf(c: Context) {
+    const { shop: own, user } = shop.caller(c);
+    needModule(own, 'checkin');
+    if (user.staff_role === 'KITCHEN') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melakukan check-in');
+    const today = shopToday(own.timezone);
+    const here = { shop_id: own.id, branch_id: user.branch_id ?? mainBranchOf(store, own), day: today, credits_used: 0 };
+    return { own, today, here };
+  }
+  function named(own: Row, table: string, id: unknown, code: string): Row {
+    const row = store.find(table, id);
+    if (row?.shop_id !== own.id || row.deleted_at) throw new Refusal(404, code, 'Data tidak ditemukan');
+    return row;
+  }
+  const attendeesOf = (customer: Row) =>
+    store.where('attendees', 'customer_id', customer.id).map(({ id, name }) => ({ id, name }));
+  const nameOf = (table: string, id: unknown, column: string) => {
+    const row = store.find(table, id);
+    return row ? { [column]: row[column] } : null;
+  };
+
+  api.post('/checkin', async (c) => {
+    const { own, today, here } = deskOf(c);
+    const { token, customer_id, attendee_id, booking_detail_id } = await bodyOf(c);
+    const record = (fields: Omit<Row, 'id'>) =>
+      store.add('checkins', { ...here, method: token ? 'QR_MEMBER' : 'SEARCH', ...fields });
+
+    const codes = store.where('member-codes', 'shop_id', own.id);
+    const code = codes.find((row) => row.token === token);
+    if (token && codes.length === 0) throw new Refusal(503, undefined, 'Check-in dengan QR belum disiapkan');
+    if (token && (!code || code.expired)) {
+      const denial = { result: 'DENIED', reason: code ? 'TOKEN_EXPIRED' : 'TOKEN_INVALID' };
+      return c.json(ok({ ...denial, checkin: record(denial) }));
+    }
+
+    const customer = named(own, 'customers', code?.customer_id ?? customer_id, 'CUSTOMER_NOT_FOUND');
+    const attendee = attendeesOf(customer).find(({ id }) => id === attendee_id) ?? null;
+    if (attendee_id && !attendee) throw new Refusal(404, 'CUSTOMER_NOT_FOUND', 'Data tidak ditemukan');
+    const bookings = placesOn(store, own, today).filter((place) => place.customer_id === customer.id);
+    const answer = (outcome: object, pass?: Row) => ({
+      ...outcome,
+      member: { ...memberOf(customer), attendee },
+      pass: pass ? shownPass(store, pass) : null,
+      passes_count: passesOf(store, customer).length,
+      today_bookings: bookings.map((place) => ({
+        ...place,
+        ...nameOf('products', place.product_id, 'product_name'),
+        booking_detail_id: place.id,
+      })),
+    });
+
+    if (booking_detail_id) {
+      const booking = named(own, 'booking_details', booking_detail_id, 'BOOKING_NOT_FOUND');
+      if (!bookings.includes(booking)) throw new Refusal(422, 'BOOKING_INVALID', 'Pesanan ini bukan untuk hari ini');
+      return c.json(ok(answer({ result: 'OK', completion: attend(store, booking) })));
+    }
+
+    const who = { customer_id: customer.id, attendee_id: attendee?.id ?? null };
+    const earlier = store
+      .where('checkins', 'customer_id', customer.id)
+      .filter((row) => row.result === 'OK' && !row.voided_at && row.method !== 'ROSTER')
+      .find((row) => row.attendee_id === who.attendee_id && Date.now() - Date.parse(row.created_at) < repeatMs(own));
+    if (earlier) {
+      const pass = store.find('passes', earlier.customer_pass_id);
+      return c.json(ok(answer({ result: 'OK', duplicate: true, checkin: earlier }, pass)));
+    }
+
+    const { pass, charge, reason = null, cap } = admit(store, customer, today, attendee ? [] : bookings);
+    const outcome = { result: reason ? 'DENIED' : 'OK', reason };
+    const use = charge && chargePass(store, pass!, today);
+    const made = record({
+      ...who,
+      ...outcome,
+      credits_used: use?.credits ?? 0,
+      pass_use_id: use?.id,
+      customer_pass_id: pass?.id ?? null,
+    });
+    return c.json(ok(answer({ ...outcome, cap, duplicate: false, checkin: made }, pass)));
+  });
+
+  api.get('/checkin/search', (c) => {
+    const { own, today } = deskOf(c);
+    const digits = c.req.query('phone') ?? '';
+    if (!/^\d{6,}$/.test(digits)) throw new Refusal(422, 'VALIDATION_ERROR', 'Ketik sedikitnya 6 angka');
+    const found = store
+      .where('customers', 'shop_id', own.id)
+      .filter((row) => !row.deleted_at && String(row.phone).endsWith(digits));
+    const hits = found.map((customer) => ({
+      ...memberOf(customer),
+      active_passes: passesOf(store, customer).filter((pass) => statusOn(store, pass, today) === 'ACTIVE').length,
+      attendees: attendeesOf(customer),
+    }));
+    return c.json(ok(hits));
+  });
+
+  api.get('/checkin/recent', (c) => {
+    const { own, today } = deskOf(c);
+    const latest = store.where('checkins', 'shop_id', own.id).filter((row) => row.day === today && !row.voided_at);
+    const rows = latest.slice(-(Number(c.req.query('limit')) || 20)).map((row) => ({
+      ...row,
+      customer: nameOf('customers', row.customer_id, 'fullname'),
+      attendee: nameOf('attendees', row.attendee_id, 'name'),
+      pass_name: store.find('products', store.find('passes', row.customer_pass_id)?.product_id)?.product_name ?? null,
+    }));
+    return c.json(ok(rows.reverse()));
+  });
+
+  api.get('/checkin/roster', (c) => {
+    const { shop: own } = shop.caller(c);
+    const sessions = new Map<string, { bookings: object[] }>();
+    for (const place of placesOn(store, own, c.req.query('date') ?? shopToday(own.timezone))) {
+      const { id, product_id, booking_session_id, session_name, start, end, status, attended } = place;
+      const key = [start, product_id, booking_session_id].join();
+      const session = {
+        product_id,
+        booking_session_id,
+        session_name,
+        start,
+        end,
+        ...nameOf('products', product_id, 'product_name'),
+      };
+      const booking = { booking_detail_id: id, status, attended, customer: nameOf('customers', place.customer_id, 'fullname') };
+      sessions.set(key, { ...session, bookings: [...(sessions.get(key)?.bookings ?? []), booking] });
+    }
+    return c.json(ok({ sessions: [...sessions.keys()].sort().map((key) => sessions.get(key)) }));
+  });
+
+  api.post('/checkin/roster/:id{[0-9]+}/attend', (c) => {
+    const { own, here } = deskOf(c);
+    const booking = named(own, 'booking_details', c.req.param('id'), 'BOOKING_NOT_FOUND');
+    const hadCome = booking.attended;
+    const completion = attend(store, booking);
+    const { customer_pass_id } = store.find('sales_detail', booking.sales_detail_id)!;
+    if (!hadCome)
+      store.add('checkins', { ...here, method: 'ROSTER', result: 'OK', customer_id: booking.customer_id, customer_pass_id });
+    return c.json(ok({ completion }));
+  });
+};

@@ -1,0 +1,36 @@
+import { type Caller, Refusal, type Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { orderHooks, type TillOrder } from './orderHooks';
+import { priceOrder, type SaleOrder } from './orderPricing';
+import { placeOrder } from './saleRecords';
+
+/** The form cannot name a variant: the product sells at its own price, and its pieces leave the shelf that has the most. */
+function fullestVariant(store: Store, productId: number): Row | undefined {
+  const product = store.find('products', productId);
+  const variants = product ? store.related('products', product, 'product_variants')!.rows : [];
+  return variants.filter((row) => row.is_active).sort((a, b) => b.stock - a.stock)[0];
+}
+
+/** An order written in the dashboard. It has no cart, and meets the same checks as a till's. */
+export function sellByHand(shop: Shop, { shop: own, user }: Caller, body: TillOrder['body']): Row {
+  const { store } = shop;
+  const sent: Row[] = Array.isArray(body.products) ? body.products : [];
+  if (sent.length === 0) throw new Refusal(422, 'PRODUCTS_REQUIRED', 'Pilih produk yang dijual');
+  const products = sent.map(({ id, qty, product_varian_id, notes }) => ({
+    id,
+    qty,
+    product_varian_id,
+    notes,
+    shelf_variant_id: product_varian_id ?? fullestVariant(store, id)?.id,
+  }));
+  const { customer_id, payment_id, coupon_id, delivery_id, use_points, fnb } = body;
+  const saleOrder: SaleOrder = { products, customer_id, payment_id, coupon_id, delivery_id, use_points, fnb };
+  const priced = priceOrder(store, own, saleOrder);
+
+  const named = (table: string, id: unknown) => (id ? shop.rowFor(own, table, id) : undefined);
+  const lines = priced.lines.map((line, id) => ({ ...line, id }));
+  const [customer, payment] = [named('customers', customer_id), named('payments', payment_id)];
+  const order = { own, user, body, lines, customer, payment, byHand: true };
+  for (const hook of orderHooks(shop)) hook.check?.(order, priced);
+  return placeOrder(shop, order, saleOrder, priced.sale.total_price === 0);
+}

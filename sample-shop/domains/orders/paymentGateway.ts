@@ -1,0 +1,60 @@
+import { formatClock, wibClock } from '@/lib/dates';
+import { qrSvg } from '@/lib/qr';
+import { listRows } from '../../list';
+import { type Domain, ok } from '../../shop';
+import { one, type Row, type Store } from '../../store';
+import { onOrder } from './orderHooks';
+import { changeSaleStatus } from './saleRecords';
+
+const [VIRTUAL_ACCOUNT, BY_LINK, AUTOMATIC_QRIS] = [9, 10, 11];
+const MINUTE = 60_000;
+/** How long the imagined customer takes to scan a QRIS and confirm. */
+export const QRIS_PAID_AFTER = 8000;
+
+const BANKS = [
+  { name: 'Bank Central Asia', code: 'bca' },
+  { name: 'Bank Rakyat Indonesia', code: 'bri' },
+  { name: 'Bank Mandiri', code: 'mandiri' },
+  { name: 'Bank Negara Indonesia', code: 'bni' },
+];
+
+const methodOf = (store: Store, sale: Row): number => store.find('payments', sale.payment_id)?.mst_payment_id;
+
+/** What the gateway has issued for an order: a number, a link or a code. Null where the shop takes the money itself. */
+export function trxOf(store: Store, sale: Row) {
+  const method = methodOf(store, sale);
+  const end = Date.parse(sale.created_at) + (method === VIRTUAL_ACCOUNT ? 24 * 60 : 15) * MINUTE;
+  const expired_at = formatClock(wibClock(end), 'YYYY-MM-DD HH:mm:00', 'id');
+  if (method === VIRTUAL_ACCOUNT)
+    return { expired_at, bank: sale.metadata?.bank ?? 'bca', va_number: `88081${String(sale.id).padStart(8, '0')}` };
+  if (method === BY_LINK) return { expired_at, deeplink_redirect_url: `https://pay.korvanta.test/${sale.sales_no}` };
+  if (method !== AUTOMATIC_QRIS) return null;
+  return { expired_at, qr_url: `data:image/svg+xml;base64,${btoa(qrSvg(`QRIS ${sale.sales_no} ${sale.total_price}`, 240, 4))}` };
+}
+
+/** Where the money of orders goes: the shop's bank accounts, and a QRIS that somebody pays soon after it is made. */
+export const paymentGateway: Domain = (shop) => {
+  const { api, store } = shop;
+  const banks = BANKS.map((bank) => store.add('mst-banks', { ...bank, logo_url: null }));
+  for (const own of store.rows('shops'))
+    for (const [i, account_no] of ['8830012345', '002101000777501'].entries())
+      store.add('bank-accounts', { shop_id: own.id, bank_id: banks[i].id, account_no, account_name: own.shop_name });
+  store.link('bank-accounts', { banks: one('mst-banks', 'bank_id') });
+
+  api.get('/pos/bank-accounts', (c) => {
+    const query = new URL(c.req.url).searchParams;
+    query.set('$relations', '[banks]');
+    const kept = store.where('bank-accounts', 'shop_id', shop.caller(c).shop.id).filter((account) => !account.deleted_at);
+    const { data, metadata } = listRows(store, 'bank-accounts', kept, query);
+    return c.json(ok(data, { metadata }));
+  });
+
+  onOrder(shop, {
+    placed({ own }, sale) {
+      if (methodOf(store, sale) !== AUTOMATIC_QRIS) return;
+      const pay = () => sale.status === 'PAYMENT-WAITING' && changeSaleStatus(shop, own, sale, 'PAID');
+      // No process stays alive for it.
+      (setTimeout(pay, QRIS_PAID_AFTER) as unknown as Partial<NodeJS.Timeout>).unref?.();
+    },
+  });
+};

@@ -1,0 +1,122 @@
+import { clockIn, dayOf } from '@/lib/dates';
+import { samplePicture } from '../../data/pictures';
+import type { Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { keepFile } from '../catalogue/media';
+import { tracksStock } from '../stock/stock';
+import { diceOf, imagineOrder, offerOf } from './imaginedOrder';
+import { priceOrder } from './orderPricing';
+import { refundSale } from './refunds';
+import { isClosed, linesOf, notifyOfSale, writeSale } from './saleRecords';
+
+const DAYS = 90;
+const HOUR = 3_600_000;
+
+/** Orders on a quiet day, how many more there may be, and how many in ten come in online. */
+const PACE: Record<string, [quiet: number, more: number, online: number]> = {
+  RETAIL: [5, 3, 3],
+  FNB: [2, 2, 2],
+  BOOKING: [1, 2, 4],
+  DIGITAL: [1, 1, 10],
+  RENTAL: [1, 1, 5],
+};
+
+/** Where the newest orders stand, the very newest first. The older ones are done, but for one in so many. */
+const NEWEST = ['PAYMENT-WAITING', 'PAID', 'PENDING', 'PAID', 'ON-DELIVERY', 'DELIVERED', 'PAYMENT-WAITING', 'DELIVERED'];
+function statusOf(place: number): string {
+  if (place < NEWEST.length) return NEWEST[place];
+  if (place % 13 === 11) return 'CANCELED';
+  return place % 29 === 17 ? 'PAYMENT-EXPIRED' : 'DELIVERED';
+}
+
+/** When the orders came in, oldest first: in opening hours, today up to now. */
+function timesOfOrders(zone: string, perDay: () => number): number[] {
+  const now = Date.now();
+  const clock = clockIn(zone, now)!;
+  const midnight = now - (now % 60_000) - (clock.getTime() - Date.parse(dayOf(clock)));
+  return Array.from({ length: DAYS }, (_, i) => {
+    const start = midnight - (DAYS - 1 - i) * 24 * HOUR;
+    const from = Math.max(start, Math.min(start + 8 * HOUR, now - HOUR));
+    const until = Math.min(start + 21 * HOUR, now);
+    const count = perDay();
+    return Array.from({ length: count }, (_, n) => from + ((until - from) * (n + 0.5)) / count);
+  }).flat();
+}
+
+/** Notes what a product or variant began with. */
+export function addOpeningStock(store: Store, shelf: Row, qty: number, created_at: string) {
+  const price = shelf.cost_price ?? 0;
+  store.add('stock-in', {
+    shop_id: shelf.shop_id,
+    product_id: shelf.product_id ?? shelf.id,
+    product_variant_id: shelf.product_id ? shelf.id : null,
+    supplier_id: null,
+    qty,
+    price,
+    total_price: qty * price,
+    notes: 'Stok awal',
+    created_at,
+  });
+}
+
+/** What was bought in, so that today's stock is what is left of it after all those sales. */
+function writeStockIn({ store }: Shop, own: Row, sold: Map<Row, number>, created_at: string) {
+  const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id);
+  const variants = ofShop('product-variants');
+  const withVariants = new Set(variants.map((variant) => variant.product_id));
+  for (const shelf of [...ofShop('products').filter((product) => !withVariants.has(product.id)), ...variants]) {
+    addOpeningStock(store, shelf, shelf.stock + (sold.get(shelf) ?? 0), created_at);
+  }
+}
+
+/** A customer has just sent the proof of a transfer. */
+function sendProof(shop: Shop, sale: Row) {
+  const { store } = shop;
+  const content = new TextEncoder().encode(samplePicture('Bukti Transfer', sale.id));
+  const name = `bukti-${sale.sales_no}.svg`;
+  const { key } = keepFile(shop, sale.shop_id, { prefix: 'payment-proofs', name, type: 'image/svg+xml', content });
+  const now = new Date().toISOString();
+  store.change(store.find('payment_customers', sale.payment_customer_id)!, {
+    proof_url: key,
+    proof_uploaded_at: now,
+    proof_note: '',
+  });
+  notifyOfSale(store, sale, 'PAYMENT-PROOF', `${sale.sales_no} sudah ditransfer`, 'Cocokkan dengan mutasi rekening.');
+}
+
+/** Ninety days of sales up to this moment, the same in every run. */
+export function writeHistory(shop: Shop, own: Row) {
+  const { store } = shop;
+  const dice = diceOf(own.id * 7919);
+  const [quiet, more, online] = PACE[own.shop_type];
+  const times = timesOfOrders(own.timezone, () => quiet + dice(more + 1));
+  const branches = store.rows('shop-branches').filter((branch) => branch.shop_id === own.id);
+  const transfer = store.rows('payments').find((payment) => payment.shop_id === own.id && payment.mst_payment_id === 2);
+  const offer = offerOf(store, own);
+  const sold = new Map<Row, number>();
+
+  const sales = times.map((time, i) => {
+    const status = statusOf(times.length - 1 - i);
+    const isOnline = status !== 'DELIVERED' || dice(10) < online;
+    const order = imagineOrder(offer, dice, isOnline);
+    if (status === 'PAYMENT-WAITING') order.payment_id = transfer?.id;
+    if (!isClosed(status))
+      for (const { id, product_varian_id, qty } of order.products) {
+        const shelf = store.find('product-variants', product_varian_id) ?? store.find('products', id)!;
+        sold.set(shelf, (sold.get(shelf) ?? 0) + qty);
+      }
+    return writeSale(shop, priceOrder(store, own, order), {
+      status: status === 'ON-DELIVERY' && !order.delivery_id ? 'PAID' : status,
+      branch_id: branches[!isOnline && branches[1] && dice(4) === 0 ? 1 : 0].id,
+      sold_by_name: isOnline ? null : 'Kiki Kasir',
+      created_at: new Date(time).toISOString(),
+    });
+  });
+  if (tracksStock(own)) writeStockIn(shop, own, sold, new Date(times[0] - HOUR).toISOString());
+
+  const [wholly, partly] = [sales.at(-15)!, sales.at(-28)!];
+  const allOf = (sale: Row) => linesOf(store, sale).map((line) => ({ sales_detail_id: line.id, qty: line.qty }));
+  refundSale(shop, own, wholly, { items: allOf(wholly), include_shipping: true });
+  refundSale(shop, own, partly, { items: allOf(partly).slice(0, 1) });
+  sendProof(shop, sales.at(-1)!);
+}

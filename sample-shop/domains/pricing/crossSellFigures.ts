@@ -1,0 +1,61 @@
+import { addDays, shopToday } from '@/lib/dates';
+import type { Row, Store } from '../../store';
+import { isSold } from '../orders/saleRecords';
+
+export const WINDOW_DAYS = 180;
+export const PLACEMENTS = ['product', 'cart', 'checkout'];
+const LEAST_ORDERS = 3;
+
+/** The pairs of products that sold orders held together, each in both directions, the most frequent first. */
+export function boughtTogether(store: Store, own: Row) {
+  const since = Date.now() - WINDOW_DAYS * 86_400_000;
+  const sales = store
+    .rows('sales')
+    .filter((sale) => sale.shop_id === own.id && isSold(sale) && Date.parse(sale.created_at) >= since);
+  const baskets = new Map(sales.map((sale) => [sale.id, new Set<number>()]));
+  for (const line of store.rows('sales_detail')) baskets.get(line.sales_id)?.add(line.product_id);
+
+  // A product's count with itself is the number of its orders.
+  const counts = new Map<string, number>();
+  for (const basket of baskets.values())
+    for (const one of basket) for (const other of basket) counts.set(`${one} ${other}`, (counts.get(`${one} ${other}`) ?? 0) + 1);
+
+  const pairs = [...counts]
+    .map(([key, pair_orders]) => {
+      const [product_id, related_product_id] = key.split(' ').map(Number);
+      return {
+        product_id,
+        related_product_id,
+        pair_orders,
+        confidence: pair_orders / counts.get(`${product_id} ${product_id}`)!,
+      };
+    })
+    .filter((pair) => pair.product_id !== pair.related_product_id && pair.pair_orders >= LEAST_ORDERS)
+    .sort((a, b) => b.pair_orders - a.pair_orders);
+  return { pairs, total_orders: sales.length };
+}
+
+function sumsOf(rows: Row[]) {
+  const sum = (column: string): number => rows.reduce((total, row) => total + row[column], 0);
+  return { clicks: sum('clicks'), adds: sum('adds'), orders: sum('orders'), revenue: sum('revenue') };
+}
+
+/** There is no storefront here to click in: these are sums of sample days. */
+export function performanceOf(store: Store, own: Row, days: number) {
+  const rows = store.where('cross-sell-days', 'shop_id', own.id).filter((row) => row.daysAgo < days);
+  const by = (column: string) =>
+    [...new Set(rows.map((row) => row[column]))]
+      .map((value) => ({ value, ...sumsOf(rows.filter((row) => row[column] === value)) }))
+      .sort((a, b) => b.revenue - a.revenue);
+  const to = shopToday(own.timezone);
+  const data = {
+    totals: sumsOf(rows),
+    by_placement: by('placement').map(({ value, ...sums }) => ({ placement: value, ...sums })),
+    top_products: by('product_id').map(({ value, ...sums }) => ({
+      product_id: value,
+      product_name: store.find('products', value)!.product_name,
+      ...sums,
+    })),
+  };
+  return { data, meta: { from: addDays(to, 1 - days), to } };
+}

@@ -1,0 +1,61 @@
+import type { Context } from 'hono';
+import { addDays, isIsoDay, shopToday } from '@/lib/dates';
+import type { Row, Store } from '../../store';
+
+/** The first and the last day of a report, in the shop's own zone. */
+export type Days = { from: string; to: string };
+
+/** The days that a request names; else the last thirty, or as many as it says. */
+export function daysAsked(c: Context, own: Row): Days {
+  const named = (name: string) => [c.req.query(name) ?? ''].find(isIsoDay);
+  const to = named('end_date') ?? shopToday(own.timezone);
+  return { from: named('start_date') ?? addDays(to, 1 - (Number(c.req.query('period')) || 30)), to };
+}
+
+export const dayOfSale = (own: Row, sale: Row): string => shopToday(own.timezone, Date.parse(sale.created_at));
+
+/** All orders that were placed in some days. */
+export const ordersIn = (store: Store, own: Row, { from, to }: Days): Row[] =>
+  store.rows('sales').filter((sale) => {
+    if (sale.shop_id !== own.id) return false;
+    const day = dayOfSale(own, sale);
+    return day >= from && day <= to;
+  });
+
+/** What is left of an order's money after refunds, and what of it is not the shop's to keep. */
+export function moneyOf(sale: Row) {
+  const goods = sale.gross_total - sale.delivery_fee - sale.fee;
+  const goodsKept = goods - (sale.refunded_amount - sale.refunded_delivery_fee);
+  return {
+    collected: sale.gross_total - sale.refunded_amount,
+    tax: goods > 0 ? Math.round((sale.tax_amount * goodsKept) / goods) : 0,
+    delivery: sale.delivery_fee - sale.refunded_delivery_fee,
+    payment_fees: sale.fee,
+  };
+}
+
+/** The lines of some orders, without what came back. */
+export function linesKept(store: Store, orders: Row[]): Row[] {
+  const wanted = new Set(orders.map((sale) => sale.id));
+  return store
+    .rows('sales_detail')
+    .filter((line) => wanted.has(line.sales_id))
+    .map((line) => ({ ...line, qty: line.qty - line.refunded_qty }));
+}
+
+/** Adds up the figures of all rows with the same key, in the order in which the keys first come. */
+export function totalsBy<K, F extends Record<string, number>>(
+  rows: Row[],
+  keyOf: (row: Row) => K,
+  figuresOf: (row: Row) => F,
+): [K, F][] {
+  const totals = new Map<K, F>();
+  for (const row of rows) {
+    const figures = figuresOf(row);
+    const sofar = totals.get(keyOf(row));
+    const names: (keyof F)[] = sofar ? Object.keys(figures) : [];
+    for (const name of names) figures[name] = (figures[name] + sofar![name]) as F[keyof F];
+    totals.set(keyOf(row), figures);
+  }
+  return [...totals];
+}

@@ -1,0 +1,125 @@
+import { dayOf, wibClock } from '@/lib/dates';
+import { type Domain, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { isSold, linesOf } from '../orders/saleRecords';
+import { routeOf } from './kitchenTickets';
+
+/** One line of an order at its station. Times are seconds since it was ordered; one that is not done counts until now. */
+type Dish = { sale: Row; station: Row; product: Row; qty: number; wait: number; total: number; done: boolean };
+
+function cookedDishes(store: Store, own: Row): Dish[] {
+  return store.where('kitchen-items', 'shop_id', own.id).flatMap((item) => {
+    if (['VOID', 'CANCELED'].includes(item.status)) return [];
+    const ticket = store.find('kitchen-tickets', item.ticket_id)!;
+    const since = (at?: string) => Math.max(0, (at ? Date.parse(at) : Date.now()) - Date.parse(ticket.created_at)) / 1000;
+    const done = ['READY', 'SERVED'].includes(item.status);
+    const readyAt = done ? (item.ready_at ?? item.served_at) : undefined;
+    return {
+      sale: store.find('sales', ticket.sales_id)!,
+      station: store.find('kitchen-stations', ticket.station_id)!,
+      product: store.find('products', item.product_id)!,
+      qty: item.qty,
+      wait: since(item.preparing_at ?? readyAt),
+      total: since(readyAt),
+      done,
+    };
+  });
+}
+
+/** The sample history has no tickets: its dishes get times that follow from their ids, most of them within the target. */
+function pastDishes(store: Store, own: Row, sale: Row): Dish[] {
+  return linesOf(store, sale).flatMap((line) => {
+    const product = store.find('products', line.product_id)!;
+    const { station } = routeOf(store, own, product);
+    if (!station) return [];
+    const target = (station.target_minutes || 10) * 60;
+    const wait = (target * (5 + ((line.id * 7) % 20))) / 100;
+    const prep = (target * (25 + ((product.id * 13) % 35) + ((line.id * 31) % 37))) / 100;
+    return { sale, station, product, qty: line.qty, wait, total: wait + prep, done: true };
+  });
+}
+
+function grouped<Item>(items: Item[], keyOf: (item: Item) => unknown): Item[][] {
+  const groups = new Map<unknown, Item[]>();
+  for (const item of items) groups.set(keyOf(item), [...(groups.get(keyOf(item)) ?? []), item]);
+  return [...groups.values()];
+}
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+const mean = (numbers: number[]) => (numbers.length ? Math.round(sum(numbers) / numbers.length) : null);
+const madeOf = (dishes: Dish[]) => sum(dishes.map(({ qty, done }) => (done ? qty : 0)));
+
+function timesOf(work: Pick<Dish, 'wait' | 'total' | 'done'>[]) {
+  const done = work.filter((each) => each.done);
+  const totals = done.map(({ total }) => Math.round(total)).sort((a, b) => a - b);
+  return {
+    avg_wait_seconds: mean(done.map(({ wait }) => wait)),
+    avg_prep_seconds: mean(done.map(({ wait, total }) => total - wait)),
+    avg_total_seconds: mean(totals),
+    p90_total_seconds: totals[Math.ceil(totals.length * 0.9) - 1] ?? null,
+  };
+}
+
+function reportOf(all: Dish[]) {
+  // A ticket is begun with its first dish and done with its last.
+  const tickets = grouped(all, ({ sale, station }) => `${sale.id}-${station.id}`).map((dishes, place) => {
+    const [{ sale, station }] = dishes;
+    const total = Math.max(...dishes.map((dish) => dish.total));
+    const wait = Math.min(...dishes.map((dish) => dish.wait));
+    const late = station.target_minutes > 0 && total >= station.target_minutes * 60;
+    return { id: place + 1, sale, station, dishes, wait, total, late, done: dishes.every(({ done }) => done) };
+  });
+  const countsOf = (some: typeof tickets) => ({
+    tickets: some.length,
+    late_tickets: some.filter(({ late }) => late).length,
+    ...timesOf(some),
+  });
+  const late = tickets.filter((ticket) => ticket.late).sort((a, b) => b.sale.created_at.localeCompare(a.sale.created_at));
+  return {
+    overall: { ...countsOf(tickets), late_pct: tickets.length ? Math.round((late.length * 1000) / tickets.length) / 10 : null },
+    stations: grouped(tickets, ({ station }) => station)
+      .sort(([a], [b]) => a.station.sort_order - b.station.sort_order)
+      .map((own) => ({
+        station_id: own[0].station.id,
+        name: own[0].station.name,
+        items_done: madeOf(own.flatMap(({ dishes }) => dishes)),
+        ...countsOf(own),
+      })),
+    products: grouped(all, ({ product }) => product).map((own) => ({
+      product_id: own[0].product.id,
+      name: own[0].product.product_name,
+      qty_done: madeOf(own),
+      ...timesOf(own),
+    })),
+    late: late.map(({ id, sale, station, total, done }) => ({
+      ticket_id: id,
+      sales_no: sale.sales_no,
+      station_name: station.name,
+      minutes: Math.ceil(total / 60),
+      target_minutes: station.target_minutes,
+      still_open: !done,
+    })),
+  };
+}
+
+/** How long the kitchen takes. */
+export const kitchenReport: Domain = (shop) => {
+  const { api, store } = shop;
+  const history = [...store.rows('sales')];
+
+  api.get('/kitchen-reports/prep-times', (c) => {
+    const { shop: own, user } = shop.caller(c);
+    if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melihat laporan dapur');
+    const { date_from, date_to, station_id } = c.req.query();
+    const inPeriod = (sale: Row) => {
+      const day = dayOf(wibClock(Date.parse(sale.created_at)));
+      return day >= date_from && day <= date_to;
+    };
+    const past = history.filter((sale) => sale.shop_id === own.id && isSold(sale) && inPeriod(sale));
+    const dishes = [
+      ...past.flatMap((sale) => pastDishes(store, own, sale)),
+      ...cookedDishes(store, own).filter(({ sale }) => inPeriod(sale)),
+    ];
+    return c.json(ok(reportOf(dishes.filter(({ station }) => !station_id || station.id === Number(station_id)))));
+  });
+};

@@ -1,0 +1,117 @@
+import type { Context } from 'hono';
+import { activeTickets } from '@/pos/kitchen/ticketModel';
+import { STATIONS } from '../../data/kitchen';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { routeOf, ruleOf, stationsOf, ticketsOf } from './kitchenTickets';
+
+const FIELDS = ['color', 'sort_order', 'target_minutes', 'printer_name', 'printer_id'];
+const NEW_STATION = { color: null, sort_order: 0, target_minutes: null, printer_name: null, printer_id: null, seller_id: null };
+const TARGETS: Record<string, string> = { CATEGORY: 'product-categories', PRODUCT: 'products' };
+
+const ofShop = (store: Store, table: string, own: Row) => store.where(table, 'shop_id', own.id).filter((row) => !row.deleted_at);
+
+function setUpKitchen(store: Store, own: Row) {
+  for (const [place, { categories, products, ...fields }] of STATIONS.entries()) {
+    const flags = { is_default: Number(place === 0), is_active: 1 };
+    const station = store.add('kitchen-stations', {
+      ...NEW_STATION,
+      ...fields,
+      ...flags,
+      shop_id: own.id,
+      sort_order: place + 1,
+    });
+    const route = (target_type: string, column: string, names: string[]) => {
+      for (const { id } of ofShop(store, TARGETS[target_type], own).filter((row) => names.includes(row[column])))
+        store.add('kitchen-rules', { shop_id: own.id, target_type, target_id: id, station_id: station.id, skip: false });
+    };
+    route('CATEGORY', 'product_category_name', categories);
+    route('PRODUCT', 'product_name', products);
+  }
+}
+
+/** A restaurant's stations, and which of them makes what. */
+export const kitchenStations: Domain = (shop) => {
+  const { api, store } = shop;
+  for (const own of store.rows('shops')) if (own.shop_type === 'FNB') setUpKitchen(store, own);
+
+  const openTicketsOf = (own: Row, station: Row) =>
+    activeTickets(ticketsOf(store, own)).filter(({ station_id }) => station_id === station.id).length;
+
+  function manager(c: Context): Row {
+    const { shop: own, user } = shop.caller(c);
+    if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh mengatur dapur');
+    return own;
+  }
+
+  async function save(c: Context, own: Row, before?: Row) {
+    const body = await bodyOf(c);
+    const name = String(body.name ?? before?.name ?? '').trim();
+    const others = stationsOf(store, own).filter((other) => other !== before);
+    if (!name || name.length > 60) throw new Refusal(422, 'INVALID_NAME', 'Nama stasiun tidak sah');
+    if (others.some((other) => other.name.toLowerCase() === name.toLowerCase()))
+      throw new Refusal(409, 'DUPLICATE_NAME', 'Nama stasiun sudah dipakai');
+    const station = before ?? store.add('kitchen-stations', { ...NEW_STATION, shop_id: own.id, is_default: 0, is_active: 1 });
+    for (const field of FIELDS) if (field in body) station[field] = body[field];
+    for (const flag of ['is_default', 'is_active']) if (flag in body) station[flag] = Number(Boolean(body[flag]));
+    if (station.is_default) for (const other of others) other.is_default = 0;
+    return c.json(ok(store.change(station, { name })), before ? 200 : 201);
+  }
+
+  function routingOf(own: Row) {
+    const entry = (type: string, { id }: Row, name: string, goods: Partial<Row>) => {
+      const rule = ruleOf(store, type, id);
+      const { source, station } = routeOf(store, own, goods);
+      return {
+        id,
+        name,
+        rule: rule ? { skip: rule.skip, station_id: rule.station_id } : null,
+        source,
+        resolved_station_id: station?.id ?? null,
+      };
+    };
+    return {
+      default_station_id: stationsOf(store, own).find((station) => station.is_default)?.id ?? null,
+      categories: ofShop(store, 'product-categories', own).map((row) =>
+        entry('CATEGORY', row, row.product_category_name, { product_category_id: row.id }),
+      ),
+      products: ofShop(store, 'products', own).map((row) => entry('PRODUCT', row, row.product_name, row)),
+    };
+  }
+
+  api.get('/kitchen-stations', (c) => {
+    const { shop: own } = shop.caller(c);
+    const listed = stationsOf(store, own).filter((station) => station.is_active || c.req.query('include_inactive'));
+    return c.json(ok(listed.map((station) => ({ ...station, open_tickets: openTicketsOf(own, station) }))));
+  });
+  api.post('/kitchen-stations', (c) => save(c, manager(c)));
+  api.put('/kitchen-stations/:id{[0-9]+}', (c) => {
+    const own = manager(c);
+    return save(c, own, shop.rowFor(own, 'kitchen-stations', c.req.param('id')));
+  });
+  api.delete('/kitchen-stations/:id{[0-9]+}', (c) => {
+    const own = manager(c);
+    const station = shop.rowFor(own, 'kitchen-stations', c.req.param('id'));
+    if (openTicketsOf(own, station) > 0) throw new Refusal(409, 'HAS_OPEN_TICKETS', 'Stasiun ini masih punya tiket terbuka');
+    for (const rule of store.rows('kitchen-rules')) if (rule.station_id === station.id) store.drop('kitchen-rules', rule.id);
+    return c.json(ok(store.change(station, { deleted_at: new Date().toISOString() })));
+  });
+
+  api.get('/kitchen-stations/routing', (c) => c.json(ok(routingOf(manager(c)))));
+  api.put('/kitchen-stations/routing', async (c) => {
+    const own = manager(c);
+    const { rules } = await bodyOf(c);
+    const checked = (Array.isArray(rules) ? rules : []).map(({ target_type, target_id, station_id, skip }) => ({
+      shop_id: own.id,
+      target_type,
+      target_id: shop.rowFor(own, TARGETS[target_type], target_id).id,
+      station_id: station_id && !skip ? shop.rowFor(own, 'kitchen-stations', station_id).id : null,
+      skip: Boolean(skip),
+    }));
+    for (const rule of checked) {
+      store.drop('kitchen-rules', ruleOf(store, rule.target_type, rule.target_id)?.id);
+      if (rule.skip || rule.station_id) store.add('kitchen-rules', rule);
+    }
+    return c.json(ok(routingOf(own)));
+  });
+};

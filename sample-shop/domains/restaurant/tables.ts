@@ -1,0 +1,132 @@
+import type { Context } from 'hono';
+import { TABLE_STATES, TABLES } from '../../data/tables';
+import { listRows } from '../../list';
+import { resource } from '../../resource';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { onOrder } from '../orders/orderHooks';
+import { announce, isClosed, linesOf } from '../orders/saleRecords';
+
+export const tableOf = (store: Store, sale: Row): Row | undefined => store.find('fnb-tables', sale.fnb_sales?.fnb_table_id);
+
+/** The bills on a table that are not paid yet, the oldest first. */
+export const openSalesOf = (store: Store, table: Row): Row[] =>
+  store
+    .where('sales', 'shop_id', table.shop_id)
+    .filter((sale) => sale.status === 'PAYMENT-WAITING' && Number(sale.fnb_sales?.fnb_table_id) === table.id);
+
+/** Guests keep their table after paying, until somebody clears it; without a sale it is free. */
+export const seat = (store: Store, table: Row, sale?: Row) =>
+  store.change(table, { status: sale ? 'OCCUPIED' : 'AVAILABLE', current_sales_id: sale?.id ?? null });
+
+function inService(store: Store, table: Row, withNames: boolean): Row {
+  const bill = (sale: Row) => {
+    const { id, sales_no, status, total_price, created_at } = sale;
+    const item_count = linesOf(store, sale).reduce((sum, line) => sum + line.qty, 0);
+    const customer = withNames && store.find('customers', sale.customer_id);
+    return {
+      id,
+      sales_no,
+      status,
+      total_price,
+      item_count,
+      created_at,
+      customers: customer ? { fullname: customer.fullname } : null,
+    };
+  };
+  const open = openSalesOf(store, table);
+  const current = open.at(-1) ?? store.find('sales', table.current_sales_id);
+  return {
+    ...table,
+    operational_status: current ? 'OCCUPIED' : table.status,
+    open_sales: open.map(bill),
+    current_order: current ? bill(current) : null,
+  };
+}
+
+const NEW_TABLE = { status: 'AVAILABLE', is_active: 1, current_sales_id: null, note: null };
+const STATUSES = ['AVAILABLE', 'OCCUPIED', 'RESERVED', 'WAITING', 'INACTIVE'];
+
+/** Why a row of an uploaded list becomes no table. */
+function objectionTo(store: Store, own: Row, { table_number, status }: Partial<Row>): string | undefined {
+  if (!table_number) return 'Nomor meja wajib diisi';
+  if (!STATUSES.includes(status)) return `Status ${status} tidak dikenal`;
+  const taken = store.where('fnb-tables', 'shop_id', own.id).some((row) => !row.deleted_at && row.table_number === table_number);
+  return taken ? `Meja ${table_number} sudah ada` : undefined;
+}
+
+/** A restaurant's tables, and who sits at them. */
+export const tables: Domain = (shop) => {
+  const { api, store } = shop;
+  for (const { id } of store.rows('shops').filter((own) => own.shop_type === 'FNB'))
+    for (const [table_number, area, capacity, shape, x, y] of TABLES) {
+      const atEnds = capacity > 2 ? 1 : 0;
+      const along = capacity / 2 - atEnds;
+      const layout = { shape, chairs: { top: along, right: atEnds, bottom: along, left: atEnds } };
+      store.add('fnb-tables', {
+        shop_id: id,
+        table_number,
+        area,
+        capacity,
+        status: 'AVAILABLE',
+        is_active: 1,
+        current_sales_id: null,
+        note: `[[table-layout]] ${JSON.stringify({ layout, map: { x, y } })}`,
+        ...TABLE_STATES[table_number],
+      });
+    }
+
+  function shopNamed(c: Context): Row {
+    const own = store.rows('shops').find((row) => row.shop_username === c.req.param('username'));
+    if (!own) throw new Refusal(404, 'NOT_FOUND', 'Toko tidak ditemukan');
+    return own;
+  }
+  const listed = (c: Context, own: Row, limit?: string) => {
+    const query = new URL(c.req.url).searchParams;
+    if (limit && !query.has('limit')) query.set('limit', limit);
+    return listRows(store, 'fnb-tables', [...store.where('fnb-tables', 'shop_id', own.id)], query);
+  };
+  const floorOf = (c: Context, own: Row, withNames: boolean) =>
+    c.json(ok(listed(c, own, '0').data.flatMap((table) => (table.is_active ? inService(store, table, withNames) : []))));
+
+  api.get('/fnb-tables/operational', (c) => floorOf(c, shop.caller(c).shop, true));
+  api.get('/web/:username/fnb-tables/operational', (c) => floorOf(c, shopNamed(c), false));
+  api.get('/web/:username/fnb-tables', (c) => {
+    const { data, metadata } = listed(c, shopNamed(c), '0');
+    return c.json(ok(data, { metadata }));
+  });
+  // Tills listen to orders only: they hear of a cleared table through the order that sat at it.
+  api.put('/fnb-tables/:id{[0-9]+}', async (c, next) => {
+    const seated = store.find('sales', store.find('fnb-tables', c.req.param('id'))?.current_sales_id);
+    await next();
+    if (seated && c.res.ok) announce(shop, 'ORDER-STATUS-POS', seated);
+  });
+  api.post('/fnb-tables/bulk', async (c) => {
+    const { shop: own } = shop.caller(c);
+    const { rows } = await bodyOf(c);
+    const asked: Row[] = Array.isArray(rows) ? rows : [];
+    const failed = asked.flatMap(({ table_number, area, capacity, status }, place) => {
+      const message = objectionTo(store, own, { table_number, status });
+      if (message) return { row: place + 1, message };
+      store.add('fnb-tables', { ...NEW_TABLE, shop_id: own.id, table_number, area, capacity, status });
+      return [];
+    });
+    return c.json(ok({ created: asked.length - failed.length, failed }));
+  });
+  resource(shop, 'fnb-tables', { search: ['table_number', 'area'], defaults: NEW_TABLE });
+
+  onOrder(shop, {
+    check({ own, body }) {
+      if (body.fnb?.fnb_table_id) shop.rowFor(own, 'fnb-tables', body.fnb.fnb_table_id);
+    },
+    placed(_order, sale) {
+      const table = tableOf(store, sale);
+      if (table) seat(store, table, sale);
+      return undefined;
+    },
+    moved(sale) {
+      const table = tableOf(store, sale);
+      if (table?.current_sales_id === sale.id && isClosed(sale.status)) seat(store, table, openSalesOf(store, table).at(-1));
+    },
+  });
+};

@@ -1,0 +1,59 @@
+import type { Row, Store } from '../../store';
+import { isVirtual } from '../pricing/bundleFigures';
+import { stockAt } from './stockBook';
+
+/** A line for each shelf of these products, by name, with what it holds now. */
+export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
+  products
+    .filter((product) => !isVirtual(product))
+    .sort((a, b) => a.product_name.localeCompare(b.product_name))
+    .flatMap((product) => {
+      const variants = store.where('product-variants', 'product_id', product.id).filter((row) => !row.deleted_at);
+      return (variants.length > 0 ? variants : [undefined]).map((variant) => {
+        const item = { product_id: product.id, product_variant_id: variant?.id ?? null };
+        return {
+          ...item,
+          product_name: product.product_name,
+          variant_name: variant?.product_variant_name ?? null,
+          sku: variant?.sku ?? product.sku,
+          barcode: (variant ?? product).barcode ?? null,
+          ingredient_unit: product.ingredient_unit ?? null,
+          note: null,
+          system_qty: stockAt(store, item, branchId),
+          counted_qty: null,
+        };
+      });
+    });
+
+export const linesOf = (store: Store, count: Row) => [...store.where('stock-opname-lines', 'opname_id', count.id)];
+export const isCounted = (line: Row) => line.counted_qty !== null;
+export const changeOf = (line: Row): number => line.delta_to_post ?? line.posted_delta;
+
+/** The counted lines against the shelves as they are now: a count is what the shelf will hold. A final one keeps its figures. */
+export function reviewOf(store: Store, count: Row): { summary: Record<string, number>; lines: Row[] } {
+  const all = linesOf(store, count);
+  const counted = all.filter(isCounted);
+  if (count.status === 'FINALIZED') return { summary: count.summary, lines: counted };
+
+  const lines = counted.map((line) => {
+    // What has been deleted since has no shelf to correct.
+    const shelves = [store.find('products', line.product_id), store.find('product-variants', line.product_variant_id)];
+    const isGone = shelves.some((row) => row?.deleted_at);
+    const current_qty = stockAt(store, line, count.shelf_branch_id);
+    const delta_to_post = isGone ? 0 : line.counted_qty - current_qty;
+    const cost = shelves[1]?.cost_price || shelves[0]?.cost_price;
+    const delta_value = cost ? Math.round(cost * delta_to_post) : null;
+    return { ...line, current_qty, delta_to_post, delta_value, moved_since_snapshot: current_qty - line.system_qty };
+  });
+  const worth = (sign: number) => lines.reduce((sum, line) => sum + Math.max((line.delta_value ?? 0) * sign, 0), 0);
+  const summary = {
+    counted: lines.length,
+    uncounted: all.length - lines.length,
+    lines_to_post: lines.filter(changeOf).length,
+    loss_value: worth(-1),
+    gain_value: worth(1),
+    net_value: worth(1) - worth(-1),
+    moved_since_snapshot: lines.filter((line) => line.moved_since_snapshot).length,
+  };
+  return { summary, lines };
+}

@@ -1,0 +1,186 @@
+import type { Context } from 'hono';
+import { addDays, shopToday } from '@/lib/dates';
+import { SUPPLIERS } from '../../data/suppliers';
+import { hoursAgo } from '../../data/times';
+import { listRows } from '../../list';
+import { resource } from '../../resource';
+import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
+import type { Row } from '../../store';
+import { sumOf } from '../credit/creditBook';
+import {
+  addReceipt,
+  COST_POLICIES,
+  checkAllows,
+  costPolicyOf,
+  dayOrNull,
+  invalid,
+  isAwaited,
+  lastPurchase,
+  receiptsOf,
+  receiveGoods,
+  remainingOf,
+  saveDraft,
+  shownOrder,
+  wholeNumber,
+} from './purchaseBook';
+import { stockAlerts } from './stock';
+import { branchFor, onceFor, stockKeeper } from './stockBook';
+
+/** Suppliers with their orders of the last weeks. What those brought is in today's stock already. */
+function addSuppliers(shop: Shop, own: Row) {
+  const { store } = shop;
+  const caller = { shop: own, user: store.where('users', 'shop_id', own.id)[0] } as Caller;
+  const product = (name: string) => store.where('products', 'shop_id', own.id).find((row) => row.product_name === name)!;
+
+  for (const { orders = [], ...supplier } of SUPPLIERS[own.shop_username] ?? []) {
+    const blank = { description: '-', contact_person: null, phone: null, email: null, address: null, notes: null };
+    const { id: supplier_id } = store.add('suppliers', { shop_id: own.id, ...blank, ...supplier });
+    for (const { daysAgo, goods, arrived, paid = 0, draft } of orders) {
+      const order_date = addDays(shopToday(own.timezone), -daysAgo);
+      const lines = Object.entries(goods).map(([name, qty_ordered]) => ({ product_id: product(name).id, qty_ordered }));
+      const order = saveDraft(shop, caller, { supplier_id, order_date, expected_date: addDays(order_date, 3), lines });
+      const then = hoursAgo(24 * daysAgo);
+      store.change(order, { created_at: then, ...(!draft && { status: 'ORDERED', ordered_at: then }) });
+      if (!arrived) continue;
+      const day = addDays(order_date, 2);
+      const arrivals = order.lines.map((line: Row) => ({
+        ...{ line, qty: line.qty_ordered * arrived, stock_before: 0 },
+        ...{ unit_cost: line.unit_cost, cost_before: line.unit_cost, cost_after: line.unit_cost },
+      }));
+      addReceipt(store, caller, order, arrivals, day, null);
+      if (paid) store.change(order, { paid_amount: Math.round(shownOrder(store, order).grand_total * paid), paid_at: day });
+    }
+  }
+}
+
+export const purchasing: Domain = (shop) => {
+  const { api, store } = shop;
+  resource(shop, 'suppliers', {
+    search: ['supplier_name', 'description', 'contact_person', 'phone'],
+    check: ({ supplier_name }) => {
+      if (!String(supplier_name ?? '').trim()) throw invalid('supplier_name', 'Nama pemasok wajib diisi');
+    },
+  });
+  for (const own of store.rows('shops')) addSuppliers(shop, own);
+
+  const ORDER = '/purchase-orders/:id{[0-9]+}';
+  const ownShop = (c: Context) => stockKeeper(shop, c).shop;
+  const ordersOf = (own: Row) => store.where('purchase-orders', 'shop_id', own.id).filter((order) => !order.deleted_at);
+  const answer = (c: Context, order: Row) => c.json(ok(shownOrder(store, order)));
+  function asked(c: Context, action?: string) {
+    const order = shop.rowFor(ownShop(c), 'purchase-orders', c.req.param('id'));
+    if (action) checkAllows(order, action);
+    return order;
+  }
+
+  api.get('/purchase-orders', (c) => {
+    const query = new URL(c.req.url).searchParams;
+    for (const name of ['status', 'payment_status']) {
+      if (query.has(name)) query.set(`${name}:in`, query.get(name)!);
+      query.delete(name);
+    }
+    const { date_from = '', date_to = '9' } = c.req.query();
+    const rows = ordersOf(ownShop(c))
+      .filter(({ order_date }) => order_date >= date_from && order_date <= date_to)
+      .sort((a, b) => b.order_date.localeCompare(a.order_date) || b.id - a.id)
+      .map((order) => ({ ...shownOrder(store, order), lines: undefined, receipts: undefined, supplier: undefined }));
+    const { data, metadata } = listRows(store, 'purchase-orders', rows, query, ['po_number', 'supplier_name']);
+    return c.json(ok(data, { metadata }));
+  });
+  api.post('/purchase-orders', async (c) => answer(c, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c))));
+  api.on('GET', [ORDER, `${ORDER}/print`], (c) => answer(c, asked(c)));
+  api.delete(ORDER, (c) => answer(c, store.change(asked(c, 'delete'), { deleted_at: new Date().toISOString() })));
+
+  api.put(ORDER, async (c) => {
+    const body = await bodyOf(c);
+    const order = asked(c, 'edit');
+    if (order.status === 'DRAFT') return answer(c, saveDraft(shop, stockKeeper(shop, c), body, order));
+    if ('lines' in body) throw new Refusal(409, 'INVALID_STATUS', 'Barang hanya bisa diubah pada draf');
+    const expected_date = dayOrNull('expected_date', body.expected_date, order.order_date);
+    return answer(c, store.change(order, { expected_date, notes: body.notes || null }));
+  });
+
+  api.post(`${ORDER}/mark-ordered`, (c) => {
+    const order = asked(c, 'mark_ordered');
+    if (order.lines.length === 0) throw new Refusal(422, 'NO_LINES', 'Pesanan belum berisi barang');
+    return answer(c, store.change(order, { status: 'ORDERED', ordered_at: new Date().toISOString() }));
+  });
+
+  for (const [action, status] of Object.entries({ cancel: 'CANCELED', close: 'CLOSED' }))
+    api.post(`${ORDER}/${action}`, async (c) => {
+      const { reason = null } = await bodyOf(c);
+      const order = asked(c);
+      if (action === 'cancel' && receiptsOf(store, order).length > 0)
+        throw new Refusal(409, 'HAS_RECEIPTS', 'Sudah ada barang yang diterima');
+      checkAllows(order, action);
+      for (const line of order.lines) line.qty_canceled = remainingOf(line);
+      return answer(c, store.change(order, { status, [`${action}_reason`]: reason }));
+    });
+
+  api.put(`${ORDER}/payment`, async (c) => {
+    const body = await bodyOf(c);
+    const order = asked(c, 'payment');
+    const paid_amount = wholeNumber('paid_amount', body.paid_amount);
+    const [paid_at, due_date] = ['paid_at', 'due_date'].map((field) => dayOrNull(field, body[field]));
+    return answer(c, store.change(order, { paid_amount, paid_at, due_date, payment_note: body.payment_note || null }));
+  });
+
+  api.get(`${ORDER}/receipts`, (c) => c.json(ok(receiptsOf(store, asked(c)))));
+  api.post(`${ORDER}/receipts`, async (c) => {
+    const body = await bodyOf(c);
+    const [caller, order] = [stockKeeper(shop, c), asked(c)];
+    if (!body.request_id) throw invalid('request_id', 'request_id wajib diisi');
+    const receive = () => receiveGoods(shop, caller, order, body);
+    const { result: receipt, replayed } = onceFor(store, 'receipt', caller.shop, body.request_id, receive);
+    if (receipt.purchase_order_id !== order.id)
+      throw new Refusal(409, 'REQUEST_ID_CONFLICT', 'request_id ini milik pesanan lain');
+    return c.json(ok({ receipt }, { replayed }));
+  });
+
+  api.get('/purchase-orders/settings', (c) => c.json(ok({ cost_policy: costPolicyOf(store, ownShop(c)) })));
+  api.put('/purchase-orders/settings', async (c) => {
+    const { cost_policy } = await bodyOf(c);
+    const own = ownShop(c);
+    if (!COST_POLICIES.includes(String(cost_policy))) throw invalid('cost_policy', 'Aturan harga modal tidak dikenal');
+    store.add('purchase-settings', { shop_id: own.id, cost_policy });
+    return c.json(ok({ cost_policy }));
+  });
+
+  // Enough to have twice the limit, counting what is on its way. What nobody has delivered yet may come from any supplier.
+  api.get('/purchase-orders/reorder-suggestions', (c) => {
+    const caller = stockKeeper(shop, c);
+    const own = caller.shop;
+    const supplier = Number(c.req.query('supplier_id'));
+    const branch = branchFor(shop, caller, c.req.query('branch_id')).id;
+    const awaited = ordersOf(own).filter(isAwaited);
+    const suggestions = stockAlerts(store, own)
+      .filter((alert) => alert.branch_id === null || alert.branch_id === branch)
+      .map((alert) => {
+        const { product_id, product_variant_id, branch_id, threshold, stock } = alert;
+        const coming = awaited
+          .filter((order) => branch_id === null || order.branch_id === branch_id)
+          .flatMap((order): Row[] => order.lines)
+          .filter((line) => line.product_id === product_id && line.product_variant_id === product_variant_id);
+        const on_order = sumOf(coming, remainingOf);
+        return {
+          ...alert,
+          on_order,
+          cost_price:
+            store.find('product-variants', product_variant_id)?.cost_price ?? store.find('products', product_id)!.cost_price,
+          suggested_qty: Math.ceil(Math.max(2 * threshold, 1) - stock - on_order),
+          last_purchase: lastPurchase(store, own, product_id, product_variant_id),
+        };
+      })
+      .filter(
+        ({ suggested_qty, last_purchase }) =>
+          suggested_qty > 0 && (!supplier || (last_purchase?.supplier_id ?? supplier) === supplier),
+      );
+    return c.json(ok(suggestions));
+  });
+
+  api.get('/ingredients/last-purchase', (c) => {
+    const own = ownShop(c);
+    const ids = (c.req.query('product_ids') ?? '').split(',').map(Number);
+    return c.json(ok(ids.flatMap((id) => lastPurchase(store, own, id) ?? [])));
+  });
+};

@@ -1,0 +1,71 @@
+import type { Context } from 'hono';
+import { type Caller, Refusal, type Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { liveRows } from '../catalogue/productWrites';
+import { stockKeeper } from './stockBook';
+
+/** Somebody who may keep the ingredients and recipes of a shop that cooks. */
+export function cookOf(shop: Shop, c: Context): Caller {
+  const caller = stockKeeper(shop, c);
+  if (caller.shop.shop_type !== 'FNB')
+    throw new Refusal(422, 'UNSUPPORTED_STOCK_MODEL', 'Resep hanya untuk toko makanan dan minuman');
+  return caller;
+}
+
+export const ingredientsOf = (store: Store, own: Row): Row[] =>
+  liveRows(store, 'products', 'shop_id', own.id).filter((row) => row.is_ingredient);
+
+export const isLow = (own: Row, { stock, reorder_point }: Row): boolean =>
+  stock > 0 && stock <= (reorder_point ?? own.low_stock_default ?? 0);
+
+export type DishTable = 'products' | 'product-variants' | 'addon-details';
+
+/** The product, variant or add-on option that a recipe makes. */
+export const dishOf = (store: Store, recipe: Row): Row => store.find(recipe.dish_table, recipe.dish_id)!;
+
+export const recipeOf = (store: Store, table: DishTable, id: unknown): Row | undefined =>
+  liveRows(store, 'recipes', 'dish_id', Number(id)).find((recipe) => recipe.dish_table === table);
+
+/** A recipe goes with its dish. */
+export const recipesOf = (store: Store, own: Row): Row[] =>
+  liveRows(store, 'recipes', 'shop_id', own.id).filter((recipe) => {
+    const dish = dishOf(store, recipe);
+    const parent = store.find('products', dish?.product_id) ?? store.find('addons', dish?.addon_id);
+    return dish && !dish.deleted_at && !parent?.deleted_at;
+  });
+
+export function namesOf(store: Store, recipe: Row) {
+  const dish = dishOf(store, recipe);
+  const product = recipe.dish_table === 'product-variants' ? store.find('products', dish.product_id)! : dish;
+  const variant_name: string | null = dish.product_variant_name ?? null;
+  return { recipe_id: recipe.id, product_id: product.id, name: product.product_name ?? dish.addon_detail_name, variant_name };
+}
+
+export function fullNameOf(store: Store, recipe: Row): string {
+  const { name, variant_name } = namesOf(store, recipe);
+  return variant_name ? `${name} / ${variant_name}` : name;
+}
+
+/** What one portion takes of each ingredient, waste included. Stock moves in `whole` units, at least one. */
+export const portionOf = (store: Store, { lines, yield_qty, waste_pct }: Row) =>
+  (lines as Row[]).map((line) => {
+    const exact = (line.qty * (1 + waste_pct / 100)) / yield_qty;
+    return { ingredient: store.find('products', line.ingredient_id)!, exact, whole: Math.max(1, Math.round(exact)) };
+  });
+
+/** Worked out from the ingredients' cost prices and stock as they are now. */
+export function figuresOf(store: Store, recipe: Row) {
+  const { price } = dishOf(store, recipe);
+  const portion = portionOf(store, recipe);
+  const cost = Math.round(portion.reduce((sum, { ingredient, exact }) => sum + exact * (ingredient.cost_price ?? 0), 0));
+  const servings = portion.map(({ ingredient, whole }) => Math.floor(ingredient.stock / whole));
+  const fewest = Math.min(...servings);
+  return {
+    theoretical_cost: cost,
+    cost_complete: portion.every(({ ingredient }) => ingredient.cost_price != null),
+    margin: price > 0 ? price - cost : null,
+    margin_pct: price > 0 ? Math.round(((price - cost) / price) * 10_000) / 100 : null,
+    servings_available: fewest,
+    limiting_ingredient: { name: portion[servings.indexOf(fewest)].ingredient.product_name },
+  };
+}

@@ -1,0 +1,95 @@
+import { randomInt, randomUUID } from 'node:crypto';
+import type { Context } from 'hono';
+import { readyCode } from '../../data/pins';
+import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
+import type { Row } from '../../store';
+import { countWrong, refuseLocked, triesOf } from '../accounts/tries';
+import { managerOf } from '../team/manager';
+
+const CODE_SECONDS = 600;
+const MOST_WAITING = 5;
+const WRONG_CODES = { most: 10, seconds: 60 };
+/** None that can be taken for another. */
+const CODE_LETTERS = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
+
+const fourLetters = () => Array.from({ length: 4 }, () => CODE_LETTERS[randomInt(CODE_LETTERS.length)]).join('');
+
+/** The enrolled till that is asking. */
+export function deviceOf({ store }: Shop, c: Context): Row {
+  const [device] = store.where('pos-devices', 'token', c.req.header('X-Device-Token'));
+  if (!device || device.revoked) throw new Refusal(401, 'DEVICE_INVALID', 'Perangkat ini tidak terdaftar');
+  return store.change(device, { last_seen_at: new Date().toISOString() });
+}
+
+/** Only one is signed in by PIN at a till. */
+export function endPinSessions({ store }: Shop, device: Row) {
+  for (const session of store.rows('sessions')) if (session.device_id === device.id) session.revoked = true;
+}
+
+export const waitingCodes = ({ store }: Shop, own: Row): Row[] =>
+  store.where('enrolment-codes', 'shop_id', own.id).filter((row) => Date.parse(row.expires_at) > Date.now());
+
+/** A till without a branch serves them all. */
+export function branchIdSent({ store }: Shop, own: Row, id: unknown): number | null {
+  if (!id) return null;
+  if (store.find('shop-branches', id)?.shop_id !== own.id) throw new Refusal(422, 'INVALID_BRANCH', 'Cabang tidak ditemukan');
+  return Number(id);
+}
+
+/** Tills are enrolled with a code that the owner makes, and that works once. */
+export const tillDevices: Domain = (shop) => {
+  const { api, store } = shop;
+
+  for (const own of store.rows('shops'))
+    store.add('enrolment-codes', {
+      shop_id: own.id,
+      code: readyCode(own.id),
+      label: 'Kasir depan',
+      branch_id: null,
+      expires_at: new Date(Date.now() + 365 * 86_400_000).toISOString(),
+      made_by_name: store.where('users', 'shop_id', own.id)[0].fullname,
+    });
+
+  api.post('/pos-devices/enrolment-codes', async (c) => {
+    const { shop: own, user } = managerOf(shop, c);
+    if (waitingCodes(shop, own).length >= MOST_WAITING)
+      throw new Refusal(429, 'TOO_MANY_PENDING_CODES', 'Terlalu banyak kode yang menunggu');
+    const { label = '', branch_id } = await bodyOf(c);
+    const { code, expires_at } = store.add('enrolment-codes', {
+      shop_id: own.id,
+      code: `${fourLetters()}-${fourLetters()}`,
+      label,
+      branch_id: branchIdSent(shop, own, branch_id),
+      expires_at: new Date(Date.now() + CODE_SECONDS * 1000).toISOString(),
+      made_by_name: user.fullname,
+    });
+    return c.json(ok({ code, expires_at, expires_in: CODE_SECONDS }), 201);
+  });
+
+  api.post('/pos/pos-devices/enrol', async (c) => {
+    const { code, label } = await bodyOf(c);
+    const tries = triesOf(shop, 'enrolment');
+    refuseLocked(tries, 429, 'RATE_LIMITED');
+    const made = store.rows('enrolment-codes').find((row) => row.code === code && Date.parse(row.expires_at) > Date.now());
+    if (!made) {
+      countWrong(tries, WRONG_CODES);
+      throw new Refusal(422, 'ENROLMENT_INVALID', 'Kode tidak berlaku');
+    }
+    store.drop('enrolment-codes', made.id);
+    const device = store.add('pos-devices', {
+      shop_id: made.shop_id,
+      token: randomUUID(),
+      label: label || made.label,
+      branch_id: made.branch_id,
+      enrolled_by_name: made.made_by_name,
+      last_seen_at: null,
+      revoked: false,
+      paused: false,
+    });
+    const { shop_name, shop_username } = store.find('shops', made.shop_id)!;
+    return c.json(
+      ok({ device_token: device.token, device: { id: device.id, label: device.label }, shop: { shop_name, shop_username } }),
+      201,
+    );
+  });
+};

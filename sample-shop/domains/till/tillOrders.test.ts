@@ -1,0 +1,71 @@
+import { createShop } from '../../createShop';
+import type { Row } from '../../store';
+import { visit } from '../../visit';
+
+const shop = createShop();
+const { store } = shop;
+const named = (table: string, column: string, value: unknown) =>
+  store.rows(table).find((row) => row.shop_id === 1 && row[column] === value)!;
+const coupon = (code: string) => named('coupons', 'coupon_code', code).id;
+const rina = named('customers', 'fullname', 'Rina Wijaya');
+let ask: Awaited<ReturnType<typeof visit>>;
+let carts = 0;
+
+beforeAll(async () => {
+  ask = await visit(shop, 'kasir@melati.test');
+  for (const code of ['BARU', 'PILIHAN']) await ask(`pos/coupons/claim/${coupon(code)}/${rina.id}`, 'POST');
+});
+
+/** The body of a cash order for one piece, which lies in a cart of its own. */
+async function orderOf(name: string, more = {}) {
+  const product_id = named('products', 'product_name', name).id;
+  const { data } = await ask('pos/cart', 'POST', { cart_session: `cart${++carts}`, product_id });
+  return { payment_id: named('payments', 'code', 'cash').id, carts: [{ id: data.id }], ...more };
+}
+const send = (order: object) => ask('pos/order', 'POST', order);
+
+test('an order uses up its cart rows, so it cannot be made twice', async () => {
+  const order = await orderOf('Korek Gas');
+  expect([(await send(order)).data.total_price, (await send(order)).code]).toEqual([4000, 'NOT_FOUND']);
+});
+
+test.each([
+  ['PAYMENT_REQUIRED', { payment_id: null }],
+  ['GRAND_TOTAL_MISMATCH', { grand_total: 3999 }],
+  ['COUPON_LOGIN_REQUIRED', { coupon_id: coupon('HEMAT10') }],
+  ['COUPON_NOT_CLAIMED', { coupon_id: coupon('PENJUAL'), customer_id: rina.id }],
+  ['COUPON_FIRST_ORDER_ONLY', { coupon_id: coupon('BARU'), customer_id: rina.id }],
+  ['COUPON_SCOPE_MISMATCH', { coupon_id: coupon('PILIHAN'), customer_id: rina.id }],
+])('an order refused with %s changes nothing', async (code, more) => {
+  const order = await orderOf('Korek Gas', more);
+  const held = () => [
+    store.rows('sales').length,
+    store.rows('carts').length,
+    named('products', 'product_name', 'Korek Gas').stock,
+  ];
+  const before = held();
+  expect([(await send(order)).code, held()]).toEqual([code, before]);
+});
+
+test("a scoped coupon's total leaves out a provider's fee, and the coupon runs out", async () => {
+  const choices = { coupon_id: coupon('PILIHAN'), customer_id: rina.id, payment_id: named('payments', 'mst_payment_id', 9).id };
+  const order = await orderOf('Garam Halus 250 g', choices);
+  expect(await send(order)).toMatchObject({ code: 'COUPON_APP_UPDATE_REQUIRED', grand_total: 3200 });
+  const again = async () => send(await orderOf('Garam Halus 250 g', { ...choices, grand_total: 3200 }));
+  expect([(await again()).data.total_price, (await again()).status, (await again()).code]).toEqual([
+    7200,
+    true,
+    'COUPON_EXHAUSTED',
+  ]);
+  const held: Row[] = (await ask(`pos/coupon-customers/${rina.id}`)).data;
+  expect(held.find((row) => row.coupon_id === choices.coupon_id)?.remaining_uses).toBe(0);
+});
+
+test('points pay part of an order, and come back when it is cancelled', async () => {
+  const putri = named('customers', 'fullname', 'Putri Lestari');
+  const { points } = putri;
+  const { data } = await send(await orderOf('Korek Gas', { customer_id: putri.id, use_points: true }));
+  expect([data.total_price, putri.points]).toEqual([4000 - points, 0]);
+  await ask(`pos/order/cancel/${data.sales_id}`, 'POST', {});
+  expect(putri.points).toBe(points);
+});

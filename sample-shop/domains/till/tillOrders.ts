@@ -1,0 +1,97 @@
+import { isScopedCoupon, takesMoneyOff } from '@/lib/coupon';
+import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
+import type { Row, Store } from '../../store';
+import { onOrder, orderHooks, type TillOrder } from '../orders/orderHooks';
+import { type PricedOrder, priceOrder, type SaleOrder } from '../orders/orderPricing';
+import { isClosed, placeOrder } from '../orders/saleRecords';
+
+/** The columns of a cart's row that its line of the order keeps. */
+const CHOICES = /^(addon_data|booking_|pass_)/;
+
+/** Finds the rows that a till's order names. An order uses up its cart rows, so one that is sent twice is refused here. */
+export function readTillOrder(
+  shop: Shop,
+  { shop: own, user }: Pick<Caller, 'shop' | 'user'>,
+  body: TillOrder['body'],
+): TillOrder {
+  const sent: Row[] = Array.isArray(body.carts) ? body.carts : [];
+  if (sent.length === 0) throw new Refusal(422, 'CART_EMPTY', 'Keranjang masih kosong');
+  const lines = sent.map(({ id, notes = null, customer_pass_id = null }) => ({
+    ...shop.rowFor(own, 'carts', id),
+    notes,
+    customer_pass_id,
+  }));
+  if (new Set(lines.map(({ id }) => id)).size < lines.length)
+    throw new Refusal(422, 'CART_INVALID', 'Ada barang yang dikirim dua kali');
+  const named = (table: string, id: unknown) => (id ? shop.rowFor(own, table, id) : undefined);
+  return { own, user, body, lines, customer: named('customers', body.customer_id), payment: named('payments', body.payment_id) };
+}
+
+function saleOrderOf({ body, lines }: TillOrder): SaleOrder {
+  const { customer_id, payment_id, coupon_id, delivery_id, use_points, fnb, bank, shipping_metadata } = body;
+  return {
+    products: lines.map((line) => ({
+      id: line.product_id,
+      product_varian_id: line.product_varian_id,
+      qty: line.qty,
+      notes: line.notes,
+      customer_pass_id: line.customer_pass_id,
+      choices: Object.fromEntries(Object.entries(line).filter(([column]) => CHOICES.test(column))),
+    })),
+    customer_id,
+    payment_id,
+    coupon_id,
+    delivery_id,
+    courier_fee: Number(shipping_metadata?.biteship?.price) > 0 ? Number(shipping_metadata.biteship.price) : undefined,
+    use_points,
+    fnb,
+    metadata: { bank, ...(shipping_metadata && { shipping_metadata }) },
+  };
+}
+
+/** What the order would come to. Writes nothing. */
+export const priceTillOrder = (store: Store, order: TillOrder): PricedOrder => priceOrder(store, order.own, saleOrderOf(order));
+
+/** A till names its own total with a scoped coupon, then without a provider's fee, and with passes. */
+function checkTotal(store: Store, { body, payment }: TillOrder, { sale }: PricedOrder) {
+  const coupon = store.find('coupons', sale.coupon_id);
+  const scoped = isScopedCoupon(coupon) && takesMoneyOff(coupon);
+  const byProvider = store.find('mst-payments', payment?.mst_payment_id)?.mst_payment_provider_id;
+  const grand_total = Math.max(0, sale.total_price - (byProvider && !sale.pass_covered_amount ? sale.fee : 0));
+  if (body.grand_total === grand_total) return;
+  if (scoped) throw new Refusal(422, 'COUPON_APP_UPDATE_REQUIRED', 'Total pesanan berubah', { grand_total });
+  if (body.grand_total !== undefined) throw new Refusal(422, 'GRAND_TOTAL_MISMATCH', 'Grand total not match');
+}
+
+/** Checks and records an order, and uses up its cart rows. Answers the reply's `data`. */
+export function takeOrder(shop: Shop, order: TillOrder, checkLast?: typeof checkTotal): Row {
+  const { store } = shop;
+  const { own, payment, lines } = order;
+  const priced = priceTillOrder(store, order);
+  const isFree = priced.sale.total_price === 0;
+  if (!payment && !isFree) throw new Refusal(422, 'PAYMENT_REQUIRED', 'Pilih cara pembayaran');
+  for (const hook of orderHooks(shop)) hook.check?.(order, priced);
+  checkLast?.(store, order, priced);
+
+  const placed = placeOrder(shop, order, saleOrderOf(order), isFree);
+  for (const { id } of lines) store.drop('carts', id);
+  for (const saved of store.rows('saved-orders'))
+    if (saved.shop_id === own.id && saved.cart_session === lines[0].cart_session) store.drop('saved-orders', saved.id);
+  return placed;
+}
+
+/** Turns a till's cart into an order. */
+export const tillOrders: Domain = (shop) => {
+  const { api, store } = shop;
+
+  api.post('/pos/order', async (c) =>
+    c.json(ok(takeOrder(shop, readTillOrder(shop, shop.caller(c), await bodyOf(c)), checkTotal)), 201),
+  );
+
+  onOrder(shop, {
+    moved(sale) {
+      const points = sale.points_spend - sale.points_returned;
+      if (isClosed(sale.status) && points > 0) store.find('customers', sale.customer_id)!.points += points;
+    },
+  });
+};

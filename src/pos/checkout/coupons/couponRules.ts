@@ -1,0 +1,141 @@
+import { type CouponTerms, couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/coupon';
+import { formatTemplate } from '@/lib/fillTemplate';
+import { isRecord } from '@/lib/http';
+import { refusalBody, refusalCode, refusalMessage } from '@/pos/data/refusal';
+import type { ServerRow } from '@/pos/data/stores';
+import type { Translate } from '@/pos/passes/passTexts';
+import { amountOf } from '../payment';
+
+type Amount = number | string | null;
+
+export type CouponRecord = Partial<CouponTerms> & {
+  first_order_only?: string | null;
+  scope?: { seller?: { display_name?: string | null } | null; category?: { name?: string | null } | null } | null;
+  remaining_uses?: Amount;
+  is_claimed?: boolean | number;
+  product_id?: Amount;
+  products?: ServerRow | null;
+};
+
+/** A coupon that a customer holds. */
+export type CustomerCoupon = {
+  id: number;
+  coupon_id: number;
+  coupons?: CouponRecord | null;
+  remaining_uses?: Amount;
+  total_count?: number;
+};
+
+type Coupon = CouponRecord | null | undefined;
+
+export const COUPON_TYPE_PERCENT = 2;
+
+export const getCouponPrice = (coupon: Coupon, base: unknown): number => couponDiscount(coupon, amountOf(base));
+export const hasCouponCap = (coupon: Coupon): boolean => amountOf(coupon?.max_amount) > 0;
+
+const numberOrNull = (value: unknown): number | null =>
+  value === null || value === '' || !Number.isFinite(Number(value)) ? null : Number(value);
+
+/** Null where no limit is known. A row's own figure counts before its coupon's, also when it is null. */
+export function getRemainingUses(row: Coupon | CustomerCoupon): number | null {
+  const left = numberOrNull(
+    row?.remaining_uses === undefined ? (row as CustomerCoupon)?.coupons?.remaining_uses : row.remaining_uses,
+  );
+  return left === null ? null : Math.max(0, Math.trunc(left));
+}
+
+export const isCouponExhausted = (row: Coupon | CustomerCoupon): boolean => getRemainingUses(row) === 0;
+
+export function firstOrderMode(coupon: Coupon): 'NONE' | 'SHOP' | 'SELLER' {
+  const mode = String(coupon?.first_order_only).toUpperCase();
+  return mode === 'SHOP' || mode === 'SELLER' ? mode : 'NONE';
+}
+
+export const lineProduct = (line: ServerRow): ServerRow | null => line.products ?? line.product ?? null;
+
+type Order<Line> = {
+  coupon?: Coupon;
+  lines?: readonly Line[];
+  subtotal?: number;
+  multivendor?: boolean;
+  lineTotal?: (line: Line) => number;
+};
+
+/** What a coupon takes off an order. A scoped one sees only its own lines, also for its minimum. */
+export function getOrderCouponQuote<Line extends ServerRow>(order: Order<Line>) {
+  const { coupon, lines = [], subtotal = 0, multivendor = false, lineTotal = (line) => amountOf(line.total_price) } = order;
+  if (!isRecord(coupon)) return { scoped: false, base: subtotal, discount: 0, mismatch: false, matchingCount: 0 };
+  const scoped = isScopedCoupon(coupon);
+  const matching = lines.filter((line) => lineMatchesCoupon(coupon, lineProduct(line), { multivendor }));
+  const base = scoped ? matching.reduce((sum, line) => sum + lineTotal(line), 0) : subtotal;
+  const mismatch = scoped && takesMoneyOff(coupon) && matching.length === 0;
+  return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, matchingCount: matching.length };
+}
+
+/** With a scoped coupon the order names its own total, for the back end to check. */
+export const orderGrandTotalField = ({
+  couponId,
+  coupon,
+  amountDue,
+}: {
+  couponId: unknown;
+  coupon: Coupon;
+  amountDue: unknown;
+}) =>
+  (couponId && isScopedCoupon(coupon) && takesMoneyOff(coupon) ? { grand_total: amountOf(amountDue) } : {}) as {
+    grand_total?: number;
+  };
+
+/** A coupon's limits in a few words each. */
+export function couponRuleLabels(coupon: Coupon, translate: Translate): string[] {
+  const onlyFor = (name: string | null | undefined, unnamed: string) =>
+    name ? formatTemplate(translate('Only for {name}'), { name }) : translate(unnamed);
+  const labels: string[] = [];
+  if (scopeId(coupon?.seller_id)) labels.push(onlyFor(coupon?.scope?.seller?.display_name, 'Only for one seller'));
+  if (scopeId(coupon?.category_id)) labels.push(onlyFor(coupon?.scope?.category?.name, 'Only for one category'));
+  if (firstOrderMode(coupon) !== 'NONE') labels.push(translate('First order only'));
+  return labels;
+}
+
+export const ERROR_MESSAGES = {
+  COUPON_LOGIN_REQUIRED: 'Pick a customer first to use this coupon.',
+  COUPON_FIRST_ORDER_ONLY: "This coupon is only for the customer's first order in this shop.",
+  COUPON_FIRST_ORDER_ONLY_SELLER: "This coupon is only for the customer's first order from this seller.",
+  COUPON_SCOPE_MISMATCH: "This coupon doesn't apply to the items in this order.",
+  COUPON_APP_UPDATE_REQUIRED: 'The total for this coupon changed on the server.',
+  GRAND_TOTAL_MISMATCH: 'The total does not match the server. Check the cart and pay again.',
+};
+
+export function couponErrorCode(refusal: unknown): keyof typeof ERROR_MESSAGES | '' {
+  const code = refusalCode(refusal);
+  if (Object.hasOwn(ERROR_MESSAGES, code)) return code as keyof typeof ERROR_MESSAGES;
+  return refusalMessage(refusal).trim().toLowerCase() === 'grand total not match' ? 'GRAND_TOTAL_MISMATCH' : '';
+}
+
+const namedTotal = (refusal: unknown): number | null =>
+  couponErrorCode(refusal) === 'COUPON_APP_UPDATE_REQUIRED' ? numberOrNull(refusalBody(refusal).grand_total) : null;
+
+type Wording = { coupon?: Coupon; currency?: string; formatMoney?: (amount: number) => string };
+
+/** Empty for a refusal that is not about the coupon. */
+export function couponErrorMessage(refusal: unknown, translate: Translate, wording: Wording = {}): string {
+  const { coupon, currency = '', formatMoney = (amount) => amount.toLocaleString() } = wording;
+  const code = couponErrorCode(refusal);
+  if (!code) return '';
+  const ofSeller = code === 'COUPON_FIRST_ORDER_ONLY' && firstOrderMode(coupon) === 'SELLER';
+  const text = translate(ERROR_MESSAGES[ofSeller ? 'COUPON_FIRST_ORDER_ONLY_SELLER' : code]);
+  const total = namedTotal(refusal);
+  return total === null ? text : `${text} ${translate('New total')}: ${currency}${formatMoney(total)}`;
+}
+
+/** The coupon will never fit this order. */
+export const shouldDropCoupon = (refusal: unknown): boolean =>
+  ['COUPON_FIRST_ORDER_ONLY', 'COUPON_SCOPE_MISMATCH'].includes(couponErrorCode(refusal));
+
+export const couponNeedsCustomer = (couponId: unknown, customerId: unknown): boolean => !!couponId && !customerId;
+
+/** The total that the back end would take the order at. */
+export function serverTotalFromRefusal(refusal: unknown): number | null {
+  const total = namedTotal(refusal);
+  return total !== null && total >= 0 ? total : null;
+}

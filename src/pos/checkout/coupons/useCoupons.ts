@@ -1,0 +1,32 @@
+import { useCallback, useState } from 'react';
+import { cartContext } from '@/pos/cart/cartRequests';
+import { answerOf } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/stores';
+import { useRows } from '@/pos/data/useRead';
+import { refetchDataCustomer } from '@/pos/shopper/shopperSession';
+import { claimCouponPos, getCouponsListPos, getMyCouponsPos } from '../checkoutRequests';
+import type { CouponRecord, CustomerCoupon } from './couponRules';
+
+type Id = number | string;
+
+/** A token that is renewed meanwhile is no reason to ask again. */
+const useCouponList = <Row>(request: typeof getMyCouponsPos, customer_id: Id) =>
+  useRows<Row>(
+    useCallback((done) => request(done, { token: useUserStore.getState().user.token, customer_id }), [request, customer_id]),
+  );
+
+/** The coupons that a customer holds, those still to be claimed, and the claim. */
+export function useCoupons(customer_id: Id) {
+  const mine = useCouponList<CustomerCoupon>(getMyCouponsPos, customer_id);
+  const available = useCouponList<CouponRecord>(getCouponsListPos, customer_id);
+  const [claiming, setClaiming] = useState(false);
+
+  /** Whatever the answer, the lists tell how it went. */
+  async function claim(coupon: CouponRecord) {
+    setClaiming(true);
+    await answerOf((done) => claimCouponPos(done, { ...cartContext(), customer_id }, coupon.id ?? ''));
+    setClaiming(false);
+    await Promise.all([mine.load(), available.load(), refetchDataCustomer()]);
+  }
+  return { mine, available, claiming, claim };
+}

@@ -1,0 +1,191 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { mainImage } from '@/lib/mainImage';
+import { money } from '@/lib/money';
+import type { PosCartLine } from '@/pos/cart/types';
+import { PriceRuleBadge } from '@/pos/catalog/PriceRuleBadge';
+import { getCartLineAddonAmount, getCartLinePriceDisplay, getCartLineTotal } from '@/pos/catalog/prices';
+import { buildSellerIndex, lineSellerName } from '@/pos/catalog/sellers';
+import { TextHelper } from '@/pos/data/helpers';
+import { linePicture } from '@/pos/data/lineTexts';
+import { useProductsStateStore } from '@/pos/data/stores';
+import { AppImage } from '@/pos/kit/AppImage';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { useIsMultivendor } from '../useIsMultivendor';
+import { NoteInput, PassStrip, Stepper, SyncState } from './CartItemControls';
+import { flashSaleLimit, lineDetails, type RowWords } from './cartItemTexts';
+import { WholesaleTierNote } from './WholesaleTierNote';
+
+type Props = RowWords & {
+  line: PosCartLine;
+  initialNote?: string;
+  /** Offers a customer's pass for this line, under this label. */
+  usePassLabel?: string;
+  pickedPassName?: string;
+  /** What the picked pass pays of the line. */
+  coveredAmount?: number;
+  isFirst?: boolean;
+  onChangeQty: (key: string, delta: number) => void;
+  onRemove: (key: string) => void;
+  onRetry: (key: string) => void;
+  onNoteChange: (key: string, text: string) => void;
+  onUsePass?: (key: string) => void;
+  onLimit?: (message: string) => void;
+};
+
+/** Empty outside a marketplace. */
+function useLineSellerName(line: PosCartLine): string {
+  const multivendor = useIsMultivendor();
+  return useProductsStateStore(({ productsState }) => (multivendor ? lineSellerName(line, buildSellerIndex(productsState)) : ''));
+}
+
+const SHOWN = [
+  ...['_key', 'qty', '_sync_status', '_sync_error', 'unit_price', 'price_rule', 'price_tier', 'next_tier', 'addon_data'],
+  ...['products', 'product_variants', 'product_varian_id', 'booking_date', 'booking_session_id', 'booking_sessions'],
+  ...['is_flash_sale', 'pass_start_date', 'pass_holder_label'],
+] as (keyof PosCartLine)[];
+
+/** Every read of the cart builds its lines anew: a row is drawn again only when something that it shows has changed. */
+export function areRowPropsEqual(previous: Props, next: Props): boolean {
+  const names = Object.keys({ ...previous, ...next }) as (keyof Props)[];
+  if (names.some((name) => name !== 'line' && name !== 'initialNote' && previous[name] !== next[name])) return false;
+  const [before, now] = [previous.line, next.line];
+  const readsServerQty = now._sync_status === 'FAILED' || now.price_tier || now.next_tier;
+  return SHOWN.every((field) => before[field] === now[field]) && !(readsServerQty && before._server_qty !== now._server_qty);
+}
+
+/** One line of the cart: what it is, what it costs, and its controls. */
+export const CartItem = memo(function CartItem(props: Props) {
+  const { line, currency, isPass, initialNote, usePassLabel, pickedPassName, coveredAmount } = props;
+  const { color, tabular } = useUi();
+  const t = useTranslate();
+  const [note, setNote] = useState({ open: !!initialNote, focus: false });
+  // Held here, so that a note that was hidden comes back as it was typed.
+  const [noteText, setNoteText] = useState(initialNote ?? '');
+  const details = lineDetails(line, useLineSellerName(line), props, t);
+
+  const key = line._key;
+  const qty = Number(line.qty) || 0;
+  const { unitPrice, originalPrice, priceRule, isMarkup } = getCartLinePriceDisplay(line);
+  const addons = getCartLineAddonAmount(line);
+  const total = money(currency, getCartLineTotal(line));
+  const covered = !!pickedPassName && coveredAmount !== undefined;
+  const picture = linePicture(line) ?? mainImage(line.products?.product_images)?.url;
+
+  function increment() {
+    const limit = flashSaleLimit(line);
+    if (limit && qty >= limit) props.onLimit?.(`${t('Max flash sale qty:')} ${limit}`);
+    else props.onChangeQty(key, 1);
+  }
+
+  return (
+    <View style={[styles.item, !props.isFirst && [styles.divided, { borderTopColor: color.divider }]]}>
+      <View style={styles.top}>
+        <LinePicture uri={picture} />
+        <View style={styles.texts}>
+          <View style={styles.top}>
+            <Txt v="bodyBold" numberOfLines={2} style={styles.texts}>
+              {TextHelper.trimText(line.products?.product_name || '-', 60)}
+            </Txt>
+            <View style={styles.totals}>
+              <Txt v="bodyBold" style={tabular}>
+                {covered ? money(currency, coveredAmount) : total}
+              </Txt>
+              {covered && (
+                <Txt v="tiny" style={styles.struck}>
+                  {total}
+                </Txt>
+              )}
+            </View>
+          </View>
+          <Txt v="small" style={tabular}>
+            {`${qty} × ${money(currency, unitPrice + addons)}`}
+            {originalPrice !== null && '  '}
+            {originalPrice !== null && (
+              <Txt v="tiny" style={styles.struck}>
+                {money(currency, originalPrice + addons)}
+              </Txt>
+            )}
+          </Txt>
+          {details.map((detail) => (
+            <Txt key={detail} v="tiny" numberOfLines={2}>
+              {detail}
+            </Txt>
+          ))}
+          {priceRule && <PriceRuleBadge priceRule={priceRule} isMarkup={isMarkup} size="xs" />}
+          <WholesaleTierNote line={line} addonAmount={addons} currency={currency} size="xs" />
+        </View>
+      </View>
+      <SyncState status={line._sync_status} error={line._sync_error} onRetry={() => props.onRetry(key)} />
+      {!!usePassLabel && <PassStrip label={usePassLabel} picked={pickedPassName} onPress={() => props.onUsePass?.(key)} />}
+      <View style={styles.actions}>
+        <NoteToggle open={note.open} onChange={setNote} />
+        <Stepper
+          qty={qty}
+          fixedOne={!!(isPass || pickedPassName) && qty <= 1}
+          onIncrement={increment}
+          onDecrement={() => props.onChangeQty(key, -1)}
+          onRemove={() => props.onRemove(key)}
+        />
+      </View>
+      {note.open && (
+        <NoteInput
+          value={noteText}
+          autoFocus={note.focus}
+          onChangeText={(text) => {
+            setNoteText(text);
+            props.onNoteChange(key, text);
+          }}
+        />
+      )}
+    </View>
+  );
+}, areRowPropsEqual);
+
+const LinePicture = memo(function LinePicture({ uri }: { uri?: string | null }) {
+  const { color, radius } = useUi();
+  return (
+    <View style={[styles.picture, { borderRadius: radius.icon, backgroundColor: color.subtle }]}>
+      {uri ? (
+        <AppImage source={{ uri }} displayWidth={48} alt="" style={StyleSheet.absoluteFill} />
+      ) : (
+        <Icon name="image" size={18} color={color.faint} />
+      )}
+    </View>
+  );
+});
+
+type NoteToggleProps = { open: boolean; onChange: (note: { open: boolean; focus: boolean }) => void };
+
+const NoteToggle = memo(function NoteToggle({ open, onChange }: NoteToggleProps) {
+  const { color } = useUi();
+  return (
+    <Tap
+      accessibilityLabel="Add notes or special request"
+      accessibilityState={{ expanded: open }}
+      hitSlop={8}
+      onPress={() => onChange({ open: !open, focus: !open })}
+      style={styles.toggle}
+    >
+      <Icon name="edit-2" size={13} color={color.muted} />
+      <Txt v="small">{open ? 'Hide note' : 'Add note'}</Txt>
+    </Tap>
+  );
+});
+
+const styles = StyleSheet.create({
+  item: { gap: 4 },
+  // Above a line, not below it: a new last line then leaves the one before it as it is.
+  divided: { borderTopWidth: 1, paddingTop: 8 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  picture: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  texts: { flex: 1, minWidth: 0, gap: 1 },
+  totals: { alignItems: 'flex-end' },
+  struck: { textDecorationLine: 'line-through' },
+  actions: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: 6, height: 30 },
+});

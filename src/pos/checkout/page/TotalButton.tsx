@@ -1,0 +1,60 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Text } from '@/kit/Text';
+import { CENTER_TEXT } from '@/kit/Txt';
+import { money } from '@/lib/money';
+import { selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
+import { useGlobalStore } from '@/pos/data/stores';
+import { useTranslate } from '@/pos/language/useTranslate';
+import type { CheckoutHostState } from '../checkoutProps';
+
+type Props = {
+  label: string;
+  checkout: CheckoutHostState;
+  /** Takes the money; else it leads to the order, even to an empty one. */
+  pays?: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+/** The big button at the foot of the page, with the order's pieces and its total: the same size and place at every step. */
+export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubmitting }, pays, disabled, onPress }: Props) {
+  const { color, face, k, radius, tabular } = useUi();
+  const t = useTranslate();
+  const pieces = usePosCartStore(selectPosCartItemCount);
+  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  // Fees stand in the total before any product does.
+  const total = money(currency, pieces > 0 ? (quotedTotal ?? grandTotal) : 0);
+  const [fill, ink] =
+    pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
+  return (
+    <Tap
+      onPress={onPress}
+      disabled={pays && (disabled || isSubmitting || pieces === 0)}
+      accessibilityLabel={`${t(label)} ${total}`}
+      accessibilityState={{ busy: isSubmitting }}
+      style={[styles.button, { backgroundColor: fill, borderRadius: Math.max(radius.button, Math.min(20, radius.card)) }]}
+    >
+      <View style={[styles.pieces, { backgroundColor: isSubmitting ? fill : ink, borderRadius: Math.min(16, radius.icon) }]}>
+        {isSubmitting ? (
+          <ActivityIndicator color={ink} />
+        ) : (
+          <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, { fontSize: k(15), color: fill }]}>
+            {pieces}
+          </Text>
+        )}
+      </View>
+      <Text numberOfLines={1} style={[styles.label, face.bold, { fontSize: k(16), color: ink }]}>
+        {label}
+      </Text>
+      <Text style={[face.bold, tabular, { fontSize: k(20), color: ink }]}>{total}</Text>
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 60, paddingLeft: 14, paddingRight: 18 },
+  pieces: { minWidth: 32, height: 32, paddingHorizontal: 6, justifyContent: 'center' },
+  label: { flex: 1 },
+});

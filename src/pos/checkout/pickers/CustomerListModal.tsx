@@ -1,0 +1,88 @@
+import { memo, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Avatar, StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { EmptyState } from '@/kit/EmptyState';
+import { SearchField } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { initialsOf } from '@/lib/initials';
+import type { ServerRow } from '@/pos/data/stores';
+import { Row, RowList } from '@/pos/kit/RowList';
+import { Sheet } from '@/pos/kit/Sheet';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
+import { Failure } from '../sections/Section';
+import { filterCustomers } from './pickerFilters';
+
+type Props = {
+  isOpen: boolean;
+  customers: readonly ServerRow[];
+  isLoading: boolean;
+  failed: boolean;
+  onRetry: () => void;
+  onClose: () => void;
+  onSelect: (customer: ServerRow) => void;
+};
+
+/** A shop has customers by the thousand, and finds them by name: only so many rows are drawn at a time. */
+const PAGE = 30;
+
+export const CustomerListModal = memo(function CustomerListModal({ isOpen, customers, onClose, onSelect, ...list }: Props) {
+  const { color } = useUi();
+  const t = useTranslate();
+  const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
+  const shown = useMemo(() => filterCustomers(customers, search), [customers, search]);
+  return (
+    <Sheet
+      visible={isOpen}
+      onClose={onClose}
+      title="Customer List"
+      maxWidth={640}
+      footer={<Button block size="lg" variant="surface" label="Close" onPress={onClose} />}
+    >
+      <View style={styles.body}>
+        <SearchField
+          value={search}
+          onChangeText={(text) => setAsked({ search: text, most: PAGE })}
+          placeholder="Search Customer..."
+        />
+        {list.failed && <Failure message="The customers could not be loaded." onRetry={list.onRetry} />}
+        {list.isLoading && shown.length <= 1 ? (
+          <ListRowsSkeleton count={6} />
+        ) : shown.length === 0 ? (
+          !list.failed && <EmptyState icon="users" title="No customers found" />
+        ) : (
+          <>
+            <Txt v="label">{`${shown.length.toLocaleString()} ${t('customers')}`}</Txt>
+            <RowList>
+              {shown.slice(0, most).map((customer) => (
+                <Row
+                  key={customer.id ?? 'guest'}
+                  leading={
+                    <Avatar
+                      size={42}
+                      text={initialsOf(customer.fullname) || '?'}
+                      color={color.primarySoft}
+                      textColor={color.accent}
+                    />
+                  }
+                  title={customer.fullname || '-'}
+                  subtitle={[customer.phone, customer.email].filter(Boolean).join(' · ') || '-'}
+                  right={<StatusPill tone="primary" label="Select" />}
+                  chevron={false}
+                  onPress={() => onSelect(customer)}
+                />
+              ))}
+            </RowList>
+            {shown.length > most && (
+              <Button variant="soft" label="Load more" onPress={() => setAsked({ search, most: most + PAGE })} />
+            )}
+          </>
+        )}
+      </View>
+    </Sheet>
+  );
+});
+
+const styles = StyleSheet.create({ body: { gap: 10, paddingTop: 4 } });

@@ -1,0 +1,48 @@
+import { joiningFeeInfo } from '../passQuote';
+import { scannedCustomerId, scannedProduct } from '../scanCodes';
+import { filterCustomers, filterTables, tableAreas } from './pickerFilters';
+
+const tables = [
+  { table_number: 'B2', area: 'Teras', capacity: 4 },
+  { table_number: 'B20', area: 'teras', capacity: 6 },
+  { table_number: 'C1', area: '', capacity: 2 },
+];
+
+test.each([
+  ['b2', '', ['B2', 'B20']],
+  ['2', '', ['B2', 'B20', 'C1']],
+  ['', 'Teras', ['B2']],
+])('tables for "%s" in "%s"', (search, area, found) => {
+  expect(filterTables(tables, search, area).map(({ table_number }) => table_number)).toEqual(found);
+  expect(tableAreas(tables)).toEqual(['Teras', 'teras']);
+});
+
+test('customers are found by any part of their name, and never without one', () => {
+  const customers = [{ fullname: 'Rina Wijaya' }, { fullname: '' }, { fullname: null }];
+  expect([filterCustomers(customers, 'IJA'), filterCustomers(customers, '')]).toEqual([[customers[0]], customers.slice(0, 2)]);
+});
+
+test.each([
+  ['{"id":12}', 12],
+  ['12', 12],
+  ['012', 12],
+  ['"12"', undefined],
+  ['Rina', undefined],
+])('the code %s is customer %s', (code, id) => expect(scannedCustomerId(code)).toBe(id));
+
+test("a barcode is a product's before it is a variant's", () => {
+  const products = [
+    { id: 1, barcode: 'A' },
+    { id: 2, product_variants: ['A', 'B'].map((barcode, i) => ({ id: 20 + i, barcode })) },
+  ];
+  expect(['A', 'B', 'a', ''].map((code) => scannedProduct(products, code))).toEqual([
+    { product: products[0], product_id: 1 },
+    { product: products[1], product_id: 2, product_varian_id: 21 },
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a joining fee that the catalogue does not know goes by its id', () => {
+  expect(joiningFeeInfo(9, [{ id: 1 }])).toMatchObject({ name: '#9', price: null });
+});
