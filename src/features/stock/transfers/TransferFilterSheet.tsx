@@ -1,4 +1,5 @@
 import { useT } from '@/core/i18n/translate';
+import { isBadDay } from '@/lib/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { FieldRow } from '@/ui/fields/FieldRow';
@@ -8,7 +9,7 @@ import '@/texts/common';
 import '@/texts/purchasing';
 import '@/texts/transfers';
 import type { BranchOption } from './access';
-import { type Choices, CLEARED, isBadDay } from './listFilters';
+import { type Choices, CLEARED } from './listFilters';
 
 const STEPS = ['created', 'sent', 'received'] as const;
 

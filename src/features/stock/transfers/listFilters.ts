@@ -1,12 +1,10 @@
-import { isIsoDay } from '@/lib/dates';
+import { isBadDay } from '@/lib/dates';
 import type { TransferListFilters } from './records';
 
 /** What the filter sheet holds, its days as they are typed. */
 export type Choices = Required<Omit<TransferListFilters, 'status' | 'search'>>;
 
 export const CLEARED = { from_branch_id: null, to_branch_id: null, date_from: '', date_to: '' };
-
-export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
 
 export const countChosen = ({ date_field, ...chosen }: Choices): number => Object.values(chosen).filter(Boolean).length;
 

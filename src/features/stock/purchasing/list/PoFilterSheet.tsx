@@ -1,5 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
+import { isBadDay } from '@/lib/dates';
 import { FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudSelectField } from '@/ui/crud/SelectFields';
@@ -7,7 +8,7 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import '@/texts/purchasing';
 import { useSupplierOptionsQuery } from '../suppliers/api';
-import { hasBadDay, isBadDay, NO_CHOICES, type PoChoices } from './listRules';
+import { hasBadDay, NO_CHOICES, type PoChoices } from './listRules';
 
 type Props = { open: boolean; choices: PoChoices; onChange: (choices: PoChoices) => void; onClose: () => void };
 

@@ -1,5 +1,5 @@
 import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
-import { isIsoDay } from '@/lib/dates';
+import { isBadDay } from '@/lib/dates';
 import { PO_STATUSES, type PoListFilters, type PurchaseOrderRecord } from '../records';
 
 export const PO_TABS = ['all', ...PO_STATUSES, 'payables'] as const;
@@ -12,7 +12,6 @@ export const PAYABLES = { status: 'ORDERED,PARTIALLY_RECEIVED,RECEIVED,CLOSED', 
 export type PoChoices = { supplier_id: number | null; branch_id: number | null; date_from: string; date_to: string };
 export const NO_CHOICES: PoChoices = { supplier_id: null, branch_id: null, date_from: '', date_to: '' };
 
-export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
 export const hasBadDay = ({ date_from, date_to }: PoChoices): boolean => isBadDay(date_from) || isBadDay(date_to);
 
 export const filtersOf = (tab: PoTab, choices: PoChoices, search: string): PoListFilters => ({
