@@ -6,7 +6,8 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   outputDir: '.cache/journeys',
   fullyParallel: true,
-  workers: 4,
+  // A journey mostly waits.
+  workers: '75%',
   // Generous: they pass on a machine that does other work.
   timeout: 120_000,
   expect: { timeout: 30_000 },

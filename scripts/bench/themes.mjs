@@ -9,13 +9,17 @@ async function storefrontPicker(visit) {
     const isDrawn = (count) => document.querySelectorAll('[role=radio]').length >= count;
     return { page, time: await timeOf(page, () => press(page, 'storefront picker'), isDrawn, cards) };
   };
-  const inSight = await open(4);
-  await inSight.page.context().close();
+  const inSight = [];
+  for (let round = 0; round < 5; round += 1) {
+    const { page, time } = await open(4);
+    inSight.push(time);
+    await page.context().close();
+  }
   const { page, time: whole } = await open(38);
   const choices = [];
   for (const card of [1, 2, 3, 0, 1]) choices.push(await timeOf(page, () => page.getByRole('radio').nth(card).click()));
   return [
-    { what: 'Storefront themes: the cards in sight', value: inSight.time, goal: 300 },
+    { what: 'Storefront themes: the cards in sight', value: median(inSight), goal: 300 },
     { what: 'Storefront themes: until the last of the 38', value: whole },
     { what: 'Storefront themes: choosing one', value: median(choices), goal: 100 },
   ];

@@ -2,13 +2,13 @@ import { addTexts } from '@/lib/texts';
 
 export const bookingSettings = addTexts({
   'booking.set.title': { id: 'Aturan booking', en: 'Booking rules' },
-  'booking.set.subtitle': { id: 'Berlaku untuk semua booking di toko ini.', en: 'They hold for every booking of the shop.' },
+  'booking.set.subtitle': { id: 'Berlaku untuk semua booking di toko ini.', en: 'They apply to every booking in this shop.' },
   'booking.set.loadFailed': { id: 'Gagal memuat pengaturan booking', en: 'Unable to load the booking settings' },
   'booking.set.on': { id: 'Boleh', en: 'Yes' },
   'booking.set.off': { id: 'Tidak', en: 'No' },
   'booking.set.reschedule': { id: 'Pelanggan boleh ubah jadwal', en: 'Customers may reschedule' },
   'booking.set.rescheduleHint': { id: 'Sendiri, dari halaman pesanannya.', en: 'By themselves, from their order page.' },
-  'booking.set.maxCount': { id: 'Maksimal ubah jadwal per booking', en: 'Most reschedules of one booking' },
+  'booking.set.maxCount': { id: 'Maksimal ubah jadwal per booking', en: 'Maximum reschedules per booking' },
   'booking.set.leadHours': { id: 'Ubah jadwal paling lambat', en: 'Reschedule at least this long before' },
   'booking.set.refundHours': {
     id: 'DP kembali bila batal paling lambat',

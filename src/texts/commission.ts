@@ -24,7 +24,7 @@ export const commission = addTexts({
     en: 'While off, new sales earn no commission.',
   },
   'commission.saved': { id: 'Aturan komisi tersimpan', en: 'Commission rules saved' },
-  'commission.staffTitle': { id: 'Aturan per staf', en: 'Rules for single staff' },
+  'commission.staffTitle': { id: 'Aturan per staf', en: 'Rules per staff member' },
   'commission.staffHelp': {
     id: 'Ketuk nama untuk memberinya aturan yang berbeda dari toko.',
     en: 'Tap a name to give them rules that differ from the shop’s.',
@@ -44,7 +44,7 @@ export const commission = addTexts({
   'commission.summary.percent': { id: '{{value}}% dari penjualan', en: '{{value}}% of sales' },
   'commission.summary.flat': { id: 'Tetap Rp {{value}}', en: 'Flat Rp {{value}}' },
   'commission.summary.none': { id: 'Tanpa komisi dasar', en: 'No default rule' },
-  'commission.summary.categories': { id: '{{count}} aturan kategori', en: 'category rules: {{count}}' },
+  'commission.summary.categories': { id: '{{count}} aturan kategori', en: 'Category rules ({{count}})' },
 
   'commission.type.NONE': { id: 'Tidak ada', en: 'None' },
   'commission.type.USE_SHOP': { id: 'Ikut toko', en: 'As the shop' },
@@ -70,7 +70,7 @@ export const commission = addTexts({
   'commission.rule.categories': { id: 'Aturan per kategori', en: 'Category rules' },
   'commission.rule.categoriesHelp': {
     id: 'Persen tersendiri untuk produk dalam kategori tertentu.',
-    en: 'A percentage of its own for the products of a category.',
+    en: 'Set a different percentage for a category.',
   },
   'commission.rule.addCategory': { id: 'Tambah kategori', en: 'Add a category' },
   'commission.rule.pickCategory': { id: 'Pilih kategori', en: 'Choose a category' },

@@ -86,7 +86,7 @@ export const kitchen = addTexts({
   'kitchen.routing.categories': { id: 'Kategori', en: 'Categories' },
   'kitchen.routing.categoriesHelp': {
     id: 'Berlaku untuk semua produk di dalamnya. “Otomatis” berarti stasiun default.',
-    en: 'Holds for all its products. “Automatic” means the default station.',
+    en: 'Applies to every product in it. “Automatic” means the default station.',
   },
   'kitchen.routing.noCategories': { id: 'Belum ada kategori produk.', en: 'No product categories yet.' },
   'kitchen.routing.products': { id: 'Produk', en: 'Products' },

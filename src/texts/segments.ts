@@ -33,7 +33,7 @@ addTexts({
   'segments.conditions': { id: 'Syarat', en: 'Conditions' },
   'segments.conditionsHint': {
     id: 'Semua syarat harus terpenuhi. Tanpa syarat, semua pelanggan masuk.',
-    en: 'All of them must hold. Without any, every customer is in.',
+    en: 'Customers must meet all of them. With none, everyone is included.',
   },
   'segments.addCondition': { id: 'Tambah syarat', en: 'Add a condition' },
   'segments.andCondition': { id: 'Dan juga', en: 'And also' },

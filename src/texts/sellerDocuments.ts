@@ -54,7 +54,7 @@ export const sellerDocuments = addTexts({
   'r18.ver.noteLabel': { id: 'Alasan penolakan', en: 'Reason for rejecting' },
   'r18.ver.noteHint': {
     id: 'Dibaca penjual, agar tahu apa yang perlu diperbaiki.',
-    en: 'The seller reads this, to know what to mend.',
+    en: 'The seller reads this, to know what to fix.',
   },
   'r18.ver.noteRequired': { id: 'Tulis mengapa dokumen ini ditolak.', en: 'Say why this document is rejected.' },
   'r18.ver.rejected': { id: 'Dokumen ditolak', en: 'Document rejected' },

@@ -66,8 +66,8 @@ export const shopModules = addTexts({
     en: 'Its menu entries go away. Your data stays and is back when you switch it on again.',
   },
   'm1.mod.offConfirm': { id: 'Matikan', en: 'Switch off' },
-  'm1.mod.turnedOn': { id: '{{name}} aktif', en: '{{name}} is on' },
-  'm1.mod.turnedOff': { id: '{{name}} dimatikan', en: '{{name}} is off' },
+  'm1.mod.turnedOn': { id: '{{name}} aktif', en: '{{name}} turned on' },
+  'm1.mod.turnedOff': { id: '{{name}} dimatikan', en: '{{name}} turned off' },
 
   'm1.label.title': { id: 'Istilah toko Anda', en: 'Your own words' },
   'm1.label.hint': {

@@ -84,7 +84,7 @@ export const shopProfile = addTexts({
   },
 
   'shopProfile.marketplace': { id: 'Marketplace', en: 'Marketplace' },
-  'shopProfile.multivendor': { id: 'Terima penjual lain', en: 'Take in other sellers' },
+  'shopProfile.multivendor': { id: 'Terima penjual lain', en: 'Accept other sellers' },
   'shopProfile.multivendorHint': {
     id: 'Penjual lain berjualan di toko Anda, dan Anda mendapat komisi.',
     en: 'Others sell in your shop, and you earn a commission.',
@@ -96,7 +96,7 @@ export const shopProfile = addTexts({
   'shopProfile.commissionType.PERCENT': { id: 'Persen', en: 'Percentage' },
   'shopProfile.commissionType.FLAT': { id: 'Nominal tetap', en: 'Fixed amount' },
   'shopProfile.commission': { id: 'Komisi', en: 'Commission' },
-  'shopProfile.minWithdrawal': { id: 'Minimal penarikan', en: 'Least withdrawal' },
+  'shopProfile.minWithdrawal': { id: 'Minimal penarikan', en: 'Minimum withdrawal' },
   'shopProfile.fulfillment': { id: 'Pesanan dikirim oleh', en: 'Orders are shipped by' },
   'shopProfile.fulfillment.MERCHANT': { id: 'Toko saya', en: 'My shop' },
   'shopProfile.fulfillment.SELLER': { id: 'Penjual', en: 'The seller' },

@@ -26,7 +26,7 @@ export const stockAdjustments = addTexts({
   'stockAdj.detail.title': { id: 'Penyesuaian #{{id}}', en: 'Adjustment #{{id}}' },
   'stockAdj.detail.immutable': {
     id: 'Tidak bisa diubah. Kalau keliru, buat penyesuaian baru.',
-    en: 'It cannot be changed. To mend a mistake, post a new adjustment.',
+    en: 'It cannot be changed. To fix a mistake, post a new adjustment.',
   },
   'stockAdj.detail.date': { id: 'Waktu (WIB)', en: 'Time (WIB)' },
   'stockAdj.detail.item': { id: 'Barang', en: 'Item' },

@@ -59,9 +59,17 @@ test('a balance is collected once, whatever the line does, and then the booking 
   expect([booking.balance_method, sale.status, sale.gross_total]).toEqual(['QRIS', 'DELIVERED', booking.full_price]);
 });
 
+test("the customer's phone stands under her name, not under the attendee's", async () => {
+  await openBooking('Siti Rahmawati', 0);
+  await see('Alya');
+  const lines = screen.getAllByText(/^(Siti Rahmawati|08\d+|Alya)$/).map((line) => line.props.children);
+  expect(lines).toEqual(['Siti Rahmawati', '081311200106', 'Alya']);
+});
+
 test('a no-show says beforehand what becomes of the deposit, and starts afresh when opened again', async () => {
   const { booking, sale } = await openBooking('Ilham Maulana', -1);
   await press('Pelanggan tidak datang');
+  await see(new RegExp(`.+ · ${formatDay(booking.booking_date, 'id')} ${booking.start}-`));
   await press('Kembalikan DP');
   await see(/50\.000 perlu Anda kembalikan/);
   await press('Batal');

@@ -35,6 +35,7 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   const row = useRef<ScrollView>(null);
   const chips = useRef<View>(null);
   const chosen = useRef<View>(null);
+  const moved = useRef(false);
   const { width } = useWindowDimensions();
 
   // Counts come late and push the chips along, so this runs whenever the row's length changes.
@@ -42,7 +43,10 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
     if (!chips.current) return;
     chosen.current?.measureLayout(chips.current, (x, _y, length) => {
       const middle = x + length / 2;
-      if (middle > width * 0.75) row.current?.scrollTo({ x: middle - width / 2, animated: false });
+      const beyond = middle > width * 0.75;
+      // The counts may also choose another chip, near the start: the row then comes back.
+      if (beyond || moved.current) row.current?.scrollTo({ x: beyond ? middle - width / 2 : 0, animated: false });
+      moved.current = beyond;
     });
   }
 

@@ -45,7 +45,7 @@ test('a tile shows the text "0", and no figure for the number', () => {
   expect(screen.queryByText('0')).toBeNull();
 });
 
-test('a chosen chip beyond the edge is brought to the middle; one in sight is left where it is', async () => {
+test('a chosen chip beyond the edge is brought to the middle, and the row comes back for one near the start', async () => {
   const { width } = Dimensions.get('window');
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   await renderKit(
@@ -61,4 +61,8 @@ test('a chosen chip beyond the edge is brought to the middle; one in sight is le
   expect(scrollTo).not.toHaveBeenCalled();
   await layAt(width);
   expect(scrollTo).toHaveBeenCalledWith({ x: width / 2 + 40, animated: false });
+  await layAt(0);
+  expect(scrollTo).toHaveBeenLastCalledWith({ x: 0, animated: false });
+  await layAt(0);
+  expect(scrollTo).toHaveBeenCalledTimes(2);
 });

@@ -1,3 +1,4 @@
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t, useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
@@ -23,7 +24,7 @@ import type { CardProps } from './DetailCards';
 
 /** What was booked, when, for whom, and where it takes place. */
 export function MainCard({ booking, locale, onEditLink }: CardProps & { onEditLink: () => void }) {
-  const { service_mode, service_address, customer, notes } = booking;
+  const { service_mode, service_address, notes } = booking;
   const reading = {
     locale,
     zone: useShopTimezone(),
@@ -37,18 +38,20 @@ export function MainCard({ booking, locale, onEditLink }: CardProps & { onEditLi
       <BookingChips booking={booking}>
         {!!service_mode && <StatusChip tone="lavender" label={t(locale, `r18.mode.${service_mode}`)} />}
       </BookingChips>
-      {bookingFacts(booking, reading).map((fact, i) => (
-        <InfoRow key={i} {...fact} />
+      {bookingFacts(booking, reading).map(({ phone, ...fact }, i) => (
+        <Fragment key={i}>
+          <InfoRow {...fact} />
+          {!!phone && (
+            <View style={styles.phone}>
+              <TextLink label={phone} onPress={() => openLink(dialLink(phone))} />
+            </View>
+          )}
+        </Fragment>
       ))}
       {answers.length > 0 && (
         <Inset>
           <Txt v="small">{answers.join('\n')}</Txt>
         </Inset>
-      )}
-      {!!customer?.phone && (
-        <View style={styles.phone}>
-          <TextLink label={customer.phone} onPress={() => openLink(dialLink(customer.phone))} />
-        </View>
       )}
       {service_mode === 'AT_CUSTOMER' && service_address && <AddressNote {...service_address} />}
       {service_mode === 'ONLINE' && <MeetingNote link={booking.meeting_url} onEdit={isActive ? onEditLink : undefined} />}

@@ -10,7 +10,7 @@ import '@/texts/passPayments';
 import type { BookingRecord, ServiceAddress } from '../records/bookingRecord';
 import { canceledByText } from '../records/bookingTexts';
 
-type Fact = { icon: GlyphName; label: string; value: string; danger?: boolean };
+type Fact = { icon: GlyphName; label: string; value: string; danger?: boolean; phone?: string | null };
 type Reading = { locale: AppLocale; zone: string; passWord: string; attendeeWord: string };
 
 const NO_SHOW_LABELS: Record<string, string> = { PROVIDER: 'r19.bk.providerNoShow', CUSTOMER: 'r19.bk.customerNoShow' };
@@ -41,7 +41,12 @@ export function bookingFacts(booking: BookingRecord, { locale, zone, passWord, a
     fact('calendar', say('booking.d.when'), `${formatDay(booking.date, locale)} · ${booking.start}-${booking.end}${length}`),
     fact('clock', say('booking.list.session'), booking.mode === 'SESSION' && booking.session_name),
     fact('user', say('booking.d.staff'), booking.staff?.name || say('booking.list.unassigned')),
-    fact('user', say('booking.d.customer'), booking.customer?.name || say('booking.list.guest')),
+    {
+      icon: 'user' as const,
+      label: say('booking.d.customer'),
+      value: booking.customer?.name || say('booking.list.guest'),
+      phone: booking.customer?.phone,
+    },
     fact(
       'credit-card',
       say('m1.rd.paidWith', { pass: passWord }),

@@ -57,6 +57,6 @@ const styles = StyleSheet.create({
   slide: { width: 240, height: 120, borderRadius: 22 },
   inside: { flex: 1, justifyContent: 'flex-end', borderRadius: 22, overflow: 'hidden' },
   noImage: { textAlign: 'center', marginBottom: 26 },
-  band: { paddingHorizontal: 14, paddingVertical: 8, backgroundColor: 'rgba(0,0,0,0.45)' },
+  band: { paddingHorizontal: 14, paddingVertical: 8, backgroundColor: 'rgba(0,0,0,0.6)' },
   order: { fontSize: 11, lineHeight: 15 },
 });
