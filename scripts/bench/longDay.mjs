@@ -88,7 +88,8 @@ async function sales(visit) {
   const press = (name) => button(page, name).click();
   await press('Penjualan baru');
   return growth(page, 'sales', async () => {
-    for (const name of [/^Tambah.*Baterai AA/, /^Lihat pesanan/, /^Bayar Rp/, 'Terima 20000']) await press(name);
+    for (const name of [/^Tambah.*Baterai AA/, /^Lihat pesanan/, /^Bayar Rp/]) await press(name);
+    await page.getByRole('dialog').getByLabel('Terima 20000').click();
     await page.getByTestId('slip-guard').first().waitFor({ state: 'detached' });
     await press('Konfirmasi & bayar');
     await page.getByText('Lunas • Tunai').waitFor();

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -27,9 +27,9 @@ type Params = Partial<Record<'show' | 'only' | 'colour' | 'width' | 'zoom', stri
 /** Every theme in miniature, for whoever draws them: /gallery/themes?show=till&only=neo,pro&colour=DC2626&width=120&zoom=2 */
 export default function ThemeGallery() {
   const { color } = useUi();
-  const router = useRouter();
   const locale = useLocale();
-  const { show = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
+  const { show: asked = 'all', only, colour, width = '150', zoom = '1' } = useLocalSearchParams<Params>();
+  const [show, setShow] = useState(asked);
   const [chosen, choose] = useState('classic');
 
   const looks: ShopLook[] = (colour ? [{ ...SHOPS[0], mainColor: colour }] : SHOPS).map((shop) => ({ ...shop, locale }));
@@ -52,7 +52,7 @@ export default function ThemeGallery() {
     <ScrollView style={{ backgroundColor: color.page }} contentContainerStyle={styles.page}>
       <View style={styles.wrap}>
         {VIEWS.map((view) => (
-          <Tap key={view} onPress={() => router.setParams({ show: view })}>
+          <Tap key={view} onPress={() => setShow(view)}>
             <Txt v="smallBold" color={view === show ? color.accent : color.muted}>
               {view}
             </Txt>
