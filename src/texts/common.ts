@@ -2,6 +2,10 @@ import { addTexts } from '@/lib/texts';
 
 /** Words that many pages share. */
 export const common = addTexts({
+  'common.statusChanged': {
+    id: 'Statusnya sudah berubah. Tutup dan periksa dulu.',
+    en: 'Its status has changed. Close this and check first.',
+  },
   'common.save': { id: 'Simpan', en: 'Save' },
   'common.saving': { id: 'Menyimpan…', en: 'Saving…' },
   'common.cancel': { id: 'Batal', en: 'Cancel' },

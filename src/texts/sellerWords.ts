@@ -2,10 +2,6 @@ import { addTexts } from '@/lib/texts';
 
 /** What is said of a seller wherever one is shown. */
 export const sellerWords = addTexts({
-  'sellers.statusChanged': {
-    id: 'Statusnya sudah berubah. Tutup dan periksa dulu.',
-    en: 'Its status has changed. Close this and check first.',
-  },
   'sellers.status.active': { id: 'Aktif', en: 'Active' },
   'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },
   'sellers.status.suspended': { id: 'Ditangguhkan', en: 'Suspended' },

@@ -1,4 +1,5 @@
 import { addDays, shopToday } from '@/lib/dates';
+import { num } from '@/lib/number';
 
 type Amount = number | string | null;
 
@@ -22,33 +23,30 @@ export type HeroFigures = {
   series: number[];
 };
 
-const numberOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 const listOf = <Row>(value?: Row[]): Row[] => (Array.isArray(value) ? value : []);
 
 /** The days of the report are those of the shop's zone; without a zone, the device's. */
 export function changeVsYesterday(overview: PosOverviewReport, now = Date.now(), timeZone?: string): number | undefined {
   const yesterday = addDays(shopToday(timeZone, now), -1);
-  const before = numberOf(
-    listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday))?.gross_revenue,
-  );
+  const before = num(listOf(overview.charts?.sales_trend).find(({ date }) => String(date).startsWith(yesterday))?.gross_revenue);
   if (before <= 0) return undefined;
-  return Math.round(((numberOf(overview.kpis?.today_revenue) - before) * 100) / before);
+  return Math.round(((num(overview.kpis?.today_revenue) - before) * 100) / before);
 }
 
 export function hourlySeries({ charts }: PosOverviewReport): number[] {
-  const hours = listOf(charts?.sales_by_hour_today).map(({ hour, total_orders }) => [numberOf(hour), numberOf(total_orders)]);
+  const hours = listOf(charts?.sales_by_hour_today).map(({ hour, total_orders }) => [num(hour), num(total_orders)]);
   return hours.length < 2 ? [] : hours.sort(([a], [b]) => a - b).map(([, orders]) => orders);
 }
 
 export function heroFigures(overview?: PosOverviewReport, now = Date.now(), timeZone?: string): HeroFigures | undefined {
   const { kpis } = overview ?? {};
   if (!overview || !kpis) return undefined;
-  const [todayRevenue, todayOrders] = [numberOf(kpis.today_revenue), numberOf(kpis.today_orders)];
+  const [todayRevenue, todayOrders] = [num(kpis.today_revenue), num(kpis.today_orders)];
   return {
     todayRevenue,
     todayOrders,
     averageToday: todayOrders > 0 ? Math.round(todayRevenue / todayOrders) : undefined,
-    lowStock: kpis.low_stock_products == null ? undefined : numberOf(kpis.low_stock_products),
+    lowStock: kpis.low_stock_products == null ? undefined : num(kpis.low_stock_products),
     change: changeVsYesterday(overview, now, timeZone),
     series: hourlySeries(overview),
   };

@@ -2,7 +2,7 @@ import type { TextStyle } from 'react-native';
 import { alpha, brightness, mix } from '@/lib/colour';
 import { getActiveTheme } from '@/pos/theme/active';
 import { onPrimary, P, PText } from '@/pos/theme/fills';
-import { BW, C, S, shadowStyle } from '@/pos/theme/mapping';
+import { BW, C, isClassic, S, shadowStyle } from '@/pos/theme/mapping';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { buttonShape, kitRecipeOf } from '@/pos/theme/readers';
 import type { StyleProps } from '@/pos/ui/styleProps';
@@ -10,7 +10,6 @@ import { BLACK, WHITE } from './themeSets';
 
 type Variant = 'primary' | 'pay' | 'secondary' | 'subtle' | 'danger';
 
-const isClassic = () => getActiveTheme().id === 'classic';
 const label = (color: string, more?: TextStyle | false): TextStyle => ({ color, fontFamily: 'Lato-Bold', ...more });
 
 /** Reads colours of three or six hex digits; for any other, the classic colour of texts stands in. */

@@ -12,7 +12,7 @@ import { fs, pageColor } from './readers';
 export type ColorRole = 'bg' | 'fg' | 'bd';
 type Token = keyof PosTheme['colors'];
 
-const isClassic = () => getActiveTheme().id === 'classic';
+export const isClassic = () => getActiveTheme().id === 'classic';
 
 /** A colour of the active theme. */
 export function T(token: Token): string {

@@ -2,7 +2,7 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { readBeforeWrite } from '@/core/api/client';
 import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
-import '@/texts/sellerWords';
+import '@/texts/common';
 
 /**
  * Goes before a step that the back end would take from a newer state too, undoing what a colleague has decided. Where the
@@ -11,7 +11,7 @@ import '@/texts/sellerWords';
 export function useAsShown(stale: QueryKey) {
   const t = useT();
   const cache = useQueryClient();
-  return async (isAsShown: () => Promise<boolean>, words = 'sellers.statusChanged') => {
+  return async (isAsShown: () => Promise<boolean>, words = 'common.statusChanged') => {
     if (await readBeforeWrite(isAsShown)) return;
     await readAgain(cache, stale);
     throw new Error(t(words));

@@ -7,7 +7,7 @@ import { isOn } from '@/lib/flags';
 import { CrudStateCard } from '@/ui/crud/CrudItemCard';
 import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
-import { CrudPagination } from '@/ui/crud/paging';
+import { Pager } from '@/ui/crud/paging';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { SkeletonList } from '@/ui/skeleton/layouts';
@@ -68,14 +68,7 @@ export function ExternalServersSection({ servers, loading, report }: { servers: 
           </Txt>
         </CrudStateCard>
       )}
-      <CrudPagination
-        page={page}
-        totalPages={pages}
-        hasPrevious={page > 1}
-        hasNext={page < pages}
-        onPrevious={() => setList({ ...list, page: page - 1 })}
-        onNext={() => setList({ ...list, page: page + 1 })}
-      />
+      <Pager page={page} pages={pages} onPage={(next) => setList({ ...list, page: next })} />
 
       <ServerModal form={form} report={report} />
       <CrudDeleteConfirm

@@ -146,6 +146,6 @@ test('a payout that was approved on another phone is not rejected unseen, and a 
   mend();
   store.change(payout, { status: 'APPROVED' });
   await press('Tolak pencairan');
-  await see(t('id', 'sellers.statusChanged'));
+  await see(t('id', 'common.statusChanged'));
   expect(payout.status).toBe('APPROVED');
 });
