@@ -1,7 +1,7 @@
 /** Where the shop back end lives. Left empty, the app talks to the server that served it (browser) or to this computer (phone). */
 const server = (process.env.KORVANTA_SERVER ?? '').replace(/\/+$/, '');
 
-/** The phone's typefaces, each known to the app by its file's name. The browser has its own list in src/platform/fonts.web.ts. */
+/** The phone's typefaces, each known to the app by its file's name. The browser has its own list in src/platform/views/fonts.web.ts. */
 const fonts = [
   'geist/400Regular/Geist_400Regular',
   'geist/600SemiBold/Geist_600SemiBold',

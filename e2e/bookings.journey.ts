@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { addDays, formatDay, shopToday } from '../src/lib/dates';
+import { addDays, formatDay, shopToday } from '../src/lib/time/dates';
 import { button, press } from './restaurant';
 import { signIn } from './signIn';
 import { test } from './test';

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { formatIdr } from '../src/lib/money';
+import { formatIdr } from '../src/lib/numbers/money';
 import { signIn } from './signIn';
 import { test } from './test';
 

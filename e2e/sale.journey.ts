@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { signIn } from './signIn';
 import { test } from './test';
 

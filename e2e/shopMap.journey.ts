@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page } from '@playwright/test';
-import { MAP_LIBRARY } from '../src/lib/addresses';
+import { MAP_LIBRARY } from '../src/lib/links/addresses';
 import { signIn } from './signIn';
 import { test } from './test';
 

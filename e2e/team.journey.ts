@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { startServer } from '../sample-shop/server';
 import { button, press } from './restaurant';
 import { signIn } from './signIn';

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { parse } from '@babel/parser';
-import { DICTIONARIES } from '../src/pos/language/translate';
+import { DICTIONARIES } from '../src/pos/phrases/translate';
 import { root } from './install.mjs';
 
-/** Every text of the till needs a pair in src/pos/language/phrases: without one it stays in the language it was written in. */
+/** Every text of the till needs a pair in src/pos/phrases: without one it stays in the language it was written in. */
 
 /** Props, and fields of tables, that hold words for people. */
 const WORDED = new Set(

@@ -5,7 +5,7 @@ import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 
 /**
- * Sells with the till's real cart and checkout over a bad line, in made-up time (src/pos/cart/storm).
+ * Sells with the till's real cart and checkout over a bad line, in made-up time (src/pos/testing/storm).
  *   npm run storm -- --runs 100000 [--from 1] [--jobs 8]   prints the seed of each run that fails
  *   npm run storm -- --seed 4711                           tells that run, step by step
  */
@@ -20,15 +20,15 @@ function load() {
   const require = createRequire(import.meta.url);
   const device = {
     'expo-constants': {},
-    '../src/platform/alert.ts': require('../src/pos/cart/storm/alerts.ts'),
+    '../src/platform/alert.ts': require('../src/pos/testing/storm/alerts.ts'),
     '../src/platform/toast.ts': {},
-    '../src/platform/localServer.ts': { localServer: () => 'http://shop.test/' },
-    '../src/platform/keyValue.ts': { readValue: async () => null },
+    '../src/platform/net/localServer.ts': { localServer: () => 'http://shop.test/' },
+    '../src/platform/storage/keyValue.ts': { readValue: async () => null },
   };
   for (const [name, exports] of Object.entries(device)) require.cache[require.resolve(name)] = { exports, loaded: true };
   const { createShop } = require('../sample-shop/createShop.ts');
-  const { openCounter } = require('../src/pos/cart/storm/counter.ts');
-  return { ...require('../src/pos/cart/storm/storm.ts'), freshCounter: () => openCounter(createShop()) };
+  const { openCounter } = require('../src/pos/testing/storm/counter.ts');
+  return { ...require('../src/pos/testing/storm/storm.ts'), freshCounter: () => openCounter(createShop()) };
 }
 
 async function replay(seed) {

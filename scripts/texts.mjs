@@ -1,5 +1,4 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { basename } from 'node:path';
 import { root } from './install.mjs';
 import { keysNamedIn } from './textKeys.mjs';
 
@@ -13,27 +12,30 @@ function fail(message) {
   console.log(message);
 }
 
+const filesUnder = (folder) =>
+  readdirSync(folder, { recursive: true })
+    .map((file) => file.replaceAll('\\', '/'))
+    .filter((file) => /\.tsx?$/.test(file));
+
 const texts = `${root}src/texts/`;
+const pathOf = (name) => `@/texts/${name.replace('.ts', '')}`;
 const holder = new Map();
-for (const name of readdirSync(texts))
+for (const name of filesUnder(texts))
   for (const [, key] of readFileSync(texts + name, 'utf8').matchAll(/^ {2}'([\w.-]+)': /gm))
     if (holder.has(key)) fail(`${key} stands in both ${holder.get(key)} and ${name}`);
     else holder.set(key, name);
 
-const sources = readdirSync(`${root}src`, { recursive: true })
-  .map((file) => file.replaceAll('\\', '/'))
-  .filter((file) => /\.tsx?$/.test(file) && !/^(pos|texts)\/|\.test\./.test(file));
+const sources = filesUnder(`${root}src`).filter((file) => !/^(pos|texts)\/|\.test\./.test(file));
 
 for (const file of sources) {
   const code = readFileSync(`${root}src/${file}`, 'utf8');
-  const imported = (name) => code.includes(`@/texts/${basename(name, '.ts')}'`);
+  const imported = (name) => code.includes(`${pathOf(name)}'`);
   for (const { written, pattern, line } of keysNamedIn(code, file)) {
     const holders = holder.has(written)
       ? [holder.get(written)]
       : [...holder].filter(([key]) => pattern.test(key)).map(([, name]) => name);
     if (holders.length === 0) fail(`src/${file}:${line}: there is no text ${written}`);
-    else if (!holders.some(imported))
-      fail(`src/${file}:${line}: import '@/texts/${basename(holders[0], '.ts')}', which holds ${written}`);
+    else if (!holders.some(imported)) fail(`src/${file}:${line}: import '${pathOf(holders[0])}', which holds ${written}`);
   }
 }
 process.exit(faults ? 1 : 0);

@@ -2,7 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { useAuthStore } from '@/core/session/authStore';
-import { readersOf } from '@/lib/notifications';
+import { readersOf } from '@/lib/shop/notifications';
 
 export type NotificationItem = {
   id: number;

@@ -1,6 +1,6 @@
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import type { UiTokens } from '@/lib/uiTokens';
-import { Icon, type IconSpec } from './KitIcon';
+import type { UiTokens } from '@/lib/look/uiTokens';
+import { Icon, type IconSpec } from './icons/KitIcon';
 import { useKitRules, useUi } from './KitProvider';
 import { Tap } from './Tap';
 import { Text } from './Text';

@@ -1,7 +1,7 @@
 import { createContext, type Ref, use } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { ToneColors, UiTokens } from '@/lib/uiTokens';
-import { Icon, type IconSpec } from './KitIcon';
+import type { ToneColors, UiTokens } from '@/lib/look/uiTokens';
+import { Icon, type IconSpec } from './icons/KitIcon';
 import { type KitRules, useKitRules, useUi } from './KitProvider';
 import { raised } from './surface';
 import { Tap } from './Tap';

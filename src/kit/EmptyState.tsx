@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon, type IconSpec } from './KitIcon';
+import { Icon, type IconSpec } from './icons/KitIcon';
 import { useUi } from './KitProvider';
 import { Txt } from './Txt';
 

@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { Icon } from './Glyph';
+import { usePressScale } from './hooks/usePressScale';
+import { Icon } from './icons/Glyph';
 import { useUi } from './KitProvider';
 import { Tap } from './Tap';
 import { Txt } from './Txt';
-import { usePressScale } from './usePressScale';
 
 type BarItemProps = { label: string; icon: string; focused: boolean; onPress: () => void };
 

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { type HtmlBlock, type HtmlSpan, readForeignHtml } from '@/lib/foreignHtml';
-import { openLink } from '@/platform/openLink';
+import { type HtmlBlock, type HtmlSpan, readForeignHtml } from '@/lib/text/foreignHtml';
+import { openLink } from '@/platform/apps/openLink';
 import { Chip } from './Chip';
 import { useUi } from './KitProvider';
 import { Divider } from './Rows';

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, type Ref, use } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { IconButton } from './Button';
-import { Icon } from './Glyph';
+import { Icon } from './icons/Glyph';
 import { useKitRules, useUi, useWords } from './KitProvider';
 import { useMark } from './marks';
 import { useFieldLook } from './surface';

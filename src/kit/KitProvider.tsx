@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useMemo } from 'react';
-import type { ToneColors, UiTokens } from '@/lib/uiTokens';
+import type { ToneColors, UiTokens } from '@/lib/look/uiTokens';
 
 /** What differs between the dashboard and the till beyond colours and sizes. The kit asks here and never which of the two it is in. */
 export type KitRules = {

@@ -4,7 +4,7 @@ import { renderKit } from '@/testing/renderKit';
 import { Card } from './Card';
 import { ListRow } from './ListRow';
 
-jest.mock('./Glyph', () => {
+jest.mock('./icons/Glyph', () => {
   const { Text: Word } = jest.requireActual('react-native');
   return { Icon: ({ name }: { name: string }) => <Word>{name}</Word> };
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IconWell } from './Badges';
-import { Icon } from './Glyph';
-import type { IconSpec } from './KitIcon';
+import { Icon } from './icons/Glyph';
+import type { IconSpec } from './icons/KitIcon';
 import { useUi } from './KitProvider';
 import { PressBox } from './PressBox';
 import { raised } from './surface';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { qrDrawing } from '@/lib/qr';
+import { qrDrawing } from '@/lib/barcode/qr';
 import { useWords } from './KitProvider';
 
 type Props = {

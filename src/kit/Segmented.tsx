@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon, type IconSpec } from './KitIcon';
+import { Icon, type IconSpec } from './icons/KitIcon';
 import { useUi } from './KitProvider';
 import { raised } from './surface';
 import { Tap } from './Tap';

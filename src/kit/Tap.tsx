@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { buttonRole, selectedProps } from '@/platform/buttonRole';
+import { buttonRole, selectedProps } from '@/platform/input/buttonRole';
 import { useWords } from './KitProvider';
 
 export type TapProps = Omit<PressableProps, 'style' | 'children' | 'onPress'> & {

@@ -1,5 +1,5 @@
 import type { TextProps, TextStyle } from 'react-native';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 import { useKitRules, useUi } from './KitProvider';
 import { Text } from './Text';
 

@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
 import type { ViewStyle } from 'react-native';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 import { useKitRules, useUi } from './KitProvider';
 
 /** The nearest container is filled with the surface colour. Set by containers, so that what is in them stands apart. */

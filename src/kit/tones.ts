@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import type { ToneColors, UiTokens } from '@/lib/uiTokens';
+import type { ToneColors, UiTokens } from '@/lib/look/uiTokens';
 
 export type PillTone = 'neutral' | 'primary' | 'success' | 'warning' | 'danger' | 'info' | 'ink';
 export type ButtonVariant = 'primary' | 'ink' | 'soft' | 'surface' | 'danger' | 'dangerSolid' | 'ghost' | 'success';

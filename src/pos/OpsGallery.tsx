@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { PlaceholderGallery } from './PlaceholderGallery';
 import { InteractionHelper } from './styles/interaction';
 import { totalStyle } from './styles/ops/cardsAndTotals';

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AddedCartToast } from './catalog/addSheet/AddedToCart';
 import { ProductItemPos } from './catalog/tiles/ProductItemPos';
 import { TableHead } from './catalog/tiles/ProductTableRow';
-import type { PosCatalogProduct, ViewMode } from './catalog/types';
+import type { PosCatalogProduct, ViewMode } from './goods/types';
 import { useMeasuredWidth } from './kit/useMeasuredWidth';
 import { OrderBadge } from './styles/order/OrderBadge';
 import { orderStyles } from './styles/order/orderStyles';

@@ -1,7 +1,7 @@
 import { registerRootComponent } from 'expo';
 import * as SplashScreen from 'expo-splash-screen';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { installErrorReporter } from '@/lib/errorReporter';
+import { installErrorReporter } from '@/lib/net/errorReporter';
 import apiRoot from './data/apiRoot';
 import { Page } from './root/PosRoot';
 

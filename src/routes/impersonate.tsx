@@ -1,1 +1,1 @@
-export { ImpersonateScreen as default } from '@/features/auth/ImpersonateScreen';
+export { ImpersonateScreen as default } from '@/features/auth/links/ImpersonateScreen';

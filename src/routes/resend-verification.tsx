@@ -1,1 +1,1 @@
-export { ResendVerificationScreen as default } from '@/features/auth/ResendVerificationScreen';
+export { ResendVerificationScreen as default } from '@/features/auth/codes/ResendVerificationScreen';

@@ -1,1 +1,1 @@
-export { StockTransferDetailScreen as default } from '@/features/stock/transfers/StockTransferDetailScreen';
+export { StockTransferDetailScreen as default } from '@/features/stock/transfers/detail/StockTransferDetailScreen';

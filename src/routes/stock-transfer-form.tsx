@@ -1,1 +1,1 @@
-export { StockTransferFormScreen as default } from '@/features/stock/transfers/StockTransferFormScreen';
+export { StockTransferFormScreen as default } from '@/features/stock/transfers/form/StockTransferFormScreen';

@@ -1,1 +1,1 @@
-export { StockTransfersScreen as default } from '@/features/stock/transfers/StockTransfersScreen';
+export { StockTransfersScreen as default } from '@/features/stock/transfers/list/StockTransfersScreen';

@@ -5,7 +5,7 @@ import { DashboardKit } from '@/core/theme/DashboardKit';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
-import { reloadFor } from '@/platform/reloadFor';
+import { reloadFor } from '@/platform/net/reloadFor';
 import '@/texts/common';
 import '@/texts/shell';
 

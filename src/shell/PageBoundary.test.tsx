@@ -2,8 +2,8 @@ import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { PageBoundary } from './PageBoundary';
 
-jest.mock('@/platform/reloadFor', () => jest.requireActual('@/platform/reloadFor.web'));
-jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/net/reloadFor', () => jest.requireActual('@/platform/net/reloadFor.web'));
+jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 
 function Broken({ name }: { name: string }): never {
   throw Object.assign(new Error('Broken page'), { name });

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { Component, type ReactNode } from 'react';
-import { reportError } from '@/platform/reportError';
+import { reportError } from '@/platform/net/reportError';
 import { CrashedPage } from './CrashedPage';
 
 /** Keeps an error within the page that threw it: the rest of the app goes on. */

@@ -6,18 +6,18 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { Txt } from '@/kit/Txt';
-import { reportError } from '@/platform/reportError';
+import { reportError } from '@/platform/net/reportError';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RootLayout } from './RootLayout';
 
 const mockDevice = new Map<string, string>();
-jest.mock('@/platform/secureStore', () => ({
+jest.mock('@/platform/storage/secureStore', () => ({
   readSecure: async (key: string) => mockDevice.get(key) ?? null,
   writeSecure: async (key: string, value: string) => void mockDevice.set(key, value),
   deleteSecure: async (key: string) => void mockDevice.delete(key),
 }));
-jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync() {}, setOptions() {}, hideAsync: async () => {} }));
 jest.mock('./alerts/OrderAlerts', () => ({ OrderAlerts: () => null }));
 

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appEnv } from '@/core/config/appEnv';
 import { useAuthStore } from '@/core/session/authStore';
-import { installErrorReporter } from '@/lib/errorReporter';
+import { installErrorReporter } from '@/lib/net/errorReporter';
 import { AppSplash } from './AppSplash';
 import { OrderAlerts } from './alerts/OrderAlerts';
 import { GuardedStack } from './GuardedStack';

@@ -5,11 +5,11 @@ import { Animated, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocale } from '@/core/i18n/localeStore';
 import { FloatingTabBar } from '@/kit/FloatingTabBar';
-import { Icon } from '@/kit/Glyph';
+import { usePressScale } from '@/kit/hooks/usePressScale';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
-import { usePressScale } from '@/kit/usePressScale';
-import { loadAhead } from '@/platform/loadAhead';
+import { loadAhead } from '@/platform/net/loadAhead';
 import { aiAction, bottomTabs } from '@/ui/frame/bottomTabs';
 import { preloadSheets } from '@/ui/sheet/BottomSheet';
 

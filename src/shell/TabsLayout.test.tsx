@@ -7,7 +7,7 @@ import { renderPages } from '@/testing/renderPages';
 import { preloadSheets } from '@/ui/sheet/BottomSheet';
 import { TabsLayout } from './TabsLayout';
 
-jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 jest.mock('@/ui/sheet/BottomSheet', () => ({ preloadSheets: jest.fn() }));
 
 let made: string[];

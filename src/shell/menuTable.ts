@@ -1,6 +1,6 @@
 import type { Pair } from '@/core/i18n/translate';
 import type { ShopWords } from '@/core/shop/shopWords';
-import type { BusinessModuleKey } from '@/lib/shopModules';
+import type { BusinessModuleKey } from '@/lib/shop/shopModules';
 
 /** A page in the More menu, and who sees it; menuVisibility.ts has the rules. */
 export type MenuItem = {

@@ -3,7 +3,7 @@ import type { ShopRecord, UserRecord } from '@/core/session/authCalls';
 import { roleOf } from '@/core/shop/roles';
 import { shopWords } from '@/core/shop/shopWords';
 import { isStockTracked } from '@/core/shop/stockTracking';
-import { isModuleOn, isSwitchedOn } from '@/lib/shopModules';
+import { isModuleOn, isSwitchedOn } from '@/lib/shop/shopModules';
 import type { AppLocale } from '@/lib/texts';
 import { type MenuGroup, type MenuItem, menuGroups } from './menuTable';
 

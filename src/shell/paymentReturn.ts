@@ -1,4 +1,4 @@
-import { PAYMENT_RETURN_PATH } from '@/platform/paymentPage';
+import { PAYMENT_RETURN_PATH } from '@/platform/apps/paymentPage';
 
 /** Pages that someone may return to whose app was closed while they paid. */
 const TARGETS = ['ai-balance'];

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing } from 'react-native';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 
 const SHORTEST = 900;
 

@@ -5,8 +5,8 @@ import { useColorModeStore } from '@/core/theme/colorModeStore';
 import { useFontThemeStore } from '@/core/theme/fontThemeStore';
 import { getFontFamilies } from '@/core/theme/fontThemes';
 import { discardRecoveryFile } from '@/features/settings/security/recoveryFile';
-import { within } from '@/lib/within';
-import { loadFonts } from '@/platform/fonts';
+import { within } from '@/lib/net/within';
+import { loadFonts } from '@/platform/views/fonts';
 
 /** Texts are drawn in the system's typeface until a slow one has come. */
 const FONTS_AT_MOST = 3_000;

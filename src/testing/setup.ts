@@ -6,9 +6,9 @@ jest.mock('react-native-reanimated', () => require('./reanimated'));
 jest.mock('react-native-reanimated/mock', () => require('./reanimated'));
 jest.mock('react-native-worklets', () => require('./reanimated'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
-jest.mock('@/platform/secureStore', () => require('./device').secureStore);
-jest.mock('@/platform/keyValue', () => require('./device').keyValue);
-jest.mock('@/platform/largeValue', () => require('./device').largeValue);
+jest.mock('@/platform/storage/secureStore', () => require('./device').secureStore);
+jest.mock('@/platform/storage/keyValue', () => require('./device').keyValue);
+jest.mock('@/platform/storage/largeValue', () => require('./device').largeValue);
 // Icons draw at once, and replies reach the screen as React's own updates do.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 // A windowed list would tell itself that it has loaded a frame later, when no test waits for it.

@@ -1,4 +1,4 @@
-import { POS_THEME_BASES } from '@/lib/posThemes';
+import { POS_THEME_BASES } from '@/lib/shop/posThemes';
 import { addTexts } from '@/lib/texts';
 
 export const themes = addTexts({

@@ -2,11 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { readPickedCsvText } from '@/platform/documents';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { readPickedCsvText } from '@/platform/files/documents';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import '@/texts/common';
 import '@/texts/csvUpload';
 

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatClock } from '@/lib/dates';
-import { addMonths, type GridDay, monthGrid, monthTitle } from '@/lib/monthGrid';
+import { formatClock } from '@/lib/time/dates';
+import { addMonths, type GridDay, monthGrid, monthTitle } from '@/lib/time/monthGrid';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
 
 const STEPS = {

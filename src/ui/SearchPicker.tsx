@@ -3,8 +3,8 @@ import { type ComponentProps, type Dispatch, type SetStateAction, useEffect, use
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { useBroughtIntoSight } from '@/kit/marks';
 import { Tap } from '@/kit/Tap';

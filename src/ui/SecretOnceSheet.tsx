@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { copyText } from '@/platform/share';
+import { copyText } from '@/platform/files/share';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { Inset } from '@/ui/tiles/Inset';

@@ -1,5 +1,5 @@
-import { addDays, shopToday } from '@/lib/dates';
-import { formatIdr, unbroken } from '@/lib/money';
+import { formatIdr, unbroken } from '@/lib/numbers/money';
+import { addDays, shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 import { isSold } from '../orders/saleRecords';
 import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';

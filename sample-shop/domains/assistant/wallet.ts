@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { hoursAgo } from '../../data/times';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

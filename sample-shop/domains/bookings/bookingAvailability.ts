@@ -1,7 +1,7 @@
 /** When a product can be booked: worked out here alone, from sessions, hours, time off, blocked days and other bookings. */
 
-import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/dates';
-import { hmToMinutes, minuteToClock } from '@/lib/timeOfDay';
+import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/time/dates';
+import { hmToMinutes, minuteToClock } from '@/lib/time/timeOfDay';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { todayAt } from '../members/passRecords';

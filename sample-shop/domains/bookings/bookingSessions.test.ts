@@ -1,4 +1,4 @@
-import { addDays } from '@/lib/dates';
+import { addDays } from '@/lib/time/dates';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 import { todayAt } from '../members/passRecords';

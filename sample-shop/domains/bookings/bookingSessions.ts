@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, isIsoDay } from '@/lib/dates';
+import { addDays, isIsoDay } from '@/lib/time/dates';
 import { type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row, type Store } from '../../store';
 import { publicProduct } from '../catalogue/publicProduct';

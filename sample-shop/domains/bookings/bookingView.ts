@@ -1,4 +1,4 @@
-import { minuteToClock } from '@/lib/timeOfDay';
+import { minuteToClock } from '@/lib/time/timeOfDay';
 import type { Row, Store } from '../../store';
 import { canCollect } from './outcomes';
 import { settingsOf, spanOf } from './setupRecords';

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
-import { isIsoDay } from '@/lib/dates';
-import { cleanMeetingUrl } from '@/lib/meetingUrl';
-import { matching } from '@/lib/search';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { matching } from '@/lib/text/search';
+import { isIsoDay } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 import { managerOf as ownerOrAdmin } from '../team/manager';

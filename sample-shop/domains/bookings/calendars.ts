@@ -1,4 +1,4 @@
-import { addDays, daysBetween, isIsoDay } from '@/lib/dates';
+import { addDays, daysBetween, isIsoDay } from '@/lib/time/dates';
 import { resource } from '../../resource';
 import { ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';

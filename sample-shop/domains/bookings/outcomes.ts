@@ -1,6 +1,6 @@
 /** What can become of a booking. Each refuses what may not be, and leaves the booking's order in agreement. */
 
-import { isIsoDay } from '@/lib/dates';
+import { isIsoDay } from '@/lib/time/dates';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { restoreUse } from '../members/passRecords';

@@ -1,5 +1,5 @@
-import { addDays } from '@/lib/dates';
-import { hmToMinutes, minuteToClock } from '@/lib/timeOfDay';
+import { addDays } from '@/lib/time/dates';
+import { hmToMinutes, minuteToClock } from '@/lib/time/timeOfDay';
 import { SALON_BOOKINGS } from '../../data/salonBookings';
 import { hoursAgo } from '../../data/times';
 import type { Shop } from '../../shop';

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
-import { addDays } from '@/lib/dates';
-import { cleanMeetingUrl } from '@/lib/meetingUrl';
-import { matching } from '@/lib/search';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { matching } from '@/lib/text/search';
+import { addDays } from '@/lib/time/dates';
 import { SALON_SETTINGS, SALON_STAFF, SERVICE_RULES } from '../../data/salon';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

@@ -1,8 +1,8 @@
 /** What a booking shop has set up, for all who have to go by it. */
 
 import type { Context } from 'hono';
-import { weekdayOf } from '@/lib/dates';
-import { hmToMinutes } from '@/lib/timeOfDay';
+import { weekdayOf } from '@/lib/time/dates';
+import { hmToMinutes } from '@/lib/time/timeOfDay';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { isIsoDay, WEEKDAY_ORDER } from '@/lib/dates';
-import { hmToMinutes, isTimeOfDay, minuteToClock } from '@/lib/timeOfDay';
+import { isIsoDay, WEEKDAY_ORDER } from '@/lib/time/dates';
+import { hmToMinutes, isTimeOfDay, minuteToClock } from '@/lib/time/timeOfDay';
 import { bodyOf, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 import { todayAt } from '../members/passRecords';

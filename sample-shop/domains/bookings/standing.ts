@@ -1,7 +1,7 @@
 /** How a booking stands: its money, and what may be done with it now. Nothing here writes. */
 
-import { addDays, clockIn, dayOf, formatDay, timeOf } from '@/lib/dates';
-import { minuteToClock } from '@/lib/timeOfDay';
+import { addDays, clockIn, dayOf, formatDay, timeOf } from '@/lib/time/dates';
+import { minuteToClock } from '@/lib/time/timeOfDay';
 import type { Row, Store } from '../../store';
 import { isSold, linesOf } from '../orders/saleRecords';
 import { settingsOf, spanOf } from './setupRecords';

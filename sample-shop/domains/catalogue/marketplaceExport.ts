@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
+import { buildCsv, type CsvColumn, safeCell } from '@/lib/text/csv';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { liveRows } from './productWrites';

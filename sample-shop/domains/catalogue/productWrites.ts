@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { discountFields } from '@/lib/discount';
-import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { discountFields } from '@/lib/sale/discount';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { tracksStock } from '../stock/stock';

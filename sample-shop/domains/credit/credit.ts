@@ -1,4 +1,4 @@
-import { shopToday } from '@/lib/dates';
+import { shopToday } from '@/lib/time/dates';
 import { CREDIT_ACCOUNTS, CREDIT_SETTINGS, type SampleInvoice } from '../../data/credit';
 import { hoursAgo } from '../../data/times';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';

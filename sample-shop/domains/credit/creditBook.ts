@@ -1,5 +1,5 @@
 /** The books of credit. Whatever moves a debt goes through here, so that invoices and ledger always agree. */
-import { addDays, daysBetween, shopToday } from '@/lib/dates';
+import { addDays, daysBetween, shopToday } from '@/lib/time/dates';
 import { CREDIT_SETTINGS } from '../../data/credit';
 import { type Caller, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

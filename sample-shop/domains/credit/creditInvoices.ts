@@ -1,4 +1,4 @@
-import { shopToday } from '@/lib/dates';
+import { shopToday } from '@/lib/time/dates';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';

@@ -1,4 +1,4 @@
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { type Domain, ok } from '../../shop';
 import type { Row } from '../../store';
 import { ownerOrAdmin, shownInvoice, sumOf } from './creditBook';

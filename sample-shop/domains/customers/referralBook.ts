@@ -1,4 +1,4 @@
-import { couponDiscount } from '@/lib/coupon';
+import { couponDiscount } from '@/lib/sale/coupon';
 import { hoursAgo } from '../../data/times';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { shopToday } from '@/lib/dates';
+import { shopToday } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { costOf, grant, NEVER_SAVED, rewardsUnder, settingsOf, takeBack } from './referralBook';

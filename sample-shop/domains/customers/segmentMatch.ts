@@ -1,5 +1,5 @@
-import { daysBetween } from '@/lib/dates';
-import { readJsonRecord } from '@/lib/json';
+import { readJsonRecord } from '@/lib/net/json';
+import { daysBetween } from '@/lib/time/dates';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { visitsBy } from '../members/lists';

@@ -1,4 +1,4 @@
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { resource } from '../../resource';
 import { type Domain, Refusal } from '../../shop';
 import { addCoupon } from '../orders/checkout';

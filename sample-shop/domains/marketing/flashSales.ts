@@ -1,4 +1,4 @@
-import { clockIn, formatClock, readInstant } from '@/lib/dates';
+import { clockIn, formatClock, readInstant } from '@/lib/time/dates';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row, type Store } from '../../store';

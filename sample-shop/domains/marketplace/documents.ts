@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { ownedShop } from './sellerBook';
 import { pageAsked } from './sellers';

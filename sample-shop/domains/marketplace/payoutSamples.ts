@@ -1,4 +1,4 @@
-import { formatShopDateTime } from '@/lib/dates';
+import { formatShopDateTime } from '@/lib/time/dates';
 import { hoursAgo } from '../../data/times';
 import type { Domain } from '../../shop';
 import type { Row } from '../../store';

@@ -1,4 +1,4 @@
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { hoursAgo } from '../../data/times';
 import type { Domain } from '../../shop';
 import type { Row } from '../../store';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { cleanMeetingUrl } from '@/lib/meetingUrl';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { listRows, showRow } from '../../list';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';

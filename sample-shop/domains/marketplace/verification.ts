@@ -1,4 +1,4 @@
-import { shopToday } from '@/lib/dates';
+import { shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 
 type Rule = { key: string; label: string; required?: unknown; valid_days?: number | null };

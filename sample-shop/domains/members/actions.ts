@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, daysBetween, isIsoDay } from '@/lib/dates';
+import { addDays, daysBetween, isIsoDay } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { ownerOrAdmin } from '../credit/creditBook';

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { clockIn, shopToday, timeOf } from '@/lib/dates';
-import { clockToMinute } from '@/lib/timeOfDay';
+import { clockIn, shopToday, timeOf } from '@/lib/time/dates';
+import { clockToMinute } from '@/lib/time/timeOfDay';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { attend } from '../bookings/bookedPlaces';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, clockIn, daysBetween, isIsoDay } from '@/lib/dates';
+import { addDays, clockIn, daysBetween, isIsoDay } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { ownerOrAdmin } from '../credit/creditBook';

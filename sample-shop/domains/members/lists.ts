@@ -1,5 +1,5 @@
-import { daysBetween } from '@/lib/dates';
-import { matching } from '@/lib/search';
+import { matching } from '@/lib/text/search';
+import { daysBetween } from '@/lib/time/dates';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import type { Row, Store } from '../../store';

@@ -1,6 +1,6 @@
-import { addDays, daysBetween, shopToday } from '@/lib/dates';
-import { addMonths, lastDayOf, monthOf } from '@/lib/monthGrid';
-import { isModuleOn } from '@/lib/shopModules';
+import { isModuleOn } from '@/lib/shop/shopModules';
+import { addDays, daysBetween, shopToday } from '@/lib/time/dates';
+import { addMonths, lastDayOf, monthOf } from '@/lib/time/monthGrid';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 

@@ -1,4 +1,4 @@
-import { addDays, daysBetween, isIsoDay } from '@/lib/dates';
+import { addDays, daysBetween, isIsoDay } from '@/lib/time/dates';
 import { type Domain, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { onOrder, type TillOrder } from '../orders/orderHooks';

@@ -1,5 +1,5 @@
-import { addDays } from '@/lib/dates';
-import { isModuleOn } from '@/lib/shopModules';
+import { isModuleOn } from '@/lib/shop/shopModules';
+import { addDays } from '@/lib/time/dates';
 import { ATTENDEES, BOOKED, FREEZE_FEE, JOINING_FEE, NO_TERMS, PASS_CATEGORY, PASS_SHOP, PLANS } from '../../data/passes';
 import type { Domain, Shop } from '../../shop';
 import type { Row, Store } from '../../store';

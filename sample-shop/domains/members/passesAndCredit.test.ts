@@ -1,4 +1,4 @@
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 

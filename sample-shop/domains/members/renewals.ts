@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { storefrontUrl } from '@/lib/storefrontUrl';
+import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { ownerOrAdmin } from '../credit/creditBook';

@@ -1,4 +1,4 @@
-import { addDays, wibToIso } from '@/lib/dates';
+import { addDays, wibToIso } from '@/lib/time/dates';
 import { DENIED, HELD_PASSES, type Story } from '../../data/passes';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';

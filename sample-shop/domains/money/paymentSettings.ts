@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 

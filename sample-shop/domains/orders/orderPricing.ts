@@ -1,5 +1,5 @@
-import { couponDiscount, lineMatchesCoupon } from '@/lib/coupon';
-import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
+import { couponDiscount, lineMatchesCoupon } from '@/lib/sale/coupon';
+import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { soldContents } from '../pricing/bundleFigures';

@@ -1,5 +1,5 @@
-import { formatClock, wibClock } from '@/lib/dates';
-import { qrSvg } from '@/lib/qr';
+import { qrSvg } from '@/lib/barcode/qr';
+import { formatClock, wibClock } from '@/lib/time/dates';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { one, type Row, type Store } from '../../store';

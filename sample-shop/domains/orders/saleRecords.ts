@@ -1,4 +1,4 @@
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { type CustomerEvent, tellCustomer } from '../home/notificationSettings';

@@ -1,4 +1,4 @@
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { createShop } from '../../createShop';
 import { SHOPS } from '../../data/shops';
 import type { Shop } from '../../shop';

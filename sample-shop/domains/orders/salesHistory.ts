@@ -1,4 +1,4 @@
-import { clockIn, dayOf } from '@/lib/dates';
+import { clockIn, dayOf } from '@/lib/time/dates';
 import { samplePicture } from '../../data/pictures';
 import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { checkQuantity } from '../orders/orderPricing';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { textOf } from '@/lib/reply';
+import { textOf } from '@/lib/net/reply';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

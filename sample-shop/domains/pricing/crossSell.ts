@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { mainImage } from '@/lib/mainImage';
-import { rowsOf, textOf } from '@/lib/reply';
+import { mainImage } from '@/lib/links/mainImage';
+import { rowsOf, textOf } from '@/lib/net/reply';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { tracksStock } from '../stock/stock';

@@ -1,4 +1,4 @@
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 import { isSold } from '../orders/saleRecords';
 

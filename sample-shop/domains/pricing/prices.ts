@@ -1,6 +1,6 @@
-import { type AddonSelections, validateAddonSelection } from '@/lib/addonRule';
-import { clockIn, dayOf, readInstant, timeOf } from '@/lib/dates';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { type AddonSelections, validateAddonSelection } from '@/lib/sale/addonRule';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { clockIn, dayOf, readInstant, timeOf } from '@/lib/time/dates';
 import { showRow } from '../../list';
 import type { Row, Store } from '../../store';
 

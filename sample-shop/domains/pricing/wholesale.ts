@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { matching } from '@/lib/search';
+import { matching } from '@/lib/text/search';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { ladderOf, legacyTiersOf, type Tier, tierPrice } from './prices';

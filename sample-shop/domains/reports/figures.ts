@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, isIsoDay, shopToday } from '@/lib/dates';
+import { addDays, isIsoDay, shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 
 /** The first and the last day of a report, in the shop's own zone. */

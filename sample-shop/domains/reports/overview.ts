@@ -1,4 +1,4 @@
-import { addDays, clockIn, shopToday } from '@/lib/dates';
+import { addDays, clockIn, shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 import { isSold } from '../orders/saleRecords';
 import { isVirtual } from '../pricing/bundleFigures';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
+import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { checkQuantity, type PricedOrder } from '../orders/orderPricing';

@@ -1,4 +1,4 @@
-import { dayOf, wibClock } from '@/lib/dates';
+import { dayOf, wibClock } from '@/lib/time/dates';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { isSold, linesOf } from '../orders/saleRecords';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { escapeHtml } from '@/lib/html';
+import { escapeHtml } from '@/lib/text/html';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, type Row } from '../../store';

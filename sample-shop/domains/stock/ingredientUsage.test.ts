@@ -1,4 +1,4 @@
-import { shopToday } from '@/lib/dates';
+import { shopToday } from '@/lib/time/dates';
 import { createShop } from '../../createShop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';

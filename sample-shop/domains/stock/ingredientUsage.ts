@@ -1,5 +1,5 @@
-import type { AddonSelections } from '@/lib/addonRule';
-import { readInstant, shopToday } from '@/lib/dates';
+import type { AddonSelections } from '@/lib/sale/addonRule';
+import { readInstant, shopToday } from '@/lib/time/dates';
 import { hoursAgo } from '../../data/times';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';

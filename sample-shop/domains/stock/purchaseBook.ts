@@ -1,4 +1,4 @@
-import { addDays, isIsoDay, shopToday } from '@/lib/dates';
+import { addDays, isIsoDay, shopToday } from '@/lib/time/dates';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import type { Fields } from '../catalogue/productWrites';

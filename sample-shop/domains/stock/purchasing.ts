@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, shopToday } from '@/lib/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { SUPPLIERS } from '../../data/suppliers';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';

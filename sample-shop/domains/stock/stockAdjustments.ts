@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { dayOf, wibClock } from '../../../src/lib/dates';
+import { dayOf, wibClock } from '../../../src/lib/time/dates';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { shopToday } from '../../../src/lib/dates';
+import { shopToday } from '../../../src/lib/time/dates';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, dayOf, daysBetween, isIsoDay, wibClock } from '@/lib/dates';
+import { addDays, dayOf, daysBetween, isIsoDay, wibClock } from '@/lib/time/dates';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Store } from '../../store';
 import type { Days } from '../reports/figures';

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { shopToday } from '@/lib/dates';
-import { matching } from '@/lib/search';
+import { matching } from '@/lib/text/search';
+import { shopToday } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { act, allowedActions, invalid, openReports, PIN_LIMIT } from './reviewActions';

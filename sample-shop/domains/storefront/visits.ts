@@ -1,4 +1,4 @@
-import { addDays, dayOf, wibClock } from '@/lib/dates';
+import { addDays, dayOf, wibClock } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 import { CAMPAIGNS, LINKS } from '../marketing/marketingBook';
 import { type Dice, diceOf } from '../orders/imaginedOrder';

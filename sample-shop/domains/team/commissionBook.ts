@@ -1,4 +1,4 @@
-import { shopToday } from '@/lib/dates';
+import { shopToday } from '@/lib/time/dates';
 import type { Row, Store } from '../../store';
 import { isClosed, linesOf } from '../orders/saleRecords';
 import type { Days } from '../reports/figures';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { addDays, daysBetween, isIsoDay, presetRange, shopToday } from '@/lib/dates';
+import { addDays, daysBetween, isIsoDay, presetRange, shopToday } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { type Days, totalsBy } from '../reports/figures';

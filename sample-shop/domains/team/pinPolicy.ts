@@ -1,4 +1,4 @@
-import { PIN_MIN } from '@/lib/pin';
+import { PIN_MIN } from '@/lib/shop/pin';
 import type { Row, Store } from '../../store';
 
 const DEFAULT_POLICY = { min_length: PIN_MIN, pin_only_login: false, allow_admin_pin: true, session_hours: 12 };

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { PIN_MAX, PIN_MIN } from '@/lib/pin';
+import { PIN_MAX, PIN_MIN } from '@/lib/shop/pin';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { isActive } from '../accounts/session';

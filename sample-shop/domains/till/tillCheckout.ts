@@ -1,4 +1,4 @@
-import { qrSvg } from '@/lib/qr';
+import { qrSvg } from '@/lib/barcode/qr';
 import { COURIER_SERVICES, NEW_DELIVERY_FEES, NEW_PAYMENT_FEES } from '../../data/checkout';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';

@@ -1,4 +1,4 @@
-import { isScopedCoupon, takesMoneyOff } from '@/lib/coupon';
+import { isScopedCoupon, takesMoneyOff } from '@/lib/sale/coupon';
 import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { onOrder, orderHooks, type TillOrder } from '../orders/orderHooks';

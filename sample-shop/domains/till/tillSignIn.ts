@@ -1,4 +1,4 @@
-import { PIN_MAX } from '@/lib/pin';
+import { PIN_MAX } from '@/lib/shop/pin';
 import { PINS } from '../../data/pins';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';

@@ -1,6 +1,6 @@
 import { appEnv } from '@/core/config/appEnv';
-import { joinAddress, LONG_SECONDS, parseJson } from '@/lib/http';
-import { isEnvelope, readBody } from '@/lib/reply';
+import { joinAddress, LONG_SECONDS, parseJson } from '@/lib/net/http';
+import { isEnvelope, readBody } from '@/lib/net/reply';
 import { type ApiEnvelope, ApiError } from './envelope';
 import { ConnectionError, send, statusText } from './send';
 

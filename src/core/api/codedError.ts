@@ -1,4 +1,4 @@
-import { messageOf } from '@/lib/messageOf';
+import { messageOf } from '@/lib/net/messageOf';
 import { ApiError } from './envelope';
 
 export type ApiErrorInfo = {

@@ -1,5 +1,5 @@
-import { isRecord } from '@/lib/http';
-import { isBlank, rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { isBlank, rowsOf } from '@/lib/net/reply';
 
 /** The body of every reply of the back end. Any field may be missing. */
 export type ApiEnvelope<T = unknown> = {

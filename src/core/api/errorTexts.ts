@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { isRecord, type JsonRecord } from '@/lib/http';
-import { messageOf } from '@/lib/messageOf';
-import { formatRupiah } from '@/lib/money';
-import { textOf } from '@/lib/reply';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
+import { messageOf } from '@/lib/net/messageOf';
+import { textOf } from '@/lib/net/reply';
+import { formatRupiah } from '@/lib/numbers/money';
 import type { AppLocale } from '@/lib/texts';
 import { errors } from '@/texts/errors';
 import { codeOf } from './codedError';

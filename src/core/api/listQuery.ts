@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type { ApiEnvelope } from './envelope';
 
 /** How the back end lists any resource. */

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import { messageOf } from '@/lib/messageOf';
+import { messageOf } from '@/lib/net/messageOf';
 import type { AppLocale } from '@/lib/texts';
 import { codeOf } from './codedError';
 import { type ApiEnvelope, ApiError } from './envelope';

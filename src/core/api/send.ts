@@ -1,6 +1,6 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
-import { exchange, isPassingTrouble, TimeLimitError } from '@/lib/http';
+import { exchange, isPassingTrouble, TimeLimitError } from '@/lib/net/http';
 import '@/texts/connection';
 
 const say = (key: string) => t(useLocaleStore.getState().locale, key);

@@ -1,6 +1,6 @@
 import { type QueryKey, useInfiniteQuery } from '@tanstack/react-query';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { ApiEnvelope } from './envelope';
 
 export type Page<Row> = { rows: Row[]; total: number; hasNext: boolean; page: number };

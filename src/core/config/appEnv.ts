@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
-import { baseAddress } from '@/lib/http';
-import { localServer } from '@/platform/localServer';
+import { baseAddress } from '@/lib/net/http';
+import { localServer } from '@/platform/net/localServer';
 
 const built = Constants.expoConfig?.extra ?? {};
 const baseApiUrl = baseAddress(built.baseApiUrl) || localServer();

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { readPreference } from '@/core/preference';
 import type { AppLocale } from '@/lib/texts';
-import { writeSecure } from '@/platform/secureStore';
+import { writeSecure } from '@/platform/storage/secureStore';
 
 const KEY = 'korvanta.dashboard.locale';
 

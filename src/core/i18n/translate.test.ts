@@ -1,5 +1,5 @@
 import { addTexts } from '@/lib/texts';
-import '@/texts/checkins';
+import '@/texts/customers/checkins';
 import { readStoredLocale, useLocaleStore } from './localeStore';
 import { t } from './translate';
 

@@ -2,8 +2,8 @@ import { create } from 'zustand';
 import { type ApiSession, setApiRefreshHandler, setApiSession } from '@/core/api/client';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { ConnectionError, isUnanswered, RenewalError } from '@/core/api/send';
-import { messageOf } from '@/lib/messageOf';
-import { within } from '@/lib/within';
+import { messageOf } from '@/lib/net/messageOf';
+import { within } from '@/lib/net/within';
 import {
   type AuthReply,
   type BusinessFields,

@@ -1,5 +1,5 @@
-import { readJsonRecord } from '@/lib/json';
-import { deleteSecure, readSecure, writeSecure } from '@/platform/secureStore';
+import { readJsonRecord } from '@/lib/net/json';
+import { deleteSecure, readSecure, writeSecure } from '@/platform/storage/secureStore';
 import type { ShopRecord, UserRecord } from './authCalls';
 
 export type ShopSession = { token: string; refreshToken: string; user: UserRecord | null; shop: ShopRecord | null };

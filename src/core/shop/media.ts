@@ -1,6 +1,6 @@
 import { appEnv } from '@/core/config/appEnv';
-import { isRecord } from '@/lib/http';
-import { mediaUrl } from '@/lib/mediaUrl';
+import { mediaUrl } from '@/lib/links/mediaUrl';
+import { isRecord } from '@/lib/net/http';
 
 export const resolveMediaUrl = (stored: unknown): string | undefined => mediaUrl(appEnv.baseApiUrl, stored);
 

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '@/lib/http';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
 
 /** A module as the page that switches modules loads it. */
 export type ShopModuleRow = {

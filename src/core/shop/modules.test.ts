@@ -1,4 +1,4 @@
-import { isModuleOn } from '@/lib/shopModules';
+import { isModuleOn } from '@/lib/shop/shopModules';
 import { enabledDependents, moduleSwitchState, modulesFromRows, type ShopModuleRow, withModuleRow } from './moduleRows';
 import { moduleSettings } from './modules';
 import { parsePresets, presetIcon, signupChoicePayload } from './signupPresets';

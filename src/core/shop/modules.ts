@@ -1,6 +1,6 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { isRecord, type JsonRecord } from '@/lib/http';
-import { type BusinessModuleKey, isModuleOn } from '@/lib/shopModules';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
+import { type BusinessModuleKey, isModuleOn } from '@/lib/shop/shopModules';
 
 export const useModuleOn = (key: BusinessModuleKey): boolean => useAuthStore((state) => isModuleOn(state.shop, key));
 

@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { isSwitchedOn } from '@/lib/shopModules';
+import { isSwitchedOn } from '@/lib/shop/shopModules';
 
 /** Whether the shop is a marketplace of several sellers. */
 export const useMultivendorEnabled = (): boolean => useAuthStore((state) => isSwitchedOn(state.shop?.is_multivendor));

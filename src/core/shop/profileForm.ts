@@ -1,6 +1,6 @@
-import { isOn } from '@/lib/flags';
-import { isRecord, type JsonRecord } from '@/lib/http';
-import { normalizePosTheme, normalizeStorefrontTheme } from '@/lib/themeIds';
+import { isOn } from '@/lib/net/flags';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
+import { normalizePosTheme, normalizeStorefrontTheme } from '@/lib/shop/themeIds';
 import { timezoneOf } from './timeZones';
 
 const textOf = (value: unknown, whenEmpty = ''): string => String(value ?? '') || whenEmpty;

@@ -1,5 +1,5 @@
 import type { BusinessFields } from '@/core/session/authCalls';
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
 import type { AppLocale } from '@/lib/texts';
 
 /** A kind of business that a new shop can start as, with its modules switched on. */

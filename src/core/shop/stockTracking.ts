@@ -1,6 +1,6 @@
 import type { ShopRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
-import { isSwitchedOn } from '@/lib/shopModules';
+import { isSwitchedOn } from '@/lib/shop/shopModules';
 
 /** Bookings and rentals keep no stock; digital shops only where they asked for it; everyone else does. */
 export function isStockTracked(shop: ShopRecord | null): boolean {

@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { clockIn, timeOf } from '@/lib/dates';
+import { clockIn, timeOf } from '@/lib/time/dates';
 
 export const DEFAULT_SHOP_TIMEZONE = 'Asia/Jakarta';
 

@@ -1,7 +1,7 @@
 import { useColorScheme as useSystemScheme } from 'react-native';
 import { create } from 'zustand';
 import { readPreference } from '@/core/preference';
-import { writeSecure } from '@/platform/secureStore';
+import { writeSecure } from '@/platform/storage/secureStore';
 
 export type ColorMode = 'system' | 'light' | 'dark';
 

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { readPreference } from '@/core/preference';
-import { writeSecure } from '@/platform/secureStore';
+import { writeSecure } from '@/platform/storage/secureStore';
 import { type FontFamilies, type FontThemeId, fontThemes, getFontFamilies } from './fontThemes';
 
 const KEY = 'korvanta.dashboard.font-theme';

@@ -1,4 +1,4 @@
-import type { UiFontFaces, UiLook } from '@/lib/uiTokens';
+import type { UiFontFaces, UiLook } from '@/lib/look/uiTokens';
 
 export const PRIMARY = '#4945FF';
 

@@ -1,4 +1,4 @@
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 import { useColorScheme } from './colorModeStore';
 import { BENTO, MIDNIGHT, UI_FONTS, type UiPalette } from './palettes';
 import { uiTokens } from './tokens';

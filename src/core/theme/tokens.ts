@@ -1,4 +1,4 @@
-import { buildUiTokens, type UiFontFaces, type UiTokens } from '@/lib/uiTokens';
+import { buildUiTokens, type UiFontFaces, type UiTokens } from '@/lib/look/uiTokens';
 import { PRIMARY, type UiPalette } from './palettes';
 
 const built = new Map<string, UiTokens>();

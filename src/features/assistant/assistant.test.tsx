@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler, Linking } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { openPaymentPage } from '@/platform/paymentPage';
+import { openPaymentPage } from '@/platform/apps/paymentPage';
 import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -13,7 +13,7 @@ import { pollTopupPaid } from './balance/api';
 import * as content from './reply/RichMessageContent';
 import { AiSettingsScreen } from './settings/AiSettingsScreen';
 
-jest.mock('@/platform/paymentPage', () => ({ paymentSource: () => 'app', openPaymentPage: jest.fn() }));
+jest.mock('@/platform/apps/paymentPage', () => ({ paymentSource: () => 'app', openPaymentPage: jest.fn() }));
 
 const FIELD = 'Message Korvanta AI';
 const rows = (table: string) => testShop().store.rows(table);

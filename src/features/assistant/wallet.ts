@@ -1,6 +1,6 @@
 import type { AiWallet } from '@/core/session/authCalls';
-import { isOn } from '@/lib/flags';
-import { formatRupiah } from '@/lib/money';
+import { isOn } from '@/lib/net/flags';
+import { formatRupiah } from '@/lib/numbers/money';
 
 /** An amount of the wallet, which may be missing or come as a text. */
 export const saldo = (amount: unknown): string => formatRupiah(Number(amount));

@@ -1,12 +1,12 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
 import { Input } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import '@/texts/login';
+import '@/texts/auth/login';
 
 type Props = TextInputProps & {
   ref?: Ref<TextInput>;

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
-import { newPasswordErrors } from '@/lib/validation';
-import '@/texts/recovery';
+import { newPasswordErrors } from '@/lib/text/validation';
+import '@/texts/auth/recovery';
 import { PasswordField } from './AuthField';
 import { AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 import { useAuthForm } from './useAuthForm';

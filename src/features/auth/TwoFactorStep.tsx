@@ -4,8 +4,8 @@ import { useT } from '@/core/i18n/translate';
 import { type TwoFactorFailure, useAuthStore } from '@/core/session/authStore';
 import { IconWell } from '@/kit/Badges';
 import { Txt } from '@/kit/Txt';
-import '@/texts/twoFactor';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import '@/texts/auth/twoFactor';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { AuthField } from './AuthField';
 import { AuthLink, AuthOutcome, AuthPrimaryButton } from './AuthPieces';
 

@@ -5,8 +5,8 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { type BusinessChoice, type BusinessPreset, parsePresets, signupChoicePayload } from '@/core/shop/signupPresets';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/presets';
-import '@/texts/shopModules';
+import '@/texts/auth/presets';
+import '@/texts/settings/shopModules';
 import '@/texts/shopWords';
 import { useToast } from '@/ui/toast/ToastProvider';
 

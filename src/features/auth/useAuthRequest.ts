@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePick } from '@/core/i18n/translate';
 import type { AuthReply } from '@/core/session/authCalls';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 
 const BROKEN = { id: 'Terjadi kesalahan', en: 'Something went wrong' };
 

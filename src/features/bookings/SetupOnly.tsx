@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/bookingWords';
+import '@/texts/bookings/bookingWords';
 import { useBookingAccess } from './records/access';
 
 /** Around a page of the set-up: only those who manage a booking shop get to see it, and to make its requests. */

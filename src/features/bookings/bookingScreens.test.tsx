@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { t } from '@/core/i18n/translate';
-import { addDays, formatDay, localDate, shopToday } from '@/lib/dates';
+import { addDays, formatDay, localDate, shopToday } from '@/lib/time/dates';
 import { answerWith, holdReplies, loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { t } from '@/core/i18n/translate';
-import { addDays, formatDay, localDate } from '@/lib/dates';
+import { addDays, formatDay, localDate } from '@/lib/time/dates';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { type GlyphName, Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 

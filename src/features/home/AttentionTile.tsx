@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import { BentoTile, type BentoTone } from '@/ui/bento/BentoTile';
 import { isMissing, UNKNOWN, waiting } from './missing';
-import '@/texts/home';
+import '@/texts/home/home';
 
 type Props = {
   label: string;

@@ -1,9 +1,9 @@
 import { fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { RefreshControl } from 'react-native';
 import { fetchReportOverview } from '@/features/reports/overviewApi';
-import { formatIdr } from '@/lib/money';
-import { periodRange } from '@/lib/reportPeriod';
-import { readSecure, writeSecure } from '@/platform/secureStore';
+import { formatIdr } from '@/lib/numbers/money';
+import { periodRange } from '@/lib/time/reportPeriod';
+import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { gone } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';

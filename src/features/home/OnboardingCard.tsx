@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { type Pair, t } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
@@ -13,7 +13,7 @@ import { ThemedText } from '@/ui/primitives/Themed';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { isStepDone, type OnboardingStep, useOnboardingQuery, useSetOnboardingDismissedMutation } from './onboardingApi';
 import { toMobileOnboardingRoute } from './onboardingRoutes';
-import '@/texts/onboarding';
+import '@/texts/home/onboarding';
 
 const START: Pair = { id: 'Mulai', en: 'Start' };
 

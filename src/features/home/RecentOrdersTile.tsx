@@ -8,14 +8,14 @@ import { figureOf } from '@/features/reports/overviewApi';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
 import { saleTone } from './homeFigures';
 import { isMissing } from './missing';
-import '@/texts/home';
+import '@/texts/home/home';
 
 const SHOWN = 4;
 

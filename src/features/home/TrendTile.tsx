@@ -4,14 +4,14 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ReportOverview } from '@/features/reports/overviewApi';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { useBarLooks } from '@/ui/charts/useBarLooks';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { EmptyRow } from './EmptyRow';
 import { type TrendPoint, trendPoints } from './homeFigures';
 import { isMissing } from './missing';
-import '@/texts/home';
+import '@/texts/home/home';
 
 const BARS = 84;
 /** Of the bars with their labels, and of whatever stands in their place. */

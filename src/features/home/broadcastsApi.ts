@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
 import { useAuthStore } from '@/core/session/authStore';
-import { textOf } from '@/lib/reply';
+import { textOf } from '@/lib/net/reply';
 
 /** What the operator of the platform tells shops. */
 export type PlatformBroadcast = {

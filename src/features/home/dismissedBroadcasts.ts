@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { readSecure, writeSecure } from '@/platform/secureStore';
+import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 
 const KEY = 'korvanta.dashboard.broadcasts.dismissed';
 

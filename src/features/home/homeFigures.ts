@@ -1,7 +1,7 @@
 import type { SaleRecord } from '@/features/orders/records';
 import { figureOf, type ReportRow } from '@/features/reports/overviewApi';
-import { formatClock, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { formatClock, readInstant } from '@/lib/time/dates';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 
 const BARS = 9;

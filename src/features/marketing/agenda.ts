@@ -1,4 +1,4 @@
-import { DAY, localDate, readLocalInstant, toWibParts } from '@/lib/dates';
+import { DAY, localDate, readLocalInstant, toWibParts } from '@/lib/time/dates';
 import type { MarketingPost } from './records';
 
 export const isPosted = (post: MarketingPost): boolean => post.status?.toLowerCase() === 'posted';

@@ -3,7 +3,7 @@ import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { unlessAll, withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type {
   AutomationPayload,
   CampaignPayload,

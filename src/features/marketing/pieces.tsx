@@ -4,10 +4,10 @@ import { Button } from '@/kit/Button';
 import { useBroughtIntoSight } from '@/kit/marks';
 import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
-import { STOREFRONT_HOST } from '@/lib/addresses';
-import { groupedThousands } from '@/lib/money';
-import { num } from '@/lib/number';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { STOREFRONT_HOST } from '@/lib/links/addresses';
+import { groupedThousands } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { Inset } from '@/ui/tiles/Inset';
 
 /** The small things that the marketing sections and sheets are made of. */

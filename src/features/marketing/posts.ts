@@ -1,6 +1,6 @@
-import { formatClock, readLocalClock, TIME_PATTERN } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
+import { formatClock, readLocalClock, TIME_PATTERN } from '@/lib/time/dates';
 import { CHANNEL_OPTIONS } from './copy/channels';
 import { splitHashtags } from './copy/hashtags';
 import type { MarketingPost, PostPayload } from './records';

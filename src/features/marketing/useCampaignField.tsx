@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useMarketingCampaignsQuery } from './api';
 import { campaignName } from './promotion/campaigns/campaignRules';
 

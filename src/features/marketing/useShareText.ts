@@ -1,4 +1,4 @@
-import { copyText } from '@/platform/share';
+import { copyText } from '@/platform/files/share';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** Opens the share sheet with a text; fails for a blank one, and where the sheet does not open. */

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { broadcastLook, useBroadcastsQuery } from '@/features/home/broadcastsApi';
 import { ThemedText } from '@/ui/primitives/Themed';
-import '@/texts/notifications';
+import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxHeading, InboxRow } from './InboxRow';
 

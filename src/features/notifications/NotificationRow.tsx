@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { isUnread, type NotificationItem } from '@/core/notifications';
 import { useTheme } from '@/core/theme/themeColors';
 import { ThemedText } from '@/ui/primitives/Themed';
-import '@/texts/notifications';
+import '@/texts/notifications/notifications';
 import { formatRelativeTime } from './dayGroups';
 import { InboxRow } from './InboxRow';
 import { lookOf, referenceText } from './notificationKinds';

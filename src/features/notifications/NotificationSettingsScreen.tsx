@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { BentoList } from '@/ui/bento/BentoList';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -12,7 +12,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/notificationSettings';
+import '@/texts/notifications/notificationSettings';
 import { EventCard } from './EventCard';
 import { channelLabel, eventLabel } from './settingNames';
 import {

@@ -15,7 +15,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import '@/texts/notifications';
+import '@/texts/notifications/notifications';
 import { Announcements } from './Announcements';
 import { type DayGroup, groupByDay } from './dayGroups';
 import { InboxHeading } from './InboxRow';

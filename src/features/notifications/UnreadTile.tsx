@@ -5,7 +5,7 @@ import { useTheme } from '@/core/theme/themeColors';
 import { Tap } from '@/kit/Tap';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ThemedText } from '@/ui/primitives/Themed';
-import '@/texts/notifications';
+import '@/texts/notifications/notifications';
 
 /** How many notifications are unread, and the way to mark them all as read. */
 export function UnreadTile({ count }: { count: number }) {

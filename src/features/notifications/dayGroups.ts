@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import type { NotificationItem } from '@/core/notifications';
-import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/notifications';
+import { clockIn, DAY, dayOf, formatClock, HOUR, MINUTE, readInstant } from '@/lib/time/dates';
+import '@/texts/notifications/notifications';
 
 /** "5 min ago", "yesterday", and after a week the date. What is no time stays as it came. */
 export function formatRelativeTime(value: string | null | undefined, locale: AppLocale, now = Date.now()): string {

@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/notificationSettings';
+import '@/texts/notifications/notificationSettings';
 import type { NotificationChannel, NotificationEventSetting } from './settingsApi';
 
 export const channelLabel = (channel: NotificationChannel, locale: AppLocale): string =>

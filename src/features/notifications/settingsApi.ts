@@ -1,7 +1,7 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
-import { rowsOf, textOf } from '@/lib/reply';
+import { rowsOf, textOf } from '@/lib/net/reply';
 
 export const NOTIFICATION_CHANNELS = ['whatsapp', 'email', 'push'] as const;
 export type NotificationChannel = (typeof NOTIFICATION_CHANNELS)[number];

@@ -5,7 +5,7 @@ import type { ComponentType } from 'react';
 import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useCreateProductCategoryMutation } from '@/features/catalogue/categories/api';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

@@ -1,5 +1,5 @@
 import { usePick } from '@/core/i18n/translate';
-import { STAGE_LABEL } from '@/texts/orderStages';
+import { STAGE_LABEL } from '@/texts/orders/orderStages';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type OrderStage, stageTone } from './stages';
 

@@ -1,5 +1,5 @@
-import { dayOf, daysBetween } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { dayOf, daysBetween } from '@/lib/time/dates';
 import { formatSaleDay, saleClock } from './format';
 import type { SaleRecord } from './records';
 

@@ -1,4 +1,4 @@
-import { clockIn, formatClock, readInstant, TIME_PATTERN } from '@/lib/dates';
+import { clockIn, formatClock, readInstant, TIME_PATTERN } from '@/lib/time/dates';
 
 /** Orders are shown by the phone's own clock, and written the Indonesian way in both languages. */
 export function saleClock(timestamp: string | null | undefined): Date | undefined {

@@ -1,4 +1,4 @@
-import type { STAGE_LABEL } from '@/texts/orderStages';
+import type { STAGE_LABEL } from '@/texts/orders/orderStages';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 
 export type OrderStage = keyof typeof STAGE_LABEL;

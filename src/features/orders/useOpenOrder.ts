@@ -1,6 +1,6 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { idParam } from '@/lib/routeParams';
+import { idParam } from '@/lib/links/routeParams';
 import type { SaleRecord } from './records';
 
 /** The order whose sheet is open: one that was tapped, or that the address names. It follows its row while the list has it. */

@@ -1,8 +1,8 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { type Pair, usePick } from '@/core/i18n/translate';
-import { compactIdr } from '@/lib/money';
-import { compactNumber, formatCount } from '@/lib/number';
-import { reportLabel } from '@/texts/reportLabels';
+import { compactIdr } from '@/lib/numbers/money';
+import { compactNumber, formatCount } from '@/lib/numbers/number';
+import { reportLabel } from '@/texts/reports/reportLabels';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { BarChart } from '@/ui/charts/BarChart';
 import { RankedList } from '@/ui/charts/RankedList';

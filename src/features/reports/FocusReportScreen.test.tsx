@@ -1,7 +1,7 @@
 import { onlineManager } from '@tanstack/react-query';
 import { fireEvent, screen } from 'expo-router/testing-library';
 import { useLocaleStore } from '@/core/i18n/localeStore';
-import { periodRange } from '@/lib/reportPeriod';
+import { periodRange } from '@/lib/time/reportPeriod';
 import { renderScreen } from '@/testing/renderScreen';
 import { CustomerInsightsScreen, OperationsScreen, SalesPerformanceScreen } from './focusScreens';
 import type { ReportOverview } from './overviewApi';

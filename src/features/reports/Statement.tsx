@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { TileTitle } from '@/ui/charts/TileTitle';
 import { ThemedText } from '@/ui/primitives/Themed';
-import '@/texts/profitLoss';
+import '@/texts/reports/profitLoss';
 import { figureOf } from './overviewApi';
 import type { ProfitLossReport } from './profitLossApi';
 

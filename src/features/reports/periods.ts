@@ -1,4 +1,4 @@
-import { reportPeriods } from '@/lib/reportPeriod';
+import { reportPeriods } from '@/lib/time/reportPeriod';
 
 /** The periods of each single report; the tab that leads to them has its own names for them. */
 export const REPORT_PERIODS = reportPeriods('today', '7d', '30d', 'year');

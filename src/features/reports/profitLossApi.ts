@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
-import { periodRange } from '@/lib/reportPeriod';
+import { periodRange } from '@/lib/time/reportPeriod';
 import { FIRST_PERIOD, REPORT_PERIODS } from './periods';
 
 export type ProfitLossFilters = { start_date?: string; end_date?: string; period?: number; branch_id?: number };

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { figureOf, type ReportOverview, type ReportRow } from './overviewApi';
 
 /** What a row holds in the first of these fields that is not empty or 0. */

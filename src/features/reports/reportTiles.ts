@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import type { Pair } from '@/core/i18n/translate';
-import { compactIdr } from '@/lib/money';
-import { formatCount } from '@/lib/number';
+import { compactIdr } from '@/lib/numbers/money';
+import { formatCount } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import type { BentoTone } from '@/ui/bento/BentoTile';
 import type { ReportOverview } from './overviewApi';

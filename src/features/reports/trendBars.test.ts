@@ -1,4 +1,4 @@
-import { addDays } from '@/lib/dates';
+import { addDays } from '@/lib/time/dates';
 import { trendBars } from './trendBars';
 
 const days = (count: number) => Array.from({ length: count }, (_, i) => ({ label: addDays('2024-01-29', i), value: 1 }));

@@ -1,5 +1,5 @@
-import { clockIn, formatClock, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { clockIn, formatClock, readInstant } from '@/lib/time/dates';
 import type { ChartDatum } from './reportRows';
 
 /** A year of days would make bars too thin to see: its months take their place. */

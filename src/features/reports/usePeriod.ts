@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { periodRange, type ReportPeriod } from '@/lib/reportPeriod';
+import { periodRange, type ReportPeriod } from '@/lib/time/reportPeriod';
 
 /** The period that a page shows, and its days. These stay as they are until a period is chosen, also past midnight. */
 export function usePeriod<Key>(periods: ReportPeriod<Key>[], first: Key) {

@@ -7,7 +7,7 @@ import { type FontThemeId, fontThemes } from '@/core/theme/fontThemes';
 import { OptionSheet } from './OptionSheet';
 import { NavRow, Section, SegmentRow } from './SettingsRows';
 import '@/texts/common';
-import '@/texts/settings';
+import '@/texts/settings/settings';
 
 const MODES: ColorMode[] = ['light', 'dark', 'system'];
 const FONT_THEMES = Object.keys(fontThemes) as FontThemeId[];

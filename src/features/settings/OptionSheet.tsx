@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { OptionRow } from '@/ui/crud/OptionField';
+import { OptionRow } from '@/ui/fields/OptionField';
 import { Sheet } from '@/ui/sheet/Sheet';
 import '@/texts/common';
 

@@ -10,7 +10,7 @@ import { IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import '@/texts/common';
 
 const PICTURE = 64;

@@ -2,14 +2,14 @@ import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { Linking } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/addresses';
-import { reportError } from '@/platform/reportError';
+import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/links/addresses';
+import { reportError } from '@/platform/net/reportError';
 import { device, secureStore } from '@/testing/device';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { SettingsScreen } from './SettingsScreen';
 
-jest.mock('@/platform/reportError', () => ({ reportError: jest.fn() }));
+jest.mock('@/platform/net/reportError', () => ({ reportError: jest.fn() }));
 
 const open = (as = 'owner@melati.test') => renderScreen(<SettingsScreen />, { as, path: '/settings' });
 const row = (name: string) => screen.queryByRole('button', { name });

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsCashier } from '@/core/shop/roles';
-import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/addresses';
-import { openLink } from '@/platform/openLink';
+import { HELP_CENTRE, SUPPORT_EMAIL } from '@/lib/links/addresses';
+import { openLink } from '@/platform/apps/openLink';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { AppearanceSection } from './AppearanceSection';
@@ -12,8 +12,8 @@ import { ProfileTile } from './ProfileTile';
 import { NavRow, Section } from './SettingsRows';
 import { SignOutButton } from './SignOutButton';
 import { useRestoreOnboarding } from './useRestoreOnboarding';
-import '@/texts/onboarding';
-import '@/texts/settings';
+import '@/texts/home/onboarding';
+import '@/texts/settings/settings';
 
 /** The app's own settings, and the way to those of the account. */
 export function SettingsScreen() {

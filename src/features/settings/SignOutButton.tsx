@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { reportError } from '@/platform/reportError';
+import { reportError } from '@/platform/net/reportError';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { signOut } from './signOut';

@@ -1,7 +1,7 @@
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore, whileLeaving } from '@/core/session/authStore';
 import { clearStoredSession } from '@/core/session/storedSession';
-import { within } from '@/lib/within';
+import { within } from '@/lib/net/within';
 
 /** How long the back end may take to end the session on its side. */
 const ANSWER_AT_MOST = 3_000;

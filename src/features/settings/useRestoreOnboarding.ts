@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
 import { useOnboardingQuery, useSetOnboardingDismissedMutation } from '@/features/home/onboardingApi';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/onboarding';
+import '@/texts/home/onboarding';
 
 /** Brings back the first steps of a new shop; undefined while they are not hidden, or all done. */
 export function useRestoreOnboarding(): (() => Promise<void>) | undefined {

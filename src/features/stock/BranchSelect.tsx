@@ -1,5 +1,5 @@
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 
 type Props = {
   value: number | null;

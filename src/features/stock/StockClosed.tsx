@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/stock';
+import '@/texts/stock/stock';
 
 /** What a cashier finds in place of a stock page. */
 export function StockClosed() {

@@ -1,5 +1,5 @@
-import { num } from '@/lib/number';
-import { matching } from '@/lib/search';
+import { num } from '@/lib/numbers/number';
+import { matching } from '@/lib/text/search';
 import { isOutOfStock, type StockAlertRow } from './alertsApi';
 
 export type AlertStatus = 'all' | 'out' | 'low';

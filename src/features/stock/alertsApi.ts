@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 
 /** A product, variant or ingredient that runs low or has run out. */
 export type StockAlertRow = {

@@ -7,8 +7,8 @@ import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
 import { stockProductSearch } from '@/features/catalogue/products/productSearch';
 import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
-import { isRecord } from '@/lib/http';
-import { rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
 import type {
   AdjustmentFilters,
   AdjustmentReason,

@@ -1,11 +1,11 @@
 import { codeOf } from '@/core/api/codedError';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
-import { intOrNull } from '@/lib/number';
-import { formatQty } from '@/lib/quantity';
-import { textOf } from '@/lib/reply';
+import { textOf } from '@/lib/net/reply';
+import { intOrNull } from '@/lib/numbers/number';
+import { formatQty } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/stock';
+import '@/texts/stock/stock';
 
 const CODES = [
   'VALIDATION_ERROR',

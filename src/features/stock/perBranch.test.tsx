@@ -7,8 +7,8 @@ import { StockAdjustmentsScreen } from './adjustments/StockAdjustmentsScreen';
 import { StockOpnamesScreen } from './counts/list/StockOpnamesScreen';
 import { StockOpnameScreen } from './counts/session/StockOpnameScreen';
 import { PurchaseOrderDetailScreen } from './purchasing/detail/PurchaseOrderDetailScreen';
-import { StockTransferDetailScreen } from './transfers/StockTransferDetailScreen';
-import { StockTransferFormScreen } from './transfers/StockTransferFormScreen';
+import { StockTransferDetailScreen } from './transfers/detail/StockTransferDetailScreen';
+import { StockTransferFormScreen } from './transfers/form/StockTransferFormScreen';
 
 const shop = testShop();
 const { store } = shop;

@@ -5,7 +5,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { StockAdjustmentsScreen } from './adjustments/StockAdjustmentsScreen';
 import { PurchaseOrderDetailScreen } from './purchasing/detail/PurchaseOrderDetailScreen';
-import { StockTransferDetailScreen } from './transfers/StockTransferDetailScreen';
+import { StockTransferDetailScreen } from './transfers/detail/StockTransferDetailScreen';
 
 const { store } = testShop();
 const product = (name: string) => store.rows('products').find((row) => row.product_name === name)!;

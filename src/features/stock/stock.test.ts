@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/envelope';
-import { formatUtcAsWib } from '@/lib/dates';
-import { formatSignedIdr } from '@/lib/money';
+import { formatSignedIdr } from '@/lib/numbers/money';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { adjustPath, filterAlerts, listedAlerts } from './alertRows';
 import type { StockAlertRow } from './alertsApi';
 import { adjustmentQuery, fetchAllAdjustments } from './api';

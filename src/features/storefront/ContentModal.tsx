@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
-import '@/texts/storeContent';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas } from '@/ui/tiles/FormTile';
+import '@/texts/storefront/storeContent';
 import type { ContentKind } from './ContentPage';
 
 type Props<Payload> = {

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
-import '@/texts/storeContent';
+import '@/texts/storefront/storeContent';
 
 /** What the keys of a list's texts begin with. */
 export type ContentKind = 'banners' | 'blogCategories' | 'blogs' | 'faqs';

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { localDate } from '@/lib/dates';
-import { pickDocument } from '@/platform/documents';
+import { localDate } from '@/lib/time/dates';
+import { pickDocument } from '@/platform/files/documents';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -17,8 +17,8 @@ import { FaqsScreen } from './faqs/FaqsScreen';
 import { ShopLinksScreen } from './links/ShopLinksScreen';
 import { ShippingOptionsScreen } from './shipping/ShippingOptionsScreen';
 
-jest.mock('@/platform/documents');
-jest.mock('@/platform/files', () => ({
+jest.mock('@/platform/files/documents');
+jest.mock('@/platform/files/files', () => ({
   toFormPart: async ({ name, type }: Record<string, string>) => new File(['%PDF'], name, { type }),
 }));
 

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
 
 /** Where labels stand on their pages, for the documents of dashboard and till. */

@@ -1,4 +1,4 @@
-import { isPassingTrouble } from '@/lib/http';
+import { isPassingTrouble } from '@/lib/net/http';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
 
 /** After "network" nobody knows what the server has done, and trying again may help. */

@@ -1,5 +1,5 @@
+import { loadPosPerformanceSettings } from '@/pos/data/performance';
 import { socket } from '@/pos/data/realtime';
-import { loadPosPerformanceSettings } from '@/pos/settings/performance';
 import { reconcilePosCart, retryPosCart } from './cartStore';
 
 /** For when the screen or the app comes back: reads the cart and, unless that is switched off, tries failed lines again. */

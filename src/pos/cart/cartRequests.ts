@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { allCart, createCart, deleteCart, updateCart } from '@/pos/data/api';
 import { answerOf, type PosCallback } from '@/pos/data/request';
 import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';

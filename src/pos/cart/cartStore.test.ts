@@ -1,8 +1,10 @@
 import { showAlert } from '@/platform/alert';
+import { savePosPerformanceSettings } from '@/pos/data/performance';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useCartsStore, useUserStore } from '@/pos/data/stores';
-import { savePosPerformanceSettings } from '@/pos/settings/performance';
 import { testShop } from '@/testing/shop';
+import { type Counter, type Item, openCounter } from '../testing/storm/counter';
+import { live, sleep } from '../testing/storm/world';
 import { createServerFirstAdd } from './addOnServer';
 import { refreshPosCart } from './autoRetry';
 import * as cart from './cartStore';
@@ -11,8 +13,6 @@ import { newCartSession } from './newCartSession';
 import { applyOptimisticCartItem, createOptimisticPosCartItem } from './optimisticRows';
 import { parkPosCart, resumePosCart } from './parking';
 import { placeOrder } from './placeOrder';
-import { type Counter, type Item, openCounter } from './storm/counter';
-import { live, sleep } from './storm/world';
 import { buildCreateQueueAction, loadPosCartSyncQueue, upsertPosCartSyncAction } from './syncQueue';
 
 jest.mock('@/platform/alert');

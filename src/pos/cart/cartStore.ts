@@ -1,9 +1,9 @@
 /** The till's one cart. Every change shows at once; the runner takes it to the server, whose cart is the record. */
 
 import { create } from 'zustand';
-import { getCartLineTotal } from '@/pos/catalog/prices';
 import { PosAlerts } from '@/pos/data/alerts';
 import { onIdentityChange, type ServerRow, shopOf, signedInShop, useCartsStore } from '@/pos/data/stores';
+import { getCartLineTotal } from '@/pos/goods/prices';
 import { cartApiFor, rowsOfSession } from './cartRequests';
 import { cartTime } from './cartTime';
 import { lineMatchKey } from './lineKeys';

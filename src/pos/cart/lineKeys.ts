@@ -1,6 +1,6 @@
-import type { AddonSelections } from '@/lib/addonRule';
-import { parseJson } from '@/lib/http';
-import { stableStringify } from '@/lib/stableText';
+import { parseJson } from '@/lib/net/http';
+import type { AddonSelections } from '@/lib/sale/addonRule';
+import { stableStringify } from '@/lib/text/stableText';
 import { cartTime } from './cartTime';
 import type { CartChoice, PassOptions } from './types';
 

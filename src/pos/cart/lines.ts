@@ -1,7 +1,7 @@
 /** Making and changing cart lines. Nothing is changed in place, and a list in which nothing changes stays the same list. */
 
-import type { PosCatalogProduct } from '@/pos/catalog/types';
 import type { ServerRow } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cartTime } from './cartTime';
 import { cloneAddonData, isLocalId, legacyFingerprint, lineMatchKey, newLocalKey, parseAddonData } from './lineKeys';
 import type { CartChoice, Id, PosCartItem, PosCartLine } from './types';

@@ -1,7 +1,7 @@
 /** Rows that the add-to-cart sheet shows before the server has answered. */
 
-import type { PosCatalogProduct } from '@/pos/catalog/types';
 import type { ServerRow } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { cloneAddonData, getPosCartFingerprint } from './lineKeys';
 import { SYNC_PENDING, snapshotsOf } from './lines';
 import { stampedId } from './syncQueue';

@@ -1,8 +1,8 @@
 /** Cart changes that the cashier has seen and the server has not confirmed, kept on the device so that they outlive the app. */
 
-import { isRecord } from '@/lib/http';
-import { readJson, updateJson } from '@/platform/jsonStore';
-import type { PosCatalogProduct } from '@/pos/catalog/types';
+import { isRecord } from '@/lib/net/http';
+import { readJson, updateJson } from '@/platform/storage/jsonStore';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { getPosCartFingerprint } from './lineKeys';
 import type { Id, PosCartCreateBody } from './types';
 

@@ -1,6 +1,6 @@
 /** Keeps the lines of one cart session in step with the server: sends what the plan asks for, reads, and waits in between. */
 
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type { ServerRow } from '@/pos/data/stores';
 import { backoffMs, noAnswer, type PosCartApiResult } from './apiResult';
 import type { PosCartApi } from './cartRequests';

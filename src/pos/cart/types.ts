@@ -1,6 +1,6 @@
-import type { AddonSelections } from '@/lib/addonRule';
-import type { PosCatalogProduct, PriceRule, ProductVariantRecord } from '@/pos/catalog/types';
+import type { AddonSelections } from '@/lib/sale/addonRule';
 import type { ServerRow } from '@/pos/data/stores';
+import type { PosCatalogProduct, PriceRule, ProductVariantRecord } from '@/pos/goods/types';
 
 export type Id = number | string;
 

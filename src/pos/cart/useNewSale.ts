@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { newCartSession } from './newCartSession';
 
 /** Starts a sale with an empty cart of its own. */

@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Text } from '@/kit/Text';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { money } from '@/lib/money';
-import { keepFocus } from '@/platform/keepFocus';
+import { money } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { keepFocus } from '@/platform/input/keepFocus';
 import { say } from '@/pos/language/current';
-import type { PriceDisplay } from './prices';
+import type { PriceDisplay } from '../goods/prices';
+import type { PosCatalogProduct, ViewMode } from '../goods/types';
 import { useAddedFlash } from './productPieces';
-import type { PosCatalogProduct, ViewMode } from './types';
 
 /** Of its font size, in the widest of the themes' typefaces. */
 const DIGIT_WIDTH = 0.62;

@@ -16,16 +16,16 @@ import {
   SearchResultsSkeleton,
   SellerChipsSkeleton,
 } from '@/pos/styles/placeholders/CatalogSkeletons';
+import { refreshCatalog } from '../goods/catalogCache';
+import { countByCategory } from '../goods/catalogSearch';
+import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } from '../goods/sellers';
+import type { PosCatalogProduct, ProductCategory, ViewMode } from '../goods/types';
+import { useCatalog } from '../goods/useCatalog';
 import { CatalogFailed } from './CatalogFailed';
-import { refreshCatalog } from './catalogCache';
-import { countByCategory } from './catalogSearch';
 import { gridColumns } from './gridColumns';
 import { ProductCardSkeleton } from './ProductCard';
 import { cellWidthOf, GRID_MARGINS, ProductGrid } from './ProductGrid';
 import { SearchBox } from './SearchBox';
-import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } from './sellers';
-import type { PosCatalogProduct, ProductCategory, ViewMode } from './types';
-import { useCatalog } from './useCatalog';
 import { type CatalogHost, useCatalogActions } from './useCatalogActions';
 import { type Filters, useShownProducts } from './useShownProducts';
 

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
+import type { PosCatalogProduct } from '../goods/types';
 import { categoryNameOf, descriptionOf, Photo, PriceBlock } from './productFacts';
 import { inStockText, LOW_STOCK_AT, StockPill } from './productPills';
-import type { PosCatalogProduct } from './types';
 
 /** One product in the grid, the compact and the detail view of the Products tab. */
 

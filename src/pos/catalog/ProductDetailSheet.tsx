@@ -6,10 +6,10 @@ import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
-import { getPriceDisplay, getVariantUnitPrice } from './prices';
+import { getPriceDisplay, getVariantUnitPrice } from '../goods/prices';
+import type { PosCatalogProduct } from '../goods/types';
 import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
-import type { PosCatalogProduct } from './types';
 
 /** Of the description's lines, and of the variants. */
 const MOST_SHOWN = 8;

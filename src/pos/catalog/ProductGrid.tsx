@@ -5,10 +5,10 @@ import { Button } from '@/kit/Button';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore } from '@/pos/data/stores';
 import { FadeIn } from '@/pos/kit/FadeIn';
-import { refreshCatalog } from './catalogCache';
+import { refreshCatalog } from '../goods/catalogCache';
+import { productSellerName, type SellerIndex } from '../goods/sellers';
+import type { PosCatalogProduct, ViewMode } from '../goods/types';
 import { ProductCard, type ProductCardProps } from './ProductCard';
-import { productSellerName, type SellerIndex } from './sellers';
-import type { PosCatalogProduct, ViewMode } from './types';
 import { useFromTop } from './useFromTop';
 
 /** What the grid keeps free at its two sides together. */

@@ -5,10 +5,10 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { refreshCatalog } from './catalogCache';
+import { refreshCatalog } from '../goods/catalogCache';
+import type { PosCatalogProduct } from '../goods/types';
 import { categoryNameOf, Photo, PriceBlock } from './productFacts';
 import { StockPill } from './productPills';
-import type { PosCatalogProduct } from './types';
 
 const COLUMNS: { label: string; width: number; flex: number; style?: ViewStyle }[] = [
   { label: 'Image', width: 64, flex: 0.9 },

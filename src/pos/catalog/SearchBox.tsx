@@ -1,9 +1,9 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useFieldLook } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
-import { onStrayKeys } from '@/platform/strayKeys';
+import { onStrayKeys } from '@/platform/input/strayKeys';
 
 export const POS_SEARCH_INPUT_ID = 'pos-search-input';
 const FOCUS_DELAY_MS = 50;

@@ -1,9 +1,22 @@
-import { filterCatalog, growSearchIndex, mergeSearchResults, needsServerSearch, resolveSubmitTarget } from './catalogSearch';
+import {
+  filterCatalog,
+  growSearchIndex,
+  mergeSearchResults,
+  needsServerSearch,
+  resolveSubmitTarget,
+} from '../goods/catalogSearch';
+import { keepProducts, type SortKey, sortProducts } from '../goods/productSort';
+import {
+  buildSellerIndex,
+  isMultivendorShop,
+  lineSellerName,
+  OWN_SHOP_ID,
+  receiptSellerLine,
+  sellerChips,
+} from '../goods/sellers';
+import * as shopTypes from '../goods/shopTypeRules';
+import type { PosCatalogProduct } from '../goods/types';
 import { gridColumns } from './gridColumns';
-import { keepProducts, type SortKey, sortProducts } from './productSort';
-import { buildSellerIndex, isMultivendorShop, lineSellerName, OWN_SHOP_ID, receiptSellerLine, sellerChips } from './sellers';
-import * as shopTypes from './shopTypeRules';
-import type { PosCatalogProduct } from './types';
 
 const PRODUCTS: PosCatalogProduct[] = [
   {

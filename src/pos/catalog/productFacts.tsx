@@ -2,11 +2,11 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { groupedThousands } from '@/lib/money';
-import { getPriceDisplay } from './prices';
+import { groupedThousands } from '@/lib/numbers/money';
+import { getPriceDisplay } from '../goods/prices';
+import type { PosCatalogProduct } from '../goods/types';
 import { getMainImageUrl } from './productPieces';
 import { PhotoWell, PriceRuleTag } from './productPills';
-import type { PosCatalogProduct } from './types';
 
 /** What every view of the Products tab says of a product. */
 

@@ -1,13 +1,13 @@
 import { type DimensionValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { pillColors, wellTone } from '@/kit/tones';
 import { AppImage } from '@/pos/kit/AppImage';
 import { say } from '@/pos/language/current';
-import { getPriceRuleLabel } from './prices';
-import type { PriceRule } from './types';
+import { getPriceRuleLabel } from '../goods/prices';
+import type { PriceRule } from '../goods/types';
 
 /** From here down to 1 a stock is low. */
 export const LOW_STOCK_AT = 5;

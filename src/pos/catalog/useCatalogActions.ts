@@ -1,11 +1,11 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { createTapGuard } from '@/lib/tapGuard';
+import { createTapGuard } from '@/lib/look/tapGuard';
 import { usePosCatalogStore, useProductsStateStore } from '@/pos/data/stores';
 import { isPassProduct } from '@/pos/passes/passRules';
-import { searchProductsOnServer } from './catalogRequests';
-import { type CatalogMatch, needsServerSearch, resolveSubmitTarget } from './catalogSearch';
-import { hasAddons, isSellable } from './saleRules';
-import type { PosCatalogProduct, ProductVariantRecord } from './types';
+import { searchProductsOnServer } from '../goods/catalogRequests';
+import { type CatalogMatch, needsServerSearch, resolveSubmitTarget } from '../goods/catalogSearch';
+import { hasAddons, isSellable } from '../goods/saleRules';
+import type { PosCatalogProduct, ProductVariantRecord } from '../goods/types';
 
 /** What the page around the catalogue decides, and does. */
 export type CatalogHost = {

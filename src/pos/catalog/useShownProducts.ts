@@ -1,8 +1,14 @@
 import { useEffect, useMemo, useState } from 'react';
 import { usePosCatalogStore } from '@/pos/data/stores';
-import { searchProductsOnServer } from './catalogRequests';
-import { filterCatalog, growSearchIndex, mergeSearchResults, needsServerSearch, normalizeSearchText } from './catalogSearch';
-import type { PosCatalogProduct } from './types';
+import { searchProductsOnServer } from '../goods/catalogRequests';
+import {
+  filterCatalog,
+  growSearchIndex,
+  mergeSearchResults,
+  needsServerSearch,
+  normalizeSearchText,
+} from '../goods/catalogSearch';
+import type { PosCatalogProduct } from '../goods/types';
 
 const SERVER_SEARCH_DELAY_MS = 350;
 /** After the first screen is drawn, and before the first key. */

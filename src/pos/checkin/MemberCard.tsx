@@ -3,11 +3,11 @@ import { Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { posDateFormat } from '@/pos/data/posDate';
 import { BusyLayer } from '@/pos/kit/Loader';
 import { PassSummary } from '@/pos/passes/PassSummary';

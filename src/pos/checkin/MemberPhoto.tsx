@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import { AppImage } from '@/pos/kit/AppImage';
 import type { Member } from './checkinCalls';
 

@@ -3,7 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { StatusPill } from '@/kit/Badges';
 import { SectionTitle } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { posDateFormat } from '@/pos/data/posDate';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';

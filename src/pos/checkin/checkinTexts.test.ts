@@ -1,4 +1,4 @@
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 import {
   canAttend,
   canSearchPhone,

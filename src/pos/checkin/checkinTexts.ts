@@ -1,4 +1,4 @@
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalCode, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';
 import { upper } from '@/pos/passes/passRules';

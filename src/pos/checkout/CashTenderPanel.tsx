@@ -1,11 +1,11 @@
 import { type Dispatch, memo, type SetStateAction, useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
 import { Input } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { buildCashSuggestions } from './cashSuggestions';

@@ -1,11 +1,11 @@
 import { useCallback, useLayoutEffect, useMemo, useRef } from 'react';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { getPosCheckoutNotice, getPosOrderTypes, isBookingShopType } from '@/pos/catalog/shopTypeRules';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
 import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
 import { creditOption } from '@/pos/credit/creditRules';
 import { useModule } from '@/pos/data/shopModules';
 import { useFnbStateStore } from '@/pos/data/stores';
+import { getPosCheckoutNotice, getPosOrderTypes, isBookingShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';

@@ -1,10 +1,10 @@
 import { memo, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { createSingleFlight } from '@/lib/singleFlight';
+import { createSingleFlight } from '@/lib/net/singleFlight';
 import { pushPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { type ServerRow, useUserStore } from '@/pos/data/stores';
-import { NotLogin } from '@/pos/root/NotLogin';
+import { NotLogin } from '@/pos/navigation/NotLogin';
 import { CheckoutPanelSkeleton } from '@/pos/styles/placeholders/CheckoutSkeletons';
 import { OrderCards, PaymentCards } from './CheckoutCards';
 import { CheckoutSheets } from './CheckoutSheets';

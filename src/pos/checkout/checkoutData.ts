@@ -1,5 +1,5 @@
-import { rowsOf } from '@/lib/reply';
-import { createSwrCache } from '@/lib/swrCache';
+import { rowsOf } from '@/lib/net/reply';
+import { createSwrCache } from '@/lib/net/swrCache';
 import { answerOf } from '@/pos/data/request';
 import { type ServerRow, useUserStore } from '@/pos/data/stores';
 import { posOpenings } from '@/pos/host/bridge';

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { cartContext } from '@/pos/cart/cartRequests';
 import { getPosCartNotes } from '@/pos/cart/cartStore';
 import { isLocalId } from '@/pos/cart/lineKeys';

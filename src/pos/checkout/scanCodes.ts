@@ -1,6 +1,6 @@
-import { isRecord } from '@/lib/http';
-import { perList } from '@/pos/catalog/perList';
+import { isRecord } from '@/lib/net/http';
 import type { ServerRow } from '@/pos/data/stores';
+import { perList } from '@/pos/goods/perList';
 
 type Hit = { product: ServerRow; product_id: number; product_varian_id?: number };
 

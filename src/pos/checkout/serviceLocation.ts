@@ -1,4 +1,4 @@
-import { readJsonRecord } from '@/lib/json';
+import { readJsonRecord } from '@/lib/net/json';
 import { refusalCode, textOfCode } from '@/pos/data/refusal';
 import type { ServerRow } from '@/pos/data/stores';
 import { asItIs } from '@/pos/passes/passTexts';

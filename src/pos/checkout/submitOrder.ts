@@ -1,4 +1,4 @@
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { showAlert } from '@/platform/alert';
 import {
   flushPosCart,
@@ -13,11 +13,11 @@ import { buildOrderCartRows } from '@/pos/cart/lines';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { type OrderOutcome, placeOrder } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
-import { toPrice } from '@/pos/catalog/prices';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
 import { isInAnotherShop, type ServerRow, signedInShop, useOrderGlobalStore } from '@/pos/data/stores';
+import { toPrice } from '@/pos/goods/prices';
 import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
 import { invalidateCustomerPasses } from '@/pos/passes/passCalls';
 import { hasPicks, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';

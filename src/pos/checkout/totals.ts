@@ -1,8 +1,8 @@
-import type { JsonRecord } from '@/lib/http';
-import { money } from '@/lib/money';
-import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
-import { getCartLineTotal, getCartSubtotal } from '@/pos/catalog/prices';
+import type { JsonRecord } from '@/lib/net/http';
+import { money } from '@/lib/numbers/money';
+import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
 import type { ServerRow } from '@/pos/data/stores';
+import { getCartLineTotal, getCartSubtotal } from '@/pos/goods/prices';
 import { type CouponRecord, getOrderCouponQuote, orderGrandTotalField } from './coupons/couponRules';
 import { amountOf, type PosPaymentMethod } from './payment';
 

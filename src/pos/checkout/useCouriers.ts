@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { usePosCartStore } from '@/pos/cart/cartStore';
-import { getCartSubtotal } from '@/pos/catalog/prices';
 import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { getCartSubtotal } from '@/pos/goods/prices';
 import type { PosDeliveryMethod } from './checkoutData';
 import { fetchBiteshipRates, repriceCouriers } from './courierRates';
 import { sameId } from './sameId';

@@ -1,5 +1,5 @@
-import { isMultivendorShop } from '@/pos/catalog/sellers';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { isMultivendorShop } from '@/pos/goods/sellers';
 
 /** The shop is a marketplace, by its public record or by the session's. */
 export function useIsMultivendor(): boolean {

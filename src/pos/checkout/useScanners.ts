@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { showAlert } from '@/platform/alert';
 import { addPosCartItem } from '@/pos/cart/cartStore';
-import { isPosScannerDirectAddAllowed } from '@/pos/catalog/shopTypeRules';
-import type { PosCatalogProduct } from '@/pos/catalog/types';
 import { PosAlerts } from '@/pos/data/alerts';
 import { type ServerRow, useGlobalStore } from '@/pos/data/stores';
+import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { isPassProduct } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { scannedProduct } from './scanCodes';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { pillColors } from '@/kit/tones';
-import { commaMoney } from '@/lib/money';
+import { commaMoney } from '@/lib/numbers/money';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { type CreditAccount, type CreditOption, termsLabel } from './creditRules';
 

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
-import { commaMoney } from '@/lib/money';
+import { commaMoney } from '@/lib/numbers/money';
 import { Sheet } from '@/pos/kit/Sheet';
 import { METHODS, parseAmount } from './creditRules';
 import { useCreditMoney } from './useCreditMoney';

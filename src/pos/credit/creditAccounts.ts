@@ -1,5 +1,5 @@
-import { type CustomerAsk, perCustomer } from '@/pos/customers/perCustomer';
 import { type Context, call, part } from '@/pos/data/api';
+import { type CustomerAsk, perCustomer } from '@/pos/data/perCustomer';
 import type { PosCallback } from '@/pos/data/request';
 import type { CreditAccount, CreditPaymentRequest } from './creditRules';
 

@@ -1,7 +1,7 @@
-import { formatTemplate } from '@/lib/fillTemplate';
-import { isRecord } from '@/lib/http';
-import { commaMoney } from '@/lib/money';
-import { randomBase36, stampedRequestId } from '@/lib/requestId';
+import { isRecord } from '@/lib/net/http';
+import { randomBase36, stampedRequestId } from '@/lib/net/requestId';
+import { commaMoney } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 
 /** The back end decides every question of credit again. These rules only say what the till offers, and in which words. */

@@ -1,4 +1,4 @@
-import { commaMoney } from '@/lib/money';
+import { commaMoney } from '@/lib/numbers/money';
 import { useGlobalStore } from '@/pos/data/stores';
 
 export function useCreditMoney() {

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { CustomerCreditCard } from '@/pos/credit/CustomerCreditCard';
 import { useModule } from '@/pos/data/shopModules';
 import { Sheet } from '@/pos/kit/Sheet';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { CustomerPassesCard } from '@/pos/passes/CustomerPassesCard';
-import { usePushPage } from '@/pos/root/usePushPage';
 import { CustomerAvatar, PointsPill } from './CustomerRows';
 import { orDash, type PosCustomer, pointsOf } from './customerRules';
 

@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Avatar, StatusPill } from '@/kit/Badges';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { orDash, type PosCustomer, pointsOf } from './customerRules';
 

@@ -1,6 +1,6 @@
 import { showAlert } from '@/platform/alert';
 import { showToast } from '@/platform/toast';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 import type { PosReply, PosRequestError } from './request';
 import { useGlobalStore } from './stores';
 

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
-import { baseAddress } from '@/lib/http';
-import { localServer } from '@/platform/localServer';
+import { baseAddress } from '@/lib/net/http';
+import { localServer } from '@/platform/net/localServer';
 import { getPosHost } from '@/pos/host/bridge';
 
 /** The build's own server. A till on a counter carries tokens of its staff: it speaks to no remote server unencrypted. */

@@ -1,4 +1,4 @@
-import { markedImage } from '@/lib/mainImage';
+import { markedImage } from '@/lib/links/mainImage';
 import { posDateFormat } from './posDate';
 
 /** What a line of a cart and a line of an order have in common, and the texts that screens make of it. */

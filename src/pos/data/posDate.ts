@@ -1,5 +1,5 @@
-import { clockIn, dayOf, formatClock, isIsoDay, readInstant } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { clockIn, dayOf, formatClock, isIsoDay, readInstant } from '@/lib/time/dates';
 import { useGlobalStore } from './stores';
 
 /** A server's timestamp, a day as "YYYY-MM-DD", or the milliseconds since 1970. */

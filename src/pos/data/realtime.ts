@@ -1,4 +1,4 @@
-import { applySocketToken, makeSocket } from '@/platform/realtime';
+import { applySocketToken, makeSocket } from '@/platform/net/realtime';
 import { isHosted } from '@/pos/host/bridge';
 import apiRoot from './apiRoot';
 import { renewToken } from './unauthorized';

@@ -1,4 +1,4 @@
-import { isRecord, type JsonRecord } from '@/lib/http';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
 import type { PosAnswer, PosRequestError } from './request';
 
 /** What the back end said no with: the body inside a failed request, or the reply itself. */

@@ -1,5 +1,5 @@
-import { exchange } from '@/lib/http';
-import { isEnvelope, readBody } from '@/lib/reply';
+import { exchange } from '@/lib/net/http';
+import { isEnvelope, readBody } from '@/lib/net/reply';
 import { exitPos } from '@/pos/host/bridge';
 import { createSharedRequests } from './sharedRequests';
 import { renewToken } from './unauthorized';

@@ -1,5 +1,5 @@
-import { type BusinessModuleKey, isModuleOn } from '@/lib/shopModules';
-import { translateText } from '@/pos/language/translate';
+import { type BusinessModuleKey, isModuleOn } from '@/lib/shop/shopModules';
+import { translateText } from '@/pos/phrases/translate';
 import { type PosShopLook, useGlobalStore, useUserStore } from './stores';
 
 /** The shop's public record, which comes first, and the shop inside the session. */

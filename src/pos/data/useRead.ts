@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { answerOf, type PosCallback } from './request';
 
 /** A call with all its arguments but the callback; null while there is nothing to ask. Keep it in `useCallback`. */

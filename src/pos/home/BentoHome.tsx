@@ -8,9 +8,9 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { Row, RowList } from '@/pos/kit/RowList';
+import type { TabName } from '../navigation/tabs';
 import { Hero } from './HeroCard';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
-import type { TabName } from './tabs';
 
 /** What the home tab leads to. */
 export type HomeActions = { newSale: () => void; go: (tab: TabName) => void; scan: () => void; savedOrders: () => void };

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { Txt } from '@/kit/Txt';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { type AppLocale, fillIn } from '@/lib/texts';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { outline } from '@/pos/kit/outline';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 import { useLook } from '@/pos/theme/active';
 import type { HeroFigures } from './heroFigures';
 import { heroLook } from './heroLook';

@@ -5,7 +5,7 @@ import { gone } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import * as icons from './routeIcon';
 
-jest.mock('@/platform/realtime', () => {
+jest.mock('@/platform/net/realtime', () => {
   const socket = new (require('node:events').EventEmitter)();
   return { makeSocket: () => socket, applySocketToken: jest.fn() };
 });

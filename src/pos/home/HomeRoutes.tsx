@@ -1,14 +1,14 @@
 import { late } from '@/kit/late';
-import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
-import { translateText } from '@/pos/language/translate';
+import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
+import { translateText } from '@/pos/phrases/translate';
 import { isKitchenRole } from '@/pos/signin/staff';
+import type { TabName } from '../navigation/tabs';
 import { Home } from './HomeTab';
 import { KitchenDisplay, KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
-import type { TabName } from './tabs';
 
 const OrdersTab = late(async () => (await import('@/pos/orders/list/OrdersTab')).OrdersTab);
 const FnbTables = late(async () => (await import('@/pos/tables/TablesTab')).FnbTables);

@@ -4,10 +4,10 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { AppHeader } from '@/kit/Screen';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import { useGlobalStore } from '@/pos/data/stores';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 import { endTillSession } from '@/pos/signin/endTillSession';
 import { todayText } from './todayText';
 

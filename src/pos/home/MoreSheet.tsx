@@ -6,8 +6,8 @@ import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/pos/kit/Sheet';
+import type { TabItem } from '../navigation/tabs';
 import { routeIcon } from './routeIcon';
-import type { TabItem } from './tabs';
 
 type Props = { visible: boolean; onClose: () => void; items: TabItem[]; servingText?: string; lockButton?: ReactNode };
 

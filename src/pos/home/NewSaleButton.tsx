@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Icon } from '@/kit/KitIcon';
+import { Icon } from '@/kit/icons/KitIcon';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { outline } from '@/pos/kit/outline';

@@ -10,15 +10,15 @@ import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { preloadSheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 import { StaffLockButton } from '@/pos/signin/StaffLockButton';
 import { roleLabel, servingStaff } from '@/pos/signin/staff';
+import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from '../navigation/tabs';
 import { MoreSheet } from './MoreSheet';
 import { NewSaleButton } from './NewSaleButton';
 import { routeIcon } from './routeIcon';
 import { ShellHeader } from './ShellHeader';
 import { SideRail } from './SideRail';
-import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from './tabs';
 import { todayText } from './todayText';
 
 /** What phone screens keep free at their bottom, so that the bar covers nothing. */

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import { AppImage } from '@/pos/kit/AppImage';
 
 type Props = { logo?: string | null; shopName?: string | null; size?: number };

@@ -4,9 +4,9 @@ import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import type { TabItem } from '../navigation/tabs';
 import { NewSaleButton } from './NewSaleButton';
 import { routeIcon } from './routeIcon';
-import type { TabItem } from './tabs';
 
 type Props = {
   items: TabItem[];

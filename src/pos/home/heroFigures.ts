@@ -1,5 +1,5 @@
-import { addDays, shopToday } from '@/lib/dates';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { addDays, shopToday } from '@/lib/time/dates';
 
 type Amount = number | string | null;
 

@@ -1,4 +1,4 @@
-import { contrast } from '@/lib/colour';
+import { contrast } from '@/lib/look/colour';
 import { onPrimary } from '@/pos/theme/fills';
 import { getPosTheme } from '@/pos/theme/themes';
 import { heroLook } from './heroLook';

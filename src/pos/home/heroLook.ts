@@ -1,4 +1,4 @@
-import { contrast, laidOver, legibleOn, mix, shiftHue } from '@/lib/colour';
+import { contrast, laidOver, legibleOn, mix, shiftHue } from '@/lib/look/colour';
 
 /** The ground, drawn toward another colour by `most` at most, and only as far as the text on it can be read. */
 function shaded(ground: string, toward: string, most: number, text: string): string {

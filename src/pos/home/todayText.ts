@@ -1,5 +1,5 @@
-import { clockIn, formatClock } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { clockIn, formatClock } from '@/lib/time/dates';
 
 const PATTERN: Record<AppLocale, string> = { id: 'ddd, D MMM', en: 'ddd, MMM D' };
 

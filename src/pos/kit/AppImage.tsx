@@ -1,8 +1,8 @@
 import { Image, type ImageProps, type ImageSource } from 'expo-image';
 import { memo, useReducer } from 'react';
 import { PixelRatio } from 'react-native';
-import { mediaUrl } from '@/lib/mediaUrl';
-import { imageVariantUrl } from '@/lib/mediaVariants';
+import { mediaUrl } from '@/lib/links/mediaUrl';
+import { imageVariantUrl } from '@/lib/links/mediaVariants';
 import apiRoot from '@/pos/data/apiRoot';
 
 /** Smaller copies that did not load: nobody asks for them again. */

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
 import { Input } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
-import { useReducedMotion } from '@/kit/useReducedMotion';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
 /** In a list, each item starts a little after the one before it, up to this one. */
 const STAGGER_MS = 28;

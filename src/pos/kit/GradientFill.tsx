@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { gradient } from '@/platform/gradient';
+import { gradient } from '@/platform/views/gradient';
 
 type Props = { from: string; to: string; radius?: number };
 

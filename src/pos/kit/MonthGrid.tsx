@@ -3,7 +3,7 @@ import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
-import { addMonths, lastDayOf, monthGrid } from '@/lib/monthGrid';
+import { addMonths, lastDayOf, monthGrid } from '@/lib/time/monthGrid';
 import { posDateFormat } from '@/pos/data/posDate';
 
 const WEEKDAYS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];

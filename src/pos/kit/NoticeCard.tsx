@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { EmptyState } from '@/kit/EmptyState';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 
 /** Takes the place of a tab that has nothing to offer here, and says why. */
 export const NoticeCard = ({ icon, title }: { icon: GlyphName; title: string }) => (

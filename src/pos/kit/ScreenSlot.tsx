@@ -2,7 +2,7 @@ import { Component, Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
-import { reportError } from '@/platform/reportError';
+import { reportError } from '@/platform/net/reportError';
 import { useGlobalStore } from '@/pos/data/stores';
 
 type Props = {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Dimensions, ScrollView, StyleSheet, Text } from 'react-native';
 import { type PanGesture, State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
-import { setLoader } from '@/pos/root/busyLayer';
+import { setLoader } from '@/pos/data/busyLayer';
 import { PosKit } from './PosKit';
 import { Sheet } from './Sheet';
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { useUi } from '@/kit/KitProvider';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 
 /** Lets placeholders breathe while something loads. */
 export function Shimmer({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {

@@ -2,9 +2,9 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { Easing, ReduceMotion, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { isThrown } from '@/lib/sheetDrag';
-import { ignoreClickAfterDrag } from '@/platform/dragEnd';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
+import { isThrown } from '@/lib/look/sheetDrag';
+import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 import type { SheetProps } from './Sheet';
 
 /** `Never`: the library would skip these for whoever wants less motion. They get shorter ones instead. */

@@ -1,5 +1,5 @@
-import { contrast, laidOver } from '@/lib/colour';
-import { POS_THEME_IDS } from '@/lib/themeIds';
+import { contrast, laidOver } from '@/lib/look/colour';
+import { POS_THEME_IDS } from '@/lib/shop/themeIds';
 import { SYSTEM_FACES } from '@/pos/theme/active';
 import { getPosTheme } from '@/pos/theme/themes';
 import { uiTokens } from './tokens';

@@ -1,5 +1,5 @@
-import { laidOver, legibleOn } from '@/lib/colour';
-import { buildUiTokens, type UiTokens } from '@/lib/uiTokens';
+import { laidOver, legibleOn } from '@/lib/look/colour';
+import { buildUiTokens, type UiTokens } from '@/lib/look/uiTokens';
 import { type FontFaces, useLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { rowsOf } from '@/lib/reply';
-import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
+import { rowsOf } from '@/lib/net/reply';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
 import { isKitchenRole } from '@/pos/signin/staff';

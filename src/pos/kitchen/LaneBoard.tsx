@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconWell, StatusPill } from '@/kit/Badges';
 import { EmptyState } from '@/kit/EmptyState';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { PosOrder } from '@/pos/orders/orderRecord';

@@ -11,7 +11,7 @@ import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
 import { sendToKitchen } from '../../../sample-shop/domains/restaurant/kitchenTickets';
 import { KitchenDisplay } from './KitchenDisplay';
 
-jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 const vibrate = jest.spyOn(Vibration, 'vibrate').mockImplementation(() => {});
 const { store } = testShop();
 

@@ -1,5 +1,5 @@
-import { translateText } from '@/pos/language/translate';
 import type { PosOrder } from '@/pos/orders/orderRecord';
+import { translateText } from '@/pos/phrases/translate';
 import { contentsOf, NO_FILTERS, shownOrders, waitingOf, withDay } from './orderLanesModel';
 import {
   applyTransitionResult,

@@ -1,7 +1,7 @@
 import type { ButtonVariant } from '@/kit/tones';
-import { addDays, readInstant } from '@/lib/dates';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { matching } from '@/lib/search';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { matching } from '@/lib/text/search';
+import { addDays, readInstant } from '@/lib/time/dates';
 import { posDay } from '@/pos/data/posDate';
 import type { PosOrder, SaleStatus } from '@/pos/orders/orderRecord';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { type GlyphName, Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { type PillTone, pillColors } from '@/kit/tones';
-import type { ToneColors } from '@/lib/uiTokens';
+import type { ToneColors } from '@/lib/look/uiTokens';
 
 type TagProps = { icon?: GlyphName; label: string; tone: PillTone | ToneColors; large?: boolean };
 

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { wasDone } from '@/pos/data/refusal';
 import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';

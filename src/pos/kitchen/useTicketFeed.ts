@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { buzzTwice } from '@/platform/vibrate';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';

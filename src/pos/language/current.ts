@@ -1,5 +1,5 @@
 import { useGlobalStore } from '@/pos/data/stores';
-import { translateProps, translateText } from './translate';
+import { translateProps, translateText } from '../phrases/translate';
 
 export const currentLanguage = () => useGlobalStore.getState().state.language;
 

@@ -2,8 +2,8 @@ import { render, screen } from '@testing-library/react-native';
 import { TextInput, View } from 'react-native';
 import { useGlobalStore } from '@/pos/data/stores';
 import { Text } from '@/pos/ui/native';
+import { normalizeLanguage, translateNode, translateProps, translateText } from '../phrases/translate';
 import { patchCreateElement } from './patchCreateElement';
-import { normalizeLanguage, translateNode, translateProps, translateText } from './translate';
 
 test.each([
   [' Bahasa Indonesia ', 'id'],

@@ -1,6 +1,6 @@
 import type { AppLocale } from '@/lib/texts';
+import { normalizeLanguage } from '../phrases/translate';
 import { currentLanguage } from './current';
-import { normalizeLanguage } from './translate';
 
 /** For a word with two meanings, such as "Change" and "Save": the phrase table knows only one, so the place names its own. */
 export const ownWords = (words: Record<AppLocale, string>): string => words[normalizeLanguage(currentLanguage())];

@@ -1,4 +1,4 @@
-import { readersOf } from '@/lib/notifications';
+import { readersOf } from '@/lib/shop/notifications';
 import type { PosNotification } from '@/pos/data/notificationList';
 import type { PosReply } from '@/pos/data/request';
 import { onIdentityChange, useNotificationsStore } from '@/pos/data/stores';

@@ -1,9 +1,9 @@
 import type { WellTone } from '@/kit/tones';
-import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/lib/dates';
-import { orderIdOf } from '@/lib/notifications';
+import { orderIdOf } from '@/lib/shop/notifications';
 import { type AppLocale, fillIn } from '@/lib/texts';
+import { addDays, clockIn, dayOf, formatClock, readInstant, shopToday } from '@/lib/time/dates';
 import type { PosNotification } from '@/pos/data/notificationList';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 
 /** A notification as it is shown, wherever the till heard of it. */
 export type Notice = {

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import type { PosNotification } from '@/pos/data/notificationList';
 import { useNotificationsStore, useUserStore } from '@/pos/data/stores';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { noticeOf } from './notice';
 
 /** Whose notifications are shown. */

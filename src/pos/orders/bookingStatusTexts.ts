@@ -1,4 +1,4 @@
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
 import type { PosBooking, PosOrder, PosOrderLine } from './orderRecord';
 
 /** Who a booked line is for and what became of it, in English: whoever shows these texts translates them. */

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { allOrders, cancelOrderPos, changeOrderStatus } from '@/pos/data/api';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';

@@ -1,4 +1,4 @@
-import { readJsonRecord } from '@/lib/json';
+import { readJsonRecord } from '@/lib/net/json';
 import type { LineAddons, LineSession } from '@/pos/data/lineTexts';
 
 /** A sale as the till reads it. The back end composes it, and may leave out any field or send it as null. */

@@ -1,7 +1,7 @@
 import type { PillTone } from '@/kit/tones';
-import { addDays } from '@/lib/dates';
-import { getTransactionLabels, isDigitalShopType } from '@/pos/catalog/shopTypeRules';
+import { addDays } from '@/lib/time/dates';
 import { type PosMoment, posDateFormat, posDay } from '@/pos/data/posDate';
+import { getTransactionLabels, isDigitalShopType } from '@/pos/goods/shopTypeRules';
 import type { PosOrder, SaleStatus } from './orderRecord';
 
 type Status = string | null | undefined;

@@ -23,11 +23,11 @@ import { ShippingLabelPagePrintSafe } from './shipping/ShippingLabelPage';
 import { ShippingTrackingPage } from './shipping/ShippingTrackingPage';
 
 const mockPrint = jest.fn(async (_html: string) => {});
-jest.mock('@/platform/print', () => ({
+jest.mock('@/platform/printing/print', () => ({
   printHtml: (html: string) => mockPrint(html),
   sharePdf: async () => ({ savedAt: 'a.pdf' }),
 }));
-jest.mock('@/platform/HtmlView', () => ({ HtmlView: () => null }));
+jest.mock('@/platform/views/HtmlView', () => ({ HtmlView: () => null }));
 jest.mock('@/platform/codeScanner', () => ({ useCameraAccess: () => ({ state: 'absent' }) }));
 const alert = jest.spyOn(Alert, 'alert');
 

@@ -1,6 +1,6 @@
-import { rowsOf } from '@/lib/reply';
-import { perCustomer } from '@/pos/customers/perCustomer';
+import { rowsOf } from '@/lib/net/reply';
 import { type Context, call, part } from '@/pos/data/api';
+import { perCustomer } from '@/pos/data/perCustomer';
 import type { PosCallback } from '@/pos/data/request';
 import type { PassQuoteLine, RedeemCartRow } from './passRedeem';
 import { type CustomerPass, sortCustomerPasses } from './passRules';

@@ -1,6 +1,6 @@
-import { addDays, isIsoDay } from '@/lib/dates';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { addDays, isIsoDay } from '@/lib/time/dates';
 import { refusalBody, refusalCode, textOfCode } from '@/pos/data/refusal';
 import { upper } from './passRules';
 import { asItIs, DEFAULT_PASS_WORD, type FormatDay, passErrorMessage, type Translate } from './passTexts';

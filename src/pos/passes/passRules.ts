@@ -1,6 +1,6 @@
-import { addDays, isIsoDay, localDate } from '@/lib/dates';
-import { isRecord } from '@/lib/http';
-import { PASS_KINDS } from '@/lib/passes';
+import { isRecord } from '@/lib/net/http';
+import { PASS_KINDS } from '@/lib/sale/passes';
+import { addDays, isIsoDay, localDate } from '@/lib/time/dates';
 
 type Id = number | string;
 /** The back end sends some numbers as texts. */

@@ -1,5 +1,5 @@
 import type { PillTone } from '@/kit/tones';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import { type CustomerPass, isLivePass, normalizeHolderLabel, type PassLine, passOf, upper } from './passRules';
 

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore } from '@/pos/data/stores';
-import { normalizeLanguage, translateText } from '@/pos/language/translate';
+import { normalizeLanguage, translateText } from '@/pos/phrases/translate';
 
 /** What texts about passes are made of: the till's language and the shop's own words. */
 export function usePassWords() {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
 import { useGlobalStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
 import { Text } from '@/pos/ui/native';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import type { PosShopLook } from '@/pos/data/stores';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GPN_LOGO, QRIS_ASSOCIATION, QRIS_LOGO } from '@/lib/addresses';
+import { GPN_LOGO, QRIS_ASSOCIATION, QRIS_LOGO } from '@/lib/links/addresses';
 import { useGlobalStore } from '@/pos/data/stores';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { say } from '@/pos/language/current';

@@ -1,4 +1,4 @@
-import { PLATFORM_MEDIA } from '@/lib/addresses';
+import { PLATFORM_MEDIA } from '@/lib/links/addresses';
 import apiRoot from '@/pos/data/apiRoot';
 import { type PosCallback, posFetch } from '@/pos/data/request';
 

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { darkenTo } from '@/lib/colour';
+import { darkenTo } from '@/lib/look/colour';
 import { useGlobalStore } from '@/pos/data/stores';
 
 /** The pages that a payer is shown are dark on white in every theme: codes are scanned from them. */

@@ -1,10 +1,10 @@
 import { type Dispatch, memo, type SetStateAction, useMemo } from 'react';
 import { ScrollView } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { MAX_LABELS } from '@/lib/labels/records';
-import type { PosCatalogProduct } from '@/pos/catalog/types';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { useLook } from '@/pos/theme/active';
 import { BW, C } from '@/pos/theme/mapping';
 import { Box, HStack } from '@/pos/ui/Box';

@@ -6,7 +6,7 @@ import { device } from '@/testing/device';
 import { gone, press, type } from '@/testing/person';
 import { savePrinterSettings } from './printerSettings';
 
-jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 afterEach(resetTill);
 
 async function tick(search: string, name: string) {

@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { capacityOf, isSheet } from '@/lib/labels/layout';
 import { type InvalidPolicy, MAX_LABELS, type MissingPolicy } from '@/lib/labels/records';
-import type { PosCatalogProduct } from '@/pos/catalog/types';
 import { useUserStore } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { InteractionHelper } from '@/pos/styles/interaction';

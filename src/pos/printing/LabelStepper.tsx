@@ -1,4 +1,4 @@
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useLook } from '@/pos/theme/active';
 import { onPrimary } from '@/pos/theme/fills';
 import { BW, C, F } from '@/pos/theme/mapping';

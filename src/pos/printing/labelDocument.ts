@@ -1,6 +1,6 @@
-import { escapeHtml, htmlDocument } from '@/lib/html';
 import { expandLabels, isSheet, layoutOf, sheetCss, sheetsHtml, sizeCss, tidy } from '@/lib/labels/layout';
 import type { LabelItem, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
+import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { encodeBarcode, modulesToSvg } from './labelBarcode';
 
 /** Of the document, in every language. */

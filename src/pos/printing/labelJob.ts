@@ -9,10 +9,10 @@ import {
   MAX_EXPIRY_LENGTH,
   type MissingPolicy,
 } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/reply';
-import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/catalog/types';
+import { rowsOf } from '@/lib/net/reply';
 import { refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
 /** One thing that can have a label: a product without variants, or a variant. */
 export type LabelPickerRow = {

@@ -8,7 +8,7 @@ import { buildLabelRequest, buildPickerRows, filterPickerRows, labelErrorMessage
 import { savePrinterSettings } from './printerSettings';
 import { printLabels } from './printLabels';
 
-jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 
 const item = (more: Partial<LabelItem>): LabelItem => ({ index: 0, product_id: 1, name: 'Teh', copies: 1, ...more });
 const job = (items: LabelItem[], more?: Partial<LabelRenderData>): LabelRenderData => ({ template: { id: 't' }, items, ...more });

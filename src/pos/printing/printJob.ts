@@ -1,4 +1,4 @@
-import { BluetoothEscposPrinter, BluetoothManager, type EscposPrinter } from '@/platform/bluetoothPrinter';
+import { BluetoothEscposPrinter, BluetoothManager, type EscposPrinter } from '@/platform/printing/bluetoothPrinter';
 import type { PrinterSettings } from './printerSettings';
 
 export type PrintFailure = 'disabled' | 'no-device' | 'unavailable' | 'connect' | 'failed';

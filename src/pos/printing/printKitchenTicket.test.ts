@@ -3,7 +3,7 @@ import { KorvantaPrinter, paper } from '@/pos/testing/printer';
 import { savePrinterSettings } from './printerSettings';
 import { printKitchenTicket } from './printKitchenTicket';
 
-jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 
 const [INIT, CENTRE, LEFT, DOUBLE, PLAIN] = ['\x1b@', '\x1ba\x01', '\x1ba\x00', '\x1d!\x11', '\x1d!\x00'];
 const FEED = '\r\n\r\n\r\n';

@@ -1,7 +1,7 @@
 import { BARCODE_TYPE, code128Content } from '@/lib/escpos/encoder';
 import { expandLabels } from '@/lib/labels/layout';
 import { barcodeText, drawingSymbology, type LabelBarcode, type LabelRenderData } from '@/lib/labels/records';
-import type { EscposPrinter } from '@/platform/bluetoothPrinter';
+import type { EscposPrinter } from '@/platform/printing/bluetoothPrinter';
 import { labelTextLines } from './labelJob';
 import { loadPrinterSettings } from './printerSettings';
 import { type PrintOutcome, runPrintJob } from './printJob';

@@ -1,4 +1,4 @@
-import type { EscposPrinter } from '@/platform/bluetoothPrinter';
+import type { EscposPrinter } from '@/platform/printing/bluetoothPrinter';
 import { readUrlAsBase64 } from './logoImage';
 import type { PrinterSettings } from './printerSettings';
 import { type PrintOutcome, runPrintJob } from './printJob';

@@ -1,5 +1,5 @@
-import { isRecord } from '@/lib/http';
-import { readJson, updateJson } from '@/platform/jsonStore';
+import { isRecord } from '@/lib/net/http';
+import { readJson, updateJson } from '@/platform/storage/jsonStore';
 
 export const BLUETOOTH_PRINTER_SETTING_KEY = 'bluetooth_thermal_printer_setting';
 

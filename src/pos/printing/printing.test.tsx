@@ -14,9 +14,9 @@ import { printReceipt } from './printReceipt';
 import { useReceiptPrinting } from './useReceiptPrinting';
 
 const mockPushPage = jest.fn();
-jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 jest.mock('@/platform/alert');
-jest.mock('@/pos/root/usePushPage', () => ({ usePushPage: () => mockPushPage }));
+jest.mock('@/pos/navigation/usePushPage', () => ({ usePushPage: () => mockPushPage }));
 
 const READY = { ...DEFAULT_PRINTER_SETTINGS, enabled: true, deviceName: 'RPP02N', deviceAddress: 'AA:BB' };
 const [INIT, CENTRE, LEFT, CUT] = ['\x1b@', '\x1ba\x01', '\x1ba\x00', '\n\n\n\x1dV\x00'];

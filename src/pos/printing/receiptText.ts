@@ -1,15 +1,15 @@
 import { RULE, toAmountRow, toCenteredText, toWrappedLines } from '@/lib/escpos/columns';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { receiptMoney } from '@/lib/money';
+import { receiptMoney } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { AppLocale } from '@/lib/texts';
-import { receiptSellerLine } from '@/pos/catalog/sellers';
 import { serviceLocationRules } from '@/pos/checkout/serviceLocation';
 import { posDateFormat } from '@/pos/data/posDate';
-import { DEFAULT_LANGUAGE, translateText } from '@/pos/language/translate';
+import { receiptSellerLine } from '@/pos/goods/sellers';
 import { receiptLineDetails } from '@/pos/orders/bookingStatusTexts';
 import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata } from '@/pos/orders/orderRecord';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DEFAULT_PASS_WORD, receiptPassLines } from '@/pos/passes/passTexts';
+import { DEFAULT_LANGUAGE, translateText } from '@/pos/phrases/translate';
 import { soldByName } from '@/pos/signin/staff';
 import type { PrinterSettings } from './printerSettings';
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData } from '@/lib/labels/records';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { failureOf, labelPreview, labelRenderData } from './labelApi';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { DEFAULT_TEMPLATE, type LabelTemplate } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/reply';
-import { readValue, writeValue } from '@/platform/keyValue';
+import { rowsOf } from '@/lib/net/reply';
+import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { labelTemplates } from './labelApi';
 
 export const TEMPLATE_STORAGE_KEY = 'pos_label_template';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
-import { normalizeLanguage } from '@/pos/language/translate';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
 import type { PosOrder } from '@/pos/orders/orderRecord';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { normalizeLanguage } from '@/pos/phrases/translate';
 import { loadPrinterSettings } from './printerSettings';
 import { NO_PRINTER_MODULE, type PrintFailure } from './printJob';
 import { printReceipt } from './printReceipt';

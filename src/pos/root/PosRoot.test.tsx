@@ -1,19 +1,19 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ActivityIndicator, BackHandler, DeviceEventEmitter } from 'react-native';
-import { applySocketToken } from '@/platform/realtime';
+import { applySocketToken } from '@/platform/net/realtime';
 import { socket } from '@/pos/data/realtime';
 import { useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isPosActive } from '@/pos/host/bridge';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { testShop } from '@/testing/shop';
-import { wearLook, wearNoLook } from './shopLook';
+import { wearLook, wearNoLook } from '../data/shopLook';
 
-jest.mock('@/platform/keyValue', () => {
+jest.mock('@/platform/storage/keyValue', () => {
   const { readSecure, writeSecure, deleteSecure } = require('@/testing/device').secureStore;
   return { readValue: readSecure, writeValue: writeSecure, deleteValue: deleteSecure };
 });
-jest.mock('@/platform/realtime', () => {
+jest.mock('@/platform/net/realtime', () => {
   const socket = new (require('node:events').EventEmitter)();
   return { makeSocket: () => socket, applySocketToken: jest.fn() };
 });

@@ -1,7 +1,7 @@
 import { NavigationContainer, useNavigationContainerRef } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useMemo, useState } from 'react';
-import { onPrimary } from '@/lib/colour';
+import { onPrimary } from '@/lib/look/colour';
 import { identityOf, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isHosted } from '@/pos/host/bridge';
 import { BusyLayer } from '@/pos/kit/Loader';
@@ -10,13 +10,13 @@ import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
 import { useLook } from '@/pos/theme/active';
 import { T } from '@/pos/theme/mapping';
 import { navigationThemeFor } from '@/pos/theme/navigationTheme';
+import { useShopLook } from '../data/shopLook';
+import type { RootStackParams } from '../navigation/stackRoutes';
 import { ClosedShop } from './ClosedShop';
 import { InsetFrame } from './InsetFrame';
 import { useNewOrderNotices } from './newOrderNotices';
 import { AppSplash, SPLASH_BRAND } from './PosSplash';
 import { App, useFontsReady } from './RootStack';
-import { useShopLook } from './shopLook';
-import type { RootStackParams } from './stackRoutes';
 import { useTillSession } from './tillSession';
 import { useHardwareBack } from './useHardwareBack';
 

@@ -2,7 +2,7 @@ import Constants from 'expo-constants';
 import { hideAsync } from 'expo-splash-screen';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Image, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 
 export const SPLASH_BRAND = '#4945FF';
 const SHORTEST_MS = 1300;

@@ -5,11 +5,11 @@ import { late } from '@/kit/late';
 import { type PosGlobalState, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { HomeRoutes } from '@/pos/home/HomeRoutes';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
 import { fontsReady, waitForFonts } from '@/pos/theme/fonts';
 import { C } from '@/pos/theme/mapping';
-import type { RootStackParams } from './stackRoutes';
+import type { RootStackParams } from '../navigation/stackRoutes';
 
 type RouteName = keyof RootStackParams;
 
@@ -19,7 +19,7 @@ function preloadSale() {
   AddOrderPosPage.preload();
   TransactionDetailPage.preload();
 }
-const NotLogin = late(async () => (await import('./NotLogin')).NotLogin);
+const NotLogin = late(async () => (await import('../navigation/NotLogin')).NotLogin);
 const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
 const CouponsPosPage = late(async () => (await import('@/pos/checkout/coupons/CouponsPage')).CouponsPosPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);

@@ -2,7 +2,7 @@ import { fillIn } from '@/lib/texts';
 import type { PosNotification } from '@/pos/data/notificationList';
 import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/stores';
 import { useLiveEvents } from '@/pos/data/useLiveEvents';
-import { translateText } from '@/pos/language/translate';
+import { translateText } from '@/pos/phrases/translate';
 
 type Customers = { fullname?: string | null };
 type Sale = { id?: number | string | null; sales_no?: string | null; customers?: Customers | null };

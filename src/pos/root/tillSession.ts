@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
-import { hydrateCatalog } from '@/pos/catalog/catalogCache';
 import { PosAlerts } from '@/pos/data/alerts';
 import { setSocketAuthToken } from '@/pos/data/realtime';
 import { useUserStore } from '@/pos/data/stores';
 import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
+import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { exitPos, getPosHost, hostUserSession, isHosted, type PosHost, setPosActive } from '@/pos/host/bridge';
 import { endTillSession } from '@/pos/signin/endTillSession';
 import { readStoredSession } from '@/pos/signin/storedSession';
-import { loadTillLanguage } from './tillLanguage';
+import { loadTillLanguage } from '../data/tillLanguage';
 
 const { getState } = useUserStore;
 

@@ -1,9 +1,9 @@
 import type { NavigationContainerRefWithCurrent } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { onBackButton } from '@/platform/backButton';
+import { onBackButton } from '@/platform/input/backButton';
 import { showShortToast } from '@/pos/data/alerts';
 import { exitPos, isHosted } from '@/pos/host/bridge';
-import type { RootStackParams } from './stackRoutes';
+import type { RootStackParams } from '../navigation/stackRoutes';
 
 const AGAIN_WITHIN_MS = 2000;
 

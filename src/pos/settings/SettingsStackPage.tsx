@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Screen } from '@/kit/Screen';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { Block, GroupTitle, RowsCard } from './blocks';
 import { ExitRow, LogoutSheet } from './exits';
 import { PrinterBlock } from './PrinterSection';

@@ -5,7 +5,7 @@ import { Button } from '@/kit/Button';
 import { Chip } from '@/kit/Chip';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useThemeTokens } from '@/pos/data/stores';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';

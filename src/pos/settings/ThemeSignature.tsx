@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { shiftHue } from '@/lib/colour';
+import { shiftHue } from '@/lib/look/colour';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
 import { pastelOf, washOf } from '@/pos/theme/fills';

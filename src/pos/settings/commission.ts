@@ -1,5 +1,5 @@
-import { isRecord } from '@/lib/http';
-import { rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
 import type { CommissionSummary } from '@/pos/signin/deviceApi';
 
 export type CommissionTileFigures = Record<'earned' | 'net' | 'balance' | 'reversed' | 'paid' | 'sales', number>;

@@ -1,5 +1,5 @@
-import { readJsonRecord } from '@/lib/json';
-import { textOf } from '@/lib/reply';
+import { readJsonRecord } from '@/lib/net/json';
+import { textOf } from '@/lib/net/reply';
 
 export type PairedDevice = { name: string; address: string };
 

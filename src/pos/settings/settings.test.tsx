@@ -12,14 +12,14 @@ import { device, keyValue } from '@/testing/device';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
-import { loadPosPerformanceSettings } from './performance';
+import { loadPosPerformanceSettings } from '../data/performance';
 import { SettingsStackPage } from './SettingsStackPage';
 import { PosThemeSignature } from './ThemeSignature';
 import { changePrinter, changeWorkflow, NOT_SAVED, useTillSettings } from './tillSettingsStore';
 
 const mockAlert = jest.fn();
 jest.mock('@/platform/alert', () => ({ showAlert: (...texts: string[]) => mockAlert(...texts) }));
-jest.mock('@/platform/printerModule', () => require('@/pos/testing/printer'));
+jest.mock('@/platform/printing/printerModule', () => require('@/pos/testing/printer'));
 
 const told = (title: string, message: unknown) => waitFor(() => expect(mockAlert).toHaveBeenLastCalledWith(title, message));
 

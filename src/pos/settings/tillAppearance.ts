@@ -1,7 +1,7 @@
-import { updateJson } from '@/platform/jsonStore';
+import { updateJson } from '@/platform/storage/jsonStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/stores';
-import { inTillColor, isValidHexColor, TILL_COLOR_KEY } from '@/pos/root/tillColor';
+import { inTillColor, isValidHexColor, TILL_COLOR_KEY } from '@/pos/data/tillColor';
 
 /** Gives this till a colour of its own, at once and for its next start. Answers it as it is kept, or none for what is no colour. */
 export function applyPrimaryColor(text: string): string | undefined {

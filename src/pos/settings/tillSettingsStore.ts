@@ -12,7 +12,7 @@ import {
   loadPosPerformanceSettings,
   type PosPerformanceSettings,
   savePosPerformanceSettings,
-} from './performance';
+} from '../data/performance';
 
 /** What this till has stored, as the settings tab and the settings page both show it. */
 type TillSettings = { printer: PrinterSettings; workflow: PosPerformanceSettings };

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { BluetoothManager } from '@/platform/bluetoothPrinter';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { BluetoothManager } from '@/platform/printing/bluetoothPrinter';
 import { PosAlerts } from '@/pos/data/alerts';
 import { say } from '@/pos/language/current';
 import { NO_PRINTER_MODULE, runPrintJob } from '@/pos/printing/printJob';

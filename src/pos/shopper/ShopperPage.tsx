@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHeader, BottomBar, Screen } from '@/kit/Screen';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { Failure } from '@/pos/checkout/sections/Section';
 import { useGlobalStore } from '@/pos/data/stores';
 import type { Rows } from '@/pos/data/useRead';
 import { Loader } from '@/pos/kit/Loader';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
-import { NotLogin } from '@/pos/root/NotLogin';
+import { NotLogin } from '@/pos/navigation/NotLogin';
 import { OpsEmpty } from '@/pos/styles/ops/OpsEmpty';
 import { useShopperToken } from './shopperSession';
 

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { money } from '@/lib/money';
-import { writeSecure } from '@/platform/secureStore';
-import { ShopStores } from '@/pos/root/shopLook';
+import { money } from '@/lib/numbers/money';
+import { writeSecure } from '@/platform/storage/secureStore';
+import { ShopStores } from '@/pos/data/shopLook';
 import { contactLinks } from './account/contactLinks';
 import { choiceSlides, clickAddon, startingAddons } from './catalog/productChoice';
 import { productsQuery } from './catalog/publicCatalog';

@@ -1,14 +1,14 @@
 import { createNavigationContainerRef, NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
+import { ShopStores, wearLook } from '@/pos/data/shopLook';
 import { type PosCustomer, useCustomerStore, useUserStore } from '@/pos/data/stores';
 import { setPosHost } from '@/pos/host/bridge';
 import { BusyLayer } from '@/pos/kit/Loader';
 import { PosKit } from '@/pos/kit/PosKit';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { RootPage } from '@/pos/root/RootStack';
-import { ShopStores, wearLook } from '@/pos/root/shopLook';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -18,7 +18,7 @@ import { openShopperSession } from '../../../sample-shop/domains/shopper/session
 import { CustomerStores } from './shopperSession';
 
 const mockPdf = jest.fn(async (_html: string) => ({}));
-jest.mock('@/platform/print', () => ({ sharePdf: (html: string) => mockPdf(html) }));
+jest.mock('@/platform/printing/print', () => ({ sharePdf: (html: string) => mockPdf(html) }));
 jest.mock('@/pos/home/HomeRoutes', () => ({ HomeRoutes: () => null }));
 const alert = jest.spyOn(Alert, 'alert');
 

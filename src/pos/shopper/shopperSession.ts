@@ -1,9 +1,9 @@
-import { isRecord, parseJson } from '@/lib/http';
-import { readSecure, writeSecure } from '@/platform/secureStore';
+import { isRecord, parseJson } from '@/lib/net/http';
+import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { getDetailCustomer } from '@/pos/checkout/checkoutRequests';
 import { answerOf } from '@/pos/data/request';
+import { ShopStores } from '@/pos/data/shopLook';
 import { type PosCustomer, useCustomerStore, useGlobalStore } from '@/pos/data/stores';
-import { ShopStores } from '@/pos/root/shopLook';
 
 /** The shopper who is signed in to the shop's online store. Nothing in this app signs one in. */
 

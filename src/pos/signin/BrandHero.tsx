@@ -1,8 +1,8 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 
 const POINTS = [
   { icon: 'zap', label: 'Fast checkout on any device' },

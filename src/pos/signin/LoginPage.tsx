@@ -6,7 +6,7 @@ import { Card } from '@/kit/Card';
 import { Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { BrandHero } from './BrandHero';
 import { completePinLogin } from './completeLogin';
 import { clearDevice, useDeviceStore, useEnrolment } from './device';

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
 import { Field, Input } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';

@@ -1,6 +1,6 @@
-import { formatTemplate } from '@/lib/fillTemplate';
-import { readJsonRecord } from '@/lib/json';
-import { textOf } from '@/lib/reply';
+import { readJsonRecord } from '@/lib/net/json';
+import { textOf } from '@/lib/net/reply';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { PosSession } from '@/pos/data/stores';
 import { sendPlain } from './deviceApi';
 import { FALLBACK, inEnglish, minutesOf, RATE_LIMITED, retryAfterSeconds } from './retryAfter';

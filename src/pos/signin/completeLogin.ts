@@ -1,7 +1,7 @@
-import { readInstant } from '@/lib/dates';
-import { writeSecure } from '@/platform/secureStore';
-import { ensureCatalog } from '@/pos/catalog/catalogCache';
+import { readInstant } from '@/lib/time/dates';
+import { writeSecure } from '@/platform/storage/secureStore';
 import { type PosSession, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { ensureCatalog } from '@/pos/goods/catalogCache';
 import { isKitchenRole } from './staff';
 import { SESSION_KEY } from './storedSession';
 

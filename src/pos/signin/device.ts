@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
-import { readJsonRecord } from '@/lib/json';
-import { textOf } from '@/lib/reply';
-import { createSingleFlight } from '@/lib/singleFlight';
-import { deleteSecure, readSecure, writeSecure } from '@/platform/secureStore';
+import { readJsonRecord } from '@/lib/net/json';
+import { textOf } from '@/lib/net/reply';
+import { createSingleFlight } from '@/lib/net/singleFlight';
+import { deleteSecure, readSecure, writeSecure } from '@/platform/storage/secureStore';
 import { isOwnerMode } from '@/pos/host/bridge';
 
 /** In the secure store: its token lets anyone try PINs of the shop's staff. */

@@ -1,5 +1,5 @@
-import { exchange, type JsonRecord, LONG_SECONDS, READ_SECONDS } from '@/lib/http';
-import { readJsonRecord } from '@/lib/json';
+import { exchange, type JsonRecord, LONG_SECONDS, READ_SECONDS } from '@/lib/net/http';
+import { readJsonRecord } from '@/lib/net/json';
 import apiRoot from '@/pos/data/apiRoot';
 import type { PosSession } from '@/pos/data/stores';
 import type { Enrolled } from './device';

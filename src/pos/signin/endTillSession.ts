@@ -1,4 +1,4 @@
-import { deleteSecure, writeSecure } from '@/platform/secureStore';
+import { deleteSecure, writeSecure } from '@/platform/storage/secureStore';
 import { useUserStore } from '@/pos/data/stores';
 import { SESSION_KEY } from './storedSession';
 

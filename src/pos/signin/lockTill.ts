@@ -1,5 +1,5 @@
-import { createSingleFlight } from '@/lib/singleFlight';
-import { within } from '@/lib/within';
+import { createSingleFlight } from '@/lib/net/singleFlight';
+import { within } from '@/lib/net/within';
 import { useUserStore } from '@/pos/data/stores';
 import { useDeviceStore } from './device';
 import { lockDevice } from './deviceApi';

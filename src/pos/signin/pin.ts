@@ -1,4 +1,4 @@
-import { PIN_MAX, PIN_MIN, sanitizePin } from '@/lib/pin';
+import { PIN_MAX, PIN_MIN, sanitizePin } from '@/lib/shop/pin';
 
 export const applyDigit = (pin: string, key: string, limit = PIN_MAX): string =>
   pin.length < limit ? pin + sanitizePin(key, 1) : pin;

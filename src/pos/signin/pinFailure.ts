@@ -1,5 +1,5 @@
-import type { JsonRecord } from '@/lib/http';
-import { textOf } from '@/lib/reply';
+import type { JsonRecord } from '@/lib/net/http';
+import { textOf } from '@/lib/net/reply';
 import { FALLBACK, formatWait, inEnglish, RATE_LIMITED, waitOf } from './retryAfter';
 
 export type PinFailureInfo = {

@@ -1,4 +1,4 @@
-import type { JsonRecord } from '@/lib/http';
+import type { JsonRecord } from '@/lib/net/http';
 
 export type Translate = (text: string) => string;
 export const inEnglish: Translate = (text) => text;

@@ -1,4 +1,4 @@
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import type { PosSession } from '@/pos/data/stores';
 
 export const isPinSession = ({ via, session }: PosSession): boolean => via === 'pin' || session?.via === 'pin';

@@ -1,5 +1,5 @@
-import { localDate, readInstant } from '@/lib/dates';
-import { readSecure, writeSecure } from '@/platform/secureStore';
+import { localDate, readInstant } from '@/lib/time/dates';
+import { readSecure, writeSecure } from '@/platform/storage/secureStore';
 import type { PosSession } from '@/pos/data/stores';
 
 /** Where a till that runs alone keeps who is signed in; "{}" for nobody. */

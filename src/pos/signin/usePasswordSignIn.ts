@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { readJsonRecord } from '@/lib/json';
-import { textOf } from '@/lib/reply';
-import { readValue, writeValue } from '@/platform/keyValue';
+import { readJsonRecord } from '@/lib/net/json';
+import { textOf } from '@/lib/net/reply';
+import { readValue, writeValue } from '@/platform/storage/keyValue';
 import { say } from '@/pos/language/current';
 import { failureTitle, type StaffNames, staffLogin } from './authResponse';
 import { completePasswordLogin } from './completeLogin';

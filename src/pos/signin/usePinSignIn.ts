@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { PIN_MAX } from '@/lib/pin';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { PIN_MAX } from '@/lib/shop/pin';
 import type { PosSession } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
 import type { PosDeviceEnrolment } from './device';

@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { alpha, brightness, mix } from '@/lib/colour';
+import { alpha, brightness, mix } from '@/lib/look/colour';
 import { getActiveTheme } from '@/pos/theme/active';
 import { onPrimary, P, PText } from '@/pos/theme/fills';
 import { BW, C, isClassic, S, shadowStyle } from '@/pos/theme/mapping';

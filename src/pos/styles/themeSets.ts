@@ -1,4 +1,4 @@
-import { accentOn, mix } from '@/lib/colour';
+import { accentOn, mix } from '@/lib/look/colour';
 import { getActivePrimary } from '@/pos/theme/active';
 import { pastelOf, washOf } from '@/pos/theme/fills';
 import type { PosTheme } from '@/pos/theme/PosTheme';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { EmptyState } from '@/kit/EmptyState';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotLoaded } from '@/pos/orders/NotLoaded';

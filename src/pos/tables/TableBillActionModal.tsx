@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/kit/EmptyState';
-import { Icon } from '@/kit/Glyph';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
 import { shopOf, useUserStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
 import { NotLoaded } from '@/pos/orders/NotLoaded';

@@ -10,7 +10,7 @@ import { newCartSession } from '@/pos/cart/newCartSession';
 import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { type FnbBill, type FnbTable, getOpenBills } from './billModel';
 import { billTotalOf, isOccupied, minutesSeated, standingOf } from './floor';
 import { qrIcon } from './TableQrSheet';

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { laidOver } from '@/lib/colour';
+import { laidOver } from '@/lib/look/colour';
 import { type FnbTable, hasOpenBills } from './billModel';
 import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from './floor';
 import { useBillWords } from './useBillWords';

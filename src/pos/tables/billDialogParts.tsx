@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { InteractionHelper } from '@/pos/styles/interaction';
 import { OpsButton, OpsSheet, OpsSheetPart } from '@/pos/styles/ops/components';
 import { useOps } from '@/pos/styles/ops/useOps';

@@ -1,4 +1,4 @@
-import { randomBase36, stampedRequestId } from '@/lib/requestId';
+import { randomBase36, stampedRequestId } from '@/lib/net/requestId';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
 
 type Id = number | string;

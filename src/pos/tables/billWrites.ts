@@ -1,4 +1,4 @@
-import { createTurns } from '@/lib/turns';
+import { createTurns } from '@/lib/net/turns';
 import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer } from '@/pos/data/request';

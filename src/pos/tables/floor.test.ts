@@ -1,5 +1,5 @@
-import { storefrontUrl } from '@/lib/storefrontUrl';
-import { parseTableMetadata } from '@/lib/tableLayout';
+import { storefrontUrl } from '@/lib/links/storefrontUrl';
+import { parseTableMetadata } from '@/lib/shop/tableLayout';
 import type { FnbTable } from './billModel';
 import { canvasOf, filterTables, floorCounts, zoomed } from './floor';
 import { tableQrPage } from './tableQrPage';

@@ -1,6 +1,6 @@
-import { readInstant } from '@/lib/dates';
-import { matching } from '@/lib/search';
-import { CANVAS_HEIGHT, CANVAS_WIDTH, type TableMetadata, tableSize } from '@/lib/tableLayout';
+import { CANVAS_HEIGHT, CANVAS_WIDTH, type TableMetadata, tableSize } from '@/lib/shop/tableLayout';
+import { matching } from '@/lib/text/search';
+import { readInstant } from '@/lib/time/dates';
 import { type FnbTable, getOpenBills } from './billModel';
 
 /** What the tables tab reckons with its tables. */

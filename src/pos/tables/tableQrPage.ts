@@ -1,5 +1,5 @@
-import { escapeHtml, htmlDocument } from '@/lib/html';
-import { qrSvg } from '@/lib/qr';
+import { qrSvg } from '@/lib/barcode/qr';
+import { escapeHtml, htmlDocument } from '@/lib/text/html';
 
 const CSS = `
 body{margin:0;min-height:100vh;display:flex;align-items:center;justify-content:center;font-family:system-ui,sans-serif;color:#0f172a}

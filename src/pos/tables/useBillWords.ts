@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { wholeMoney } from '@/lib/money';
+import { wholeMoney } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useGlobalStore } from '@/pos/data/stores';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { FnbTable } from './billModel';

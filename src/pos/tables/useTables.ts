@@ -1,9 +1,9 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { rowsOf } from '@/lib/reply';
-import { isFnbShopType } from '@/pos/catalog/shopTypeRules';
+import { rowsOf } from '@/lib/net/reply';
 import { answerOf } from '@/pos/data/request';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import type { FnbTable } from './billModel';
 import { byAreaAndNumber } from './floor';
 import { fnbTable, fnbTableCatalog, fnbTableOperational } from './tableCalls';

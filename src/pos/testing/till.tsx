@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import type { AppLocale } from '@/lib/texts';
-import { clearCatalogMemory } from '@/pos/catalog/catalogCache';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { clearCatalogMemory } from '@/pos/goods/catalogCache';
 import { type PosHost, setPosHost } from '@/pos/host/bridge';
 import { Page } from '@/pos/root/PosRoot';
 import { testShop } from '@/testing/shop';

@@ -1,6 +1,6 @@
-import type { PosThemeBase } from '@/lib/posThemes';
-import type { PosThemeId } from '@/lib/themeIds';
-import type { ToneColors, UiLook } from '@/lib/uiTokens';
+import type { ToneColors, UiLook } from '@/lib/look/uiTokens';
+import type { PosThemeBase } from '@/lib/shop/posThemes';
+import type { PosThemeId } from '@/lib/shop/themeIds';
 import type { FontSetId } from './fontSets';
 
 type ColorToken =

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { UiFontFaces } from '@/lib/uiTokens';
+import type { UiFontFaces } from '@/lib/look/uiTokens';
 import type { PosTheme } from './PosTheme';
 import { CLASSIC, getPosTheme } from './themes';
 

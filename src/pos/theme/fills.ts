@@ -1,4 +1,4 @@
-import { contrast, mix, onPrimary as onPrimaryByBrightness, parseColor, readableOn, shiftHue } from '@/lib/colour';
+import { contrast, mix, onPrimary as onPrimaryByBrightness, parseColor, readableOn, shiftHue } from '@/lib/look/colour';
 import { getActivePrimary, getActiveTheme } from './active';
 import { C } from './mapping';
 import type { PosTheme } from './PosTheme';

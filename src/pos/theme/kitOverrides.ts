@@ -1,5 +1,5 @@
 import type { TextStyle, ViewStyle } from 'react-native';
-import { mix } from '@/lib/colour';
+import { mix } from '@/lib/look/colour';
 import { onPrimary } from './fills';
 import { KIT_RADII, radiusBucket } from './mapping';
 import type { PosTheme } from './PosTheme';

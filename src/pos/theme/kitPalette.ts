@@ -1,4 +1,4 @@
-import { type Channels, parseColor as parse } from '@/lib/colour';
+import { type Channels, parseColor as parse } from '@/lib/look/colour';
 
 const SHADES = ['50', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
 const WARM = '#fafaf9 #f5f5f4 #e7e5e4 #d6d3d1 #a8a29e #78716c #57534e #44403c #292524 #1c1917';

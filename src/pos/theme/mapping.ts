@@ -1,4 +1,4 @@
-import { type Channels, fromHsl, toHsl } from '@/lib/colour';
+import { type Channels, fromHsl, toHsl } from '@/lib/look/colour';
 import { getActivePrimary, getActiveTheme, useLook } from './active';
 import { parseColor } from './kitPalette';
 import type { PosTheme, RadiusBucket } from './PosTheme';

@@ -1,4 +1,4 @@
-import { mix, parseColor } from '@/lib/colour';
+import { mix, parseColor } from '@/lib/look/colour';
 import type { PosTheme } from './PosTheme';
 
 type Maybe<T> = T | null | undefined;

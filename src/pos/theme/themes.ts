@@ -1,5 +1,5 @@
-import { CATEGORY_HUES, POS_THEME_BASES } from '@/lib/posThemes';
-import { DEFAULT_POS_THEME_ID, normalizePosThemeId, type PosThemeId } from '@/lib/themeIds';
+import { CATEGORY_HUES, POS_THEME_BASES } from '@/lib/shop/posThemes';
+import { DEFAULT_POS_THEME_ID, normalizePosThemeId, type PosThemeId } from '@/lib/shop/themeIds';
 import type { PosTheme } from './PosTheme';
 
 type Own = Omit<Partial<PosTheme>, 'colors'> & Pick<PosTheme, 'shadow' | 'border'> & { colors?: Partial<PosTheme['colors']> };

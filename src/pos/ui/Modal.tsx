@@ -1,7 +1,7 @@
 import { Children, createContext, type ReactNode, use } from 'react';
 import { KeyboardAvoidingView, Modal as PlatformModal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { BusyLayer } from '@/pos/kit/Loader';
 import { F } from '@/pos/theme/mapping';
 import type { BoxProps } from './Box';

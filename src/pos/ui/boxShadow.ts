@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { alpha, parseColor } from '@/lib/colour';
+import { alpha, parseColor } from '@/lib/look/colour';
 
 /**
  * A style with its shadow record turned into a box shadow. Of such a record Android honours only the elevation, which

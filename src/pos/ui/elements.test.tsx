@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { setLoader } from '@/pos/data/busyLayer';
 import { PosKit } from '@/pos/kit/PosKit';
-import { setLoader } from '@/pos/root/busyLayer';
 import { setActiveTheme } from '@/pos/theme/active';
 import { POS_THEMES } from '@/pos/theme/themes';
 import { Box, type BoxProps } from './Box';

@@ -1,7 +1,7 @@
 import type MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentType } from 'react';
-import type { GlyphProps } from '@/kit/Glyph';
-import MaterialGlyph from '@/kit/MaterialGlyph';
+import type { GlyphProps } from '@/kit/icons/Glyph';
+import MaterialGlyph from '@/kit/icons/MaterialGlyph';
 
 export type MockGlyphName = keyof typeof MaterialIcons.glyphMap;
 

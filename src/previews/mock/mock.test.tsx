@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
-import type { PosThemeId } from '@/lib/themeIds';
+import type { PosThemeId } from '@/lib/shop/themeIds';
 import { buildMockContext } from '../pickers/mockContext';
 import { POS_THEMES } from '../theme/posPresets';
 import type { PosMockSpec } from '../theme/records';

@@ -1,6 +1,6 @@
 import '@/texts/themes';
 import { t } from '@/core/i18n/translate';
-import { DEFAULT_POS_THEME_ID, type PosThemeId } from '@/lib/themeIds';
+import { DEFAULT_POS_THEME_ID, type PosThemeId } from '@/lib/shop/themeIds';
 import { PosMockup } from '../mock/PosMockup';
 import { styles } from '../mock/styles';
 import { POS_THEME_PICKER_ORDER } from '../theme/catalogue';

@@ -3,7 +3,7 @@ import { Fragment, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
-import type { StorefrontThemeId } from '@/lib/themeIds';
+import type { StorefrontThemeId } from '@/lib/shop/themeIds';
 import { VStack } from '@/ui/primitives/Stacks';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { StorefrontMockup } from '../mock/StorefrontMockup';

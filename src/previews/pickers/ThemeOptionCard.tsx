@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Radius } from '@/core/theme/tokens';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useFill } from '@/kit/surface';
 import { Pressable } from '@/ui/primitives/Pressable';
 import { VStack } from '@/ui/primitives/Stacks';

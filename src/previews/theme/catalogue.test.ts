@@ -1,4 +1,4 @@
-import { normalizePosTheme, normalizeStorefrontTheme, STOREFRONT_THEME_IDS } from '@/lib/themeIds';
+import { normalizePosTheme, normalizeStorefrontTheme, STOREFRONT_THEME_IDS } from '@/lib/shop/themeIds';
 import { STOREFRONT_THEME_GROUPS } from './catalogue';
 
 test.each([

@@ -1,4 +1,4 @@
-import { DEFAULT_POS_THEME_ID, POS_THEME_IDS, STOREFRONT_THEME_IDS, type StorefrontThemeId } from '@/lib/themeIds';
+import { DEFAULT_POS_THEME_ID, POS_THEME_IDS, STOREFRONT_THEME_IDS, type StorefrontThemeId } from '@/lib/shop/themeIds';
 
 /** How the pickers order and group the themes. */
 

@@ -1,4 +1,4 @@
-import { alpha, contrast, luminance, mix, parseColor, shiftHue as turnHue } from '@/lib/colour';
+import { alpha, contrast, luminance, mix, parseColor, shiftHue as turnHue } from '@/lib/look/colour';
 
 /** The colour maths of the miniatures. Only hexadecimal colours are read; each function has its own stand-in for the rest. */
 

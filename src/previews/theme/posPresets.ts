@@ -1,5 +1,5 @@
-import { CATEGORY_HUES, PILL, POS_THEME_BASES, type PosThemeBase } from '@/lib/posThemes';
-import type { PosThemeId } from '@/lib/themeIds';
+import { CATEGORY_HUES, PILL, POS_THEME_BASES, type PosThemeBase } from '@/lib/shop/posThemes';
+import type { PosThemeId } from '@/lib/shop/themeIds';
 import { MOCK_FONTS } from './fonts';
 import type { PosMockSpec, ThemePreset } from './records';
 

@@ -1,5 +1,5 @@
-import { PILL } from '@/lib/posThemes';
-import { STOREFRONT_THEME_IDS, type StorefrontThemeId } from '@/lib/themeIds';
+import { PILL } from '@/lib/shop/posThemes';
+import { STOREFRONT_THEME_IDS, type StorefrontThemeId } from '@/lib/shop/themeIds';
 import { MOCK_FONTS } from './fonts';
 import type { MockFont, MockSpec, ThemePreset } from './records';
 

@@ -1,1 +1,1 @@
-export { EmailVerificationScreen as default } from '@/features/auth/EmailVerificationScreen';
+export { EmailVerificationScreen as default } from '@/features/auth/links/EmailVerificationScreen';

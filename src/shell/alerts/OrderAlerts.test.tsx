@@ -28,8 +28,8 @@ const mockShop = () => testShop();
 const mockConnections: { token?: string }[] = [];
 /** The socket's own events, and those of the shop as a broken back end would send them. */
 const mockHeard: Record<string, (payload?: unknown) => void> = {};
-jest.mock('@/platform/realtime', () => ({
-  ...jest.requireActual('@/platform/realtime'),
+jest.mock('@/platform/net/realtime', () => ({
+  ...jest.requireActual('@/platform/net/realtime'),
   makeSocket: () => {
     const stops: (() => void)[] = [];
     return {

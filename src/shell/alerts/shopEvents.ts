@@ -15,7 +15,7 @@ const renew = async () => (await useAuthStore.getState().refresh())?.token;
 export function listenToShop(shopId: number, listeners: Listeners, catchUp: () => void): () => void {
   let stopped = false;
   let close = () => {};
-  import('@/platform/realtime').then(({ applySocketToken, makeSocket }) => {
+  import('@/platform/net/realtime').then(({ applySocketToken, makeSocket }) => {
     if (stopped) return;
     const socket = makeSocket(appEnv.baseApiUrl, renew);
     for (const [event, listener] of Object.entries(listeners))

@@ -6,9 +6,9 @@ import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext, raised } from '@/kit/surface';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
-import { initialsOf } from '@/lib/initials';
-import { longColumn, longColumnRow } from '@/platform/longColumn';
-import { MemoRows, type MemoRowsProps } from '@/ui/crud/MemoRows';
+import { initialsOf } from '@/lib/text/initials';
+import { longColumn, longColumnRow } from '@/platform/views/longColumn';
+import { MemoRows, type MemoRowsProps } from '@/ui/bento/MemoRows';
 
 const LONG_FROM = 60;
 const IsLong = createContext(false);

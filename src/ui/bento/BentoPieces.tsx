@@ -3,8 +3,8 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { IconWell } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
 import { Chip, ChosenChipContext } from '@/kit/Chip';
-import type { GlyphName } from '@/kit/Glyph';
 import { SearchField } from '@/kit/Input';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
 
 type SearchProps = Pick<ComponentProps<typeof SearchField>, 'value' | 'onChangeText' | 'placeholder'>;

@@ -1,11 +1,11 @@
 import { createContext, type ReactNode, use } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { type GlyphName, Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 
 export type BentoTone = 'surface' | 'accent' | 'ink' | 'soft' | 'warning' | 'success' | 'danger';
 

@@ -4,10 +4,10 @@ import { Dimensions, ScrollView, Text, View } from 'react-native';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
 import { renderKit } from '@/testing/renderKit';
 import { Inset } from '@/ui/tiles/Inset';
+import { FormTile } from '../tiles/FormTile';
 import { BentoList, BentoRow } from './BentoList';
 import { BentoChip, BentoChipRow, BentoIconButton } from './BentoPieces';
 import { BentoTile } from './BentoTile';
-import { FormTile } from './FormTile';
 
 const Ground = () => <Text>{use(OnSurfaceContext) ? 'on a surface' : 'on the page'}</Text>;
 const onCard = (element: ReactElement) => <OnSurfaceContext value>{element}</OnSurfaceContext>;

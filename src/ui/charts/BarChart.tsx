@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { compactNumber } from '@/lib/number';
+import { compactNumber } from '@/lib/numbers/number';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { useBarLooks } from './useBarLooks';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { type GlyphName, Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { ThemedText } from '@/ui/primitives/Themed';
 
 /** The first line of a tile with a chart. */

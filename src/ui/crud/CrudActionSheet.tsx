@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { useCrudCopy } from './useCrudCopy';
-import { useWhileOpen } from './useWhileOpen';
+import { useCrudCopy } from '../hooks/useCrudCopy';
+import { useWhileOpen } from '../hooks/useWhileOpen';
 
 export type CrudAction = {
   key: string;

@@ -3,12 +3,12 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useTheme } from '@/core/theme/themeColors';
 import { Motion, Radius } from '@/core/theme/tokens';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { OnSurfaceContext } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import type { CrudViewMode } from './CrudListToolbar';
 
 /** Lays cards out below each other, or side by side as thumbnails. */

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import '@/texts/common';
 import '@/texts/crud';
+import { useTextsIn } from '../hooks/useTextsIn';
 import { EmptyState, ErrorState, RetryLine } from './StateBlocks';
-import { useTextsIn } from './useTextsIn';
 
 type Props = {
   /** The first load only: later ones keep the list in sight. */

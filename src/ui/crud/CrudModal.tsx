@@ -1,16 +1,16 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { MarksContext } from '@/kit/marks';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { useCrudCopy } from './useCrudCopy';
-import { HoldContext } from './useHoldForm';
-import { useMarks } from './useMarks';
-import { useWhileOpen } from './useWhileOpen';
+import { useCrudCopy } from '../hooks/useCrudCopy';
+import { HoldContext } from '../hooks/useHoldForm';
+import { useMarks } from '../hooks/useMarks';
+import { useWhileOpen } from '../hooks/useWhileOpen';
 
 type ModalProps = {
   open: boolean;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
-import type { IconSpec } from '@/kit/KitIcon';
+import type { IconSpec } from '@/kit/icons/KitIcon';
 import { BottomBar } from '@/kit/Screen';
 
 type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?: boolean };

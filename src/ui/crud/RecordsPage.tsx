@@ -1,9 +1,9 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { type ComponentType, type ReactNode, useState } from 'react';
 import type { ListPage, ListParams } from '@/core/api/listQuery';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import { BentoRows } from '@/ui/bento/BentoList';
-import type { MenuRowProps } from '@/ui/bento/MenuRow';
+import type { MenuRowProps } from '@/ui/crud/MenuRow';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { ListLayout } from './ListLayout';
 import { useGrowingList } from './useGrowingList';

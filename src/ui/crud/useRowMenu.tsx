@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { useCrudCopy } from '../hooks/useCrudCopy';
 import { type CrudAction, CrudActionSheet } from './CrudActionSheet';
 import { CrudDeleteConfirm } from './CrudModal';
-import { useCrudCopy } from './useCrudCopy';
 import { useCrudDelete } from './useCrudDelete';
 
 type Options<Row> = {

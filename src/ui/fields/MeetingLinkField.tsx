@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 
 /** Where an online booking takes place. */
 export const MeetingLinkField = (field: ComponentProps<typeof CrudTextField>) => (

@@ -4,7 +4,7 @@ import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
-import { stepQuantity, typedQuantity } from '@/lib/stepQuantity';
+import { stepQuantity, typedQuantity } from '@/lib/numbers/stepQuantity';
 
 type Props = Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'style'> & {
   /** Digits, or nothing: an empty field is not 0. */

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getCurrentRoute } from '@/core/i18n/routeTable';
 import { useTheme } from '@/core/theme/themeColors';
 import { MarksContext } from '@/kit/marks';
-import { useMarks } from '@/ui/crud/useMarks';
+import { useMarks } from '@/ui/hooks/useMarks';
 import { TAB_BAR_SPACE } from './bottomTabs';
 import { PageHeader } from './PageHeader';
 import { PlatformNoticeBanner } from './PlatformNoticeBanner';

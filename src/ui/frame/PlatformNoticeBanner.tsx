@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
 import { Radius } from '@/core/theme/tokens';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { type PlatformSettings, usePlatformSettings } from './platformSettings';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
-import { shopLetterOf } from '@/lib/initials';
+import { shopLetterOf } from '@/lib/text/initials';
 
 type Props = {
   shopName?: string;

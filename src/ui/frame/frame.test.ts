@@ -1,4 +1,4 @@
-import { shopLetterOf } from '@/lib/initials';
+import { shopLetterOf } from '@/lib/text/initials';
 import { tabLabel } from './bottomTabs';
 import { screenPathOf } from './useScreenPath';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { clockIn, formatClock } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { clockIn, formatClock } from '@/lib/time/dates';
 
 const PATTERN: Record<AppLocale, string> = { id: 'dddd, D MMMM', en: 'dddd, MMMM D' };
 

@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { CrudDataTable } from '@/ui/crud/CrudDataTable';
-import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudItemCard, CrudReadCollection, CrudStateCard } from '@/ui/crud/CrudItemCard';
 import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { CrudLoadMore, CrudPagination } from '@/ui/crud/paging';
-import { CrudMultiSelectField, CrudSelectField } from '@/ui/crud/SelectFields';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
+import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
+import { CrudMultiSelectField, CrudSelectField } from '@/ui/fields/SelectFields';
 import { Example } from './Example';
 import { ExamplePage } from './ExamplePage';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { compactIdr } from '@/lib/money';
+import { compactIdr } from '@/lib/numbers/money';
 import { BentoList, BentoRow, BentoThumb } from '@/ui/bento/BentoList';
 import {
   BentoAddButton,
@@ -14,7 +14,6 @@ import {
   BentoSearch,
 } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
-import { FieldError, FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { BarChart } from '@/ui/charts/BarChart';
 import { PeriodChips } from '@/ui/charts/PeriodChips';
@@ -26,6 +25,7 @@ import { drawings } from '@/ui/illustrations/drawings';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
 import { ChipTabs, FilterChips } from '@/ui/tiles/ChipTabs';
+import { FieldError, FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import { InlineMessage, Notice } from '@/ui/tiles/Notice';
 import { AddPill, GroupLabel, IconBadge, RowTile, TileRow } from '@/ui/tiles/RowTile';

@@ -2,7 +2,7 @@ import { parseDocument } from 'htmlparser2';
 import type { MarkedToken, Token } from 'marked';
 import { Fragment, type ReactNode } from 'react';
 import { Text } from 'react-native';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
 import type { MarkdownLooks } from './markdownLooks';
 
 /** The lexer leaves "&amp;" and its kind as they were written. */

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { Image, Linking } from 'react-native';
 import { appEnv } from '@/core/config/appEnv';
-import { mediaUrl } from '@/lib/mediaUrl';
+import { mediaUrl } from '@/lib/links/mediaUrl';
 import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { Markdown } from './Markdown';

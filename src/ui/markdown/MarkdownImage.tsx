@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text } from 'react-native';
 import { appEnv } from '@/core/config/appEnv';
 import { usePick } from '@/core/i18n/translate';
 import { Tap } from '@/kit/Tap';
-import { mediaUrl } from '@/lib/mediaUrl';
+import { mediaUrl } from '@/lib/links/mediaUrl';
 import type { MarkdownLooks } from './markdownLooks';
 
 const OWN_STORE = mediaUrl(appEnv.baseApiUrl, '-')?.slice(0, -1) ?? '';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { Button, IconButton } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { useFill } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
-import { pickDocument } from '@/platform/documents';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
+import { pickDocument } from '@/platform/files/documents';
 import { UploadFoot } from './UploadFoot';
 import { uploadFile } from './upload';
 import { useUpload } from './useUpload';

@@ -3,16 +3,16 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { Input } from '@/kit/Input';
-import { toFormPart } from '@/platform/files';
-import { pickImages } from '@/platform/pickImages';
+import { toFormPart } from '@/platform/files/files';
+import { pickImages } from '@/platform/files/pickImages';
 import { renderKit } from '@/testing/renderKit';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudImageUploadField } from './CrudImageUploadField';
 
-jest.mock('@/platform/files');
-jest.mock('@/platform/pickImages');
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/files/pickImages');
 jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => new File(['a picture'], name, { type }));
 const picked = jest.mocked(pickImages);
 

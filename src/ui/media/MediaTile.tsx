@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { ThemedText } from '@/ui/primitives/Themed';
 import type { MediaItem } from './mediaApi';

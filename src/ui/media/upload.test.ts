@@ -1,10 +1,10 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { toFormPart } from '@/platform/files';
+import { toFormPart } from '@/platform/files/files';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { uploadFile, uploadProductImage } from './upload';
 
-jest.mock('@/platform/files');
+jest.mock('@/platform/files/files');
 jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => new File(['a picture'], name, { type }));
 
 const replies = (body: unknown, init: ResponseInit = {}) => {

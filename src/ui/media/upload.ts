@@ -2,10 +2,10 @@ import { ApiError } from '@/core/api/envelope';
 import { send } from '@/core/api/send';
 import { appEnv } from '@/core/config/appEnv';
 import { extractUploadedFileKey } from '@/core/shop/media';
-import { isRecord, type JsonRecord, parseJson } from '@/lib/http';
-import { trimmedText } from '@/lib/reply';
-import { type LocalFile, toFormPart } from '@/platform/files';
-import type { PickedImage } from '@/platform/pickImages';
+import { isRecord, type JsonRecord, parseJson } from '@/lib/net/http';
+import { trimmedText } from '@/lib/net/reply';
+import { type LocalFile, toFormPart } from '@/platform/files/files';
+import type { PickedImage } from '@/platform/files/pickImages';
 
 /** Large pictures over a slow network take their time. */
 const UPLOAD_SECONDS = 600;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import { useHoldForm } from '@/ui/crud/useHoldForm';
+import { useHoldForm } from '@/ui/hooks/useHoldForm';
 import type { UploadedFile } from './upload';
 
 type Options<Picked> = {

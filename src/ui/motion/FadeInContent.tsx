@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 import { Motion } from '@/core/theme/tokens';
-import { useReducedMotion } from '@/kit/useReducedMotion';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 
 type Props = { children?: ReactNode; style?: StyleProp<ViewStyle> /** In milliseconds. */; delay?: number };
 

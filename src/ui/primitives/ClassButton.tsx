@@ -2,7 +2,7 @@ import { type ComponentProps, createContext, type ReactNode, use } from 'react';
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { type ButtonVariant, buttonColors } from '@/kit/tones';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 
 type Variant = 'default' | 'solid' | 'outline' | 'secondary' | 'ghost' | 'link';
 type Size = 'default' | 'sm' | 'md' | 'lg' | 'icon';

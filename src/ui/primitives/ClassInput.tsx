@@ -2,7 +2,7 @@ import { type ComponentProps, createContext, use, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { PRIMARY } from '@/core/theme/palettes';
 import { useFieldLabel } from '@/kit/Input';
-import { Icon, type IconSpec } from '@/kit/KitIcon';
+import { Icon, type IconSpec } from '@/kit/icons/KitIcon';
 import { useUi } from '@/kit/KitProvider';
 import { useFieldLook } from '@/kit/surface';
 

@@ -3,7 +3,7 @@ import type { TextStyle } from 'react-native';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
 import { useUi } from '@/kit/KitProvider';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 import { Box } from './Stacks';
 import { Text, type TextProps } from './Text';
 

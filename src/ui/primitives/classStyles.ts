@@ -1,6 +1,6 @@
 import type { TextStyle } from 'react-native';
 import { PRIMARY } from '@/core/theme/palettes';
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 
 /** Every class that the primitives know. Any other changes nothing. */
 const CLASSES: Record<string, TextStyle> = {

@@ -2,9 +2,9 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { Easing, ReduceMotion, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { isThrown } from '@/lib/sheetDrag';
-import { ignoreClickAfterDrag } from '@/platform/dragEnd';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
+import { isThrown } from '@/lib/look/sheetDrag';
+import { ignoreClickAfterDrag } from '@/platform/input/dragEnd';
 
 /** `Never`: the library would skip these for whoever wants less motion, but a panel let go by a finger must still glide. */
 const SPRING = { damping: 24, stiffness: 260, mass: 0.9, reduceMotion: ReduceMotion.Never };

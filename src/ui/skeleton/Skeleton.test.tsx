@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { useReducedMotion } from '@/kit/useReducedMotion';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
 import { renderKit } from '@/testing/renderKit';
 import { SkeletonPage, SkeletonText } from './layouts';
 import { Skeleton } from './Skeleton';
 
-jest.mock('@/kit/useReducedMotion', () => ({ useReducedMotion: jest.fn(() => false) }));
+jest.mock('@/kit/hooks/useReducedMotion', () => ({ useReducedMotion: jest.fn(() => false) }));
 
 const band = () => screen.queryByTestId('shimmer', { includeHiddenElements: true });
 const layOut = (width: number) => fireEvent(screen.root, 'layout', { nativeEvent: { layout: { width } } });

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, type DimensionValue, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 
 type SkeletonProps = {
   width?: DimensionValue;

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext, useFieldLook } from '@/kit/surface';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 
 export type InsetTone = 'default' | 'primary' | 'success' | 'warning' | 'danger' | 'info';
 type Corner = keyof UiTokens['radius'];

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
 import type { Toast, ToastVariant } from './toastStack';
 
 const ICONS: Record<ToastVariant, string> = {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Txt } from '@/kit/Txt';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';

@@ -5,8 +5,8 @@ import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import type { AiWallet } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
-import { rowsOf } from '@/lib/reply';
-import { paymentSource } from '@/platform/paymentPage';
+import { rowsOf } from '@/lib/net/reply';
+import { paymentSource } from '@/platform/apps/paymentPage';
 import { maySpend } from '../wallet';
 
 export type AiTopupOption = { amount: number; bonus: number; credit_amount: number };

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { openPaymentPage } from '@/platform/paymentPage';
+import { openPaymentPage } from '@/platform/apps/paymentPage';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { pollTopupPaid, useRefreshAiWallet, useTopupMutation } from './api';
 

@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { mayPickImages, pickImages } from '@/platform/pickImages';
+import { mayPickImages, pickImages } from '@/platform/files/pickImages';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
@@ -8,7 +8,7 @@ import { createChat } from './createChat';
 import { REQUEST_FAILED } from './stream';
 import { activeThreadOf } from './threadStore';
 
-jest.mock('@/platform/pickImages');
+jest.mock('@/platform/files/pickImages');
 jest.mock('@/ui/media/upload');
 
 const rows = (table: string) => testShop().store.rows(table);

@@ -2,7 +2,7 @@ import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import '@/texts/assistant';
+import '@/texts/assistant/assistant';
 import { maySpend } from '../wallet';
 import { imageSearchMessage, imageUrlMessage, pickedImageMessage } from './imageFlows';
 import { type Approvals, type ChatTurnMessage, REQUEST_FAILED, runAiChatStream, TurnRefused } from './stream';

@@ -1,4 +1,4 @@
-import { mayPickImages, pickImages } from '@/platform/pickImages';
+import { mayPickImages, pickImages } from '@/platform/files/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { uploadProductImage } from '@/ui/media/upload';
 import { MARKERS } from './threads';

@@ -1,7 +1,7 @@
 import { appEnv } from '@/core/config/appEnv';
-import { isPassingTrouble, isRecord, parseJson } from '@/lib/http';
-import { readBody, textOf } from '@/lib/reply';
-import { type SseEvent, sseReader } from '@/lib/sse';
+import { isPassingTrouble, isRecord, parseJson } from '@/lib/net/http';
+import { readBody, textOf } from '@/lib/net/reply';
+import { type SseEvent, sseReader } from '@/lib/net/sse';
 
 /** A message as the back end reads and writes it. Its own go back as they came. */
 export type ChatTurnMessage = {

@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { readInstant } from '@/lib/dates';
-import { rowsOf, textOf } from '@/lib/reply';
+import { rowsOf, textOf } from '@/lib/net/reply';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/assistant';
+import { readInstant } from '@/lib/time/dates';
+import '@/texts/assistant/assistant';
 import type { Approvals, ChatTurnMessage, ToolConfirmation } from './stream';
 import type { ThreadRecord } from './threadsApi';
 

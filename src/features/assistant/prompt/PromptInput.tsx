@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { type PromptInputAttachment, usePromptInputAttachments } from './attachments';
 import { roundButton } from './pieces';

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
-import { pickDocuments } from '@/platform/documents';
-import { pickImages } from '@/platform/pickImages';
+import { pickDocuments } from '@/platform/files/documents';
+import { pickImages } from '@/platform/files/pickImages';
 
 export type PromptInputAttachment = { id: string; type: 'file'; filename: string; mediaType?: string; url: string };
 

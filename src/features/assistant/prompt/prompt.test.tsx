@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { pickDocuments } from '@/platform/documents';
-import { pickImages } from '@/platform/pickImages';
+import { pickDocuments } from '@/platform/files/documents';
+import { pickImages } from '@/platform/files/pickImages';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { PromptInputProvider } from './attachments';
@@ -8,8 +8,8 @@ import { PromptInputActionMenuContent } from './Menu';
 import { PromptInput, PromptInputSubmit, PromptInputTextarea } from './PromptInput';
 import { PromptInputActionMenuTrigger } from './pieces';
 
-jest.mock('@/platform/documents');
-jest.mock('@/platform/pickImages');
+jest.mock('@/platform/files/documents');
+jest.mock('@/platform/files/pickImages');
 
 test('attachments go with the text as it is typed, and a submit clears both', async () => {
   jest.mocked(pickImages).mockResolvedValue([{ uri: 'file:///a', base64: 'QQ==' }]);

@@ -9,7 +9,7 @@ import { OnSurfaceContext } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/assistant';
+import '@/texts/assistant/assistant';
 
 export type ImageActions = {
   disabled: boolean;

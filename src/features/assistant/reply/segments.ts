@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from '@/lib/http';
+import { isRecord, parseJson } from '@/lib/net/http';
 
 export type ReplyOption = { label: string; value: string };
 export type ReplyFile = { name: string; url: string };

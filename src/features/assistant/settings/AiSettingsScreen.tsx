@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
-import '@/texts/aiSettings';
+import '@/texts/assistant/aiSettings';
 import { useAiSettingsQuery, useTestAiModelMutation, useTestPrimaryMcpMutation } from './api';
 import { ExternalServersSection } from './ExternalServersSection';
 import { SettingsModal } from './SettingsModal';

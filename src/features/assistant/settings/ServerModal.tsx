@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
 import { AI_ACCESS_MODE_OPTIONS, AI_AUTH_TYPE_OPTIONS } from '@/core/shop/options';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/aiSettings';
+import '@/texts/assistant/aiSettings';
 import { useSaveExternalMcpMutation } from './api';
 import { DefaultedNumberField, VerbatimField } from './fields';
 import { DEFAULT_PRIORITY, patternsText, type ServerForm } from './serverForm';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudColumn, CrudDataTable } from '@/ui/crud/CrudDataTable';
 import { CrudItemCard, CrudReadCollection } from '@/ui/crud/CrudItemCard';

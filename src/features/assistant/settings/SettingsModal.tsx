@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import { AI_PROVIDER_OPTIONS } from '@/core/shop/options';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/aiSettings';
+import '@/texts/assistant/aiSettings';
 import '@/texts/common';
 import { useSaveAiSettingsMutation } from './api';
 import { DefaultedNumberField, VerbatimField } from './fields';

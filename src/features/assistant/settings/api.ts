@@ -3,8 +3,8 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { useT } from '@/core/i18n/translate';
-import { isRecord } from '@/lib/http';
-import '@/texts/aiSettings';
+import { isRecord } from '@/lib/net/http';
+import '@/texts/assistant/aiSettings';
 import { type McpServer, type ServerForm, serverBody } from './serverForm';
 import type { AiSettings, SettingsForm } from './settingsForm';
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 
 /** For addresses, names of models and secrets, which a keyboard must neither mend nor learn. */
 export const VerbatimField = (props: ComponentProps<typeof CrudTextField>) => (

@@ -1,4 +1,4 @@
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import { DEFAULT_TIMEOUT } from './settingsForm';
 
 export const DEFAULT_PRIORITY = 100;

@@ -1,4 +1,4 @@
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 
 export const DEFAULT_TIMEOUT = 15_000;
 

@@ -1,6 +1,6 @@
-import { formatUtcDateTime } from '@/lib/dates';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import type { AppLocale } from '@/lib/texts';
+import { formatUtcDateTime } from '@/lib/time/dates';
 
 export const yesOrNo = (flag: unknown) => (isOn(flag) ? 'Yes' : 'No');
 

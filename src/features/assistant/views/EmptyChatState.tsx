@@ -3,13 +3,13 @@ import { t } from '@/core/i18n/translate';
 import { useTheme } from '@/core/theme/themeColors';
 import { Shadows } from '@/core/theme/tokens';
 import { IconWell } from '@/kit/Badges';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/assistant';
+import '@/texts/assistant/assistant';
 
 const STARTERS = [
   { label: 'ai.summarizeSales', hint: 'ai.summarizeSalesHelper', icon: 'activity' },

@@ -1,11 +1,11 @@
 import { memo, useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 import { type ChatMessage, THINKING } from '../chat/threads';
 import { type ReplyActions, RichMessageContent } from '../reply/RichMessageContent';
 import { ReasoningPanel } from './ReasoningPanel';

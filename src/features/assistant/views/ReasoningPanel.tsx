@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Motion } from '@/core/theme/tokens';
-import { Icon } from '@/kit/Glyph';
+import { useReducedMotion } from '@/kit/hooks/useReducedMotion';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { useReducedMotion } from '@/kit/useReducedMotion';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 
 /** The steps of a turn, behind a header that starts closed. */
 export function ReasoningPanel({ items = [] }: { items?: string[] }) {

@@ -1,17 +1,17 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { isIsoDay, localDate } from '@/lib/dates';
+import { isIsoDay, localDate } from '@/lib/time/dates';
 import { BentoChip } from '@/ui/bento/BentoPieces';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
-import '@/texts/blockedDates';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/bookings/blockedDates';
 import { type BlockedDateLists, useCreateBlockedDateMutation, useUpdateBlockedDateMutation } from './api';
 import { type BlockValues, SCOPES, toPayload, validate } from './blocks';
 

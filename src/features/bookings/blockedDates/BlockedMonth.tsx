@@ -4,10 +4,10 @@ import { useT } from '@/core/i18n/translate';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { BentoChip } from '@/ui/bento/BentoPieces';
 import { MonthBar, MonthGrid } from '@/ui/MonthGrid';
-import '@/texts/blockedDates';
+import '@/texts/bookings/blockedDates';
 import { type Block, dayLabel, isMarked } from './blocks';
 
 type Props = {

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
-import { daysBetween, formatDay, isIsoDay } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/blockedDates';
+import { daysBetween, formatDay, isIsoDay } from '@/lib/time/dates';
+import '@/texts/bookings/blockedDates';
 import type { BlockedDate, BlockedDateLists } from './api';
 
 export const SCOPES = ['global', 'seller', 'product', 'calendar'] as const;

@@ -4,8 +4,8 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { addDays, formatDay, isIsoDay } from '@/lib/dates';
-import '@/texts/bookings';
+import { addDays, formatDay, isIsoDay } from '@/lib/time/dates';
+import '@/texts/bookings/bookings';
 import { DayField } from '@/ui/fields/TimeFields';
 
 /** A day back or on, today, or any day that is typed. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { minutesToHm } from '@/lib/timeOfDay';
+import { minutesToHm } from '@/lib/time/timeOfDay';
 import type { BookingCalendarEvent, BookingCalendarFeed } from '../records/bookingRecord';
 import { StaffLane } from './StaffLane';
 import { AXIS_WIDTH, HEADER_HEIGHT, laneWidths, staffDayLayout } from './staffDayLayout';

@@ -3,9 +3,9 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { readableOn } from '@/lib/colour';
-import { dotted } from '@/lib/dotted';
-import '@/texts/bookings';
+import { readableOn } from '@/lib/look/colour';
+import { dotted } from '@/lib/text/dotted';
+import '@/texts/bookings/bookings';
 import type { BookingCalendarEvent } from '../records/bookingRecord';
 import { type EventBlock, HEADER_HEIGHT, type Lane } from './staffDayLayout';
 

@@ -1,5 +1,5 @@
-import { weekdayOf } from '@/lib/dates';
-import { hmToMinutes } from '@/lib/timeOfDay';
+import { weekdayOf } from '@/lib/time/dates';
+import { hmToMinutes } from '@/lib/time/timeOfDay';
 import type { BookingCalendarEvent, BookingCalendarFeed, BookingCalendarStaff } from '../records/bookingRecord';
 
 /** A minute is one unit high. */

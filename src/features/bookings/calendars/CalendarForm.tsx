@@ -1,13 +1,13 @@
 import { useT } from '@/core/i18n/translate';
-import { isNotOff } from '@/lib/flags';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { isNotOff } from '@/lib/net/flags';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/bookingCalendars';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/bookings/bookingCalendars';
 import { type BookingCalendar, useCreateCalendarMutation, useUpdateCalendarMutation } from './api';
 
 /** Without a calendar, the blank form. */

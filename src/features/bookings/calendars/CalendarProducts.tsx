@@ -6,7 +6,7 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { GroupLabel } from '@/ui/tiles/RowTile';
-import '@/texts/bookingCalendars';
+import '@/texts/bookings/bookingCalendars';
 import { type CalendarProduct, useAssignProductMutation, type useCalendarProductsQuery } from './api';
 import { FailedRow } from './FailedRow';
 

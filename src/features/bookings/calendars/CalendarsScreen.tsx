@@ -1,22 +1,22 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { localDate } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { isNotOff, isOn } from '@/lib/flags';
-import { lastDayOf, monthOf } from '@/lib/monthGrid';
+import { isNotOff, isOn } from '@/lib/net/flags';
+import { dotted } from '@/lib/text/dotted';
+import { localDate } from '@/lib/time/dates';
+import { lastDayOf, monthOf } from '@/lib/time/monthGrid';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/bookingCalendars';
+import '@/texts/bookings/bookingCalendars';
 import {
   type BookingCalendar,
   useCalendarProductsQuery,

@@ -1,8 +1,8 @@
-import { isNotOff } from '@/lib/flags';
-import { monthOf } from '@/lib/monthGrid';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
-import { isTimeOfDay } from '@/lib/timeOfDay';
+import { isNotOff } from '@/lib/net/flags';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
+import { monthOf } from '@/lib/time/monthGrid';
+import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import { type BookingSession, type CalendarTimeline, DAY_FLAGS } from './api';
 
 const clockOf = (time?: string | null) => time?.slice(0, 5) ?? '';

@@ -1,12 +1,12 @@
 import { t } from '@/core/i18n/translate';
-import type { GlyphName } from '@/kit/Glyph';
-import { MAP_SEARCH } from '@/lib/addresses';
-import { formatDay, formatUtcInZone } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import type { GlyphName } from '@/kit/icons/Glyph';
+import { MAP_SEARCH } from '@/lib/links/addresses';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/passPayments';
+import { formatDay, formatUtcInZone } from '@/lib/time/dates';
+import '@/texts/customers/passPayments';
 import type { BookingRecord, ServiceAddress } from '../records/bookingRecord';
 import { canceledByText } from '../records/bookingTexts';
 

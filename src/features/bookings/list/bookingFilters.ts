@@ -1,5 +1,5 @@
 import { unlessAll } from '@/core/api/withQuery';
-import { isBadDay, isIsoDay } from '@/lib/dates';
+import { isBadDay, isIsoDay } from '@/lib/time/dates';
 import type { BookingsParams } from '../records/api';
 import type { BookingRecord, BookingState } from '../records/bookingRecord';
 

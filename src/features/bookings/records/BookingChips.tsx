@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { DEPOSIT_TONE, depositKey, STATE_TONE } from './bookingModel';
 import type { BookingRecord } from './bookingRecord';

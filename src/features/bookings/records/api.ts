@@ -1,7 +1,7 @@
 import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import type {
   BookingAvailability,

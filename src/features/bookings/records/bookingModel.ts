@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookingWords';
+import '@/texts/bookings/bookingWords';
 import type { BookingState, DepositStatus } from './bookingRecord';
 
 type Tone = 'warning' | 'info' | 'success' | 'neutral' | 'danger';

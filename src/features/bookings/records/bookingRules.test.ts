@@ -1,7 +1,7 @@
-import { weekdayOf } from '@/lib/dates';
-import { toInt } from '@/lib/number';
-import { dialLink } from '@/lib/phone';
-import { minutesToHm } from '@/lib/timeOfDay';
+import { dialLink } from '@/lib/links/phone';
+import { toInt } from '@/lib/numbers/number';
+import { weekdayOf } from '@/lib/time/dates';
+import { minutesToHm } from '@/lib/time/timeOfDay';
 import { mapLinkOf } from '../detail/bookingFacts';
 import { type BookingFilters, bookingsParams, canAsk, startingFilters } from '../list/bookingFilters';
 import { completionOutcome, placeChoices, providerOutcome } from '../sheets/sheetRules';

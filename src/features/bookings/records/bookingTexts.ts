@@ -1,12 +1,12 @@
 import { r18CodeMessage } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { formatDay } from '@/lib/dates';
-import { textOf } from '@/lib/reply';
+import { textOf } from '@/lib/net/reply';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookingWords';
-import '@/texts/attendee';
-import '@/texts/bookings';
+import { formatDay } from '@/lib/time/dates';
+import '@/texts/bookings/bookingWords';
+import '@/texts/bookings/attendee';
+import '@/texts/bookings/bookings';
 import { stateKey } from './bookingModel';
 import type { Attendee, BookingRecord, PolicyEntry } from './bookingRecord';
 

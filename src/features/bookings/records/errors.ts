@@ -1,8 +1,8 @@
 import { r18CodeMessage, r18ErrorCode } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
-import { messageOf } from '@/lib/messageOf';
+import { messageOf } from '@/lib/net/messageOf';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookingWords';
+import '@/texts/bookings/bookingWords';
 import { BookingError } from './bookingCall';
 
 const WORDS: Record<string, string> = {

@@ -4,7 +4,7 @@ import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import { bookingErrorMessage } from './errors';
 import {

@@ -1,10 +1,10 @@
 import { t } from '@/core/i18n/translate';
-import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { formatCurrency, formatIdr, unbroken } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/rentals';
+import { clockIn, formatClock, isIsoDay, localDate, readLocalInstant } from '@/lib/time/dates';
+import '@/texts/bookings/rentals';
 import type { RentalRecord } from './api';
 
 export const RENTAL_STATUSES = ['RESERVED', 'PICKED_UP', 'LATE', 'RETURNED', 'DAMAGED', 'CANCELED'];

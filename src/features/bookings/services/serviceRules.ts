@@ -1,4 +1,4 @@
-import { num, toInt, wholeText } from '@/lib/number';
+import { num, toInt, wholeText } from '@/lib/numbers/number';
 import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
 
 /** A row of the list, with what follows from it. */

@@ -4,11 +4,11 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/bookingSettings';
+import '@/texts/bookings/bookingSettings';
 import { type EditableAttendeeField, FIELD_TYPES, MAX_ATTENDEE_FIELDS, MAX_LABEL, NEW_FIELD, relabelled } from './attendeeFields';
 
 type Props = { fields: EditableAttendeeField[]; onChange: (fields: EditableAttendeeField[]) => void };

@@ -4,11 +4,11 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { FieldError } from '@/ui/bento/FormTile';
 import { NumberField } from '@/ui/fields/NumberField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/bookingSettings';
-import '@/texts/bookingWords';
+import { FieldError } from '@/ui/tiles/FormTile';
+import '@/texts/bookings/bookingSettings';
+import '@/texts/bookings/bookingWords';
 import { formatMinutesSpan } from '../records/bookingModel';
 import { MAX_OFFSETS, withOffset } from './settingsForm';
 

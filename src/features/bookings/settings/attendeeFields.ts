@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { isNotOff } from '@/lib/flags';
-import { foldText } from '@/lib/foldText';
-import { slug } from '@/lib/slug';
+import { isNotOff } from '@/lib/net/flags';
+import { foldText } from '@/lib/text/foldText';
+import { slug } from '@/lib/text/slug';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookingSettings';
+import '@/texts/bookings/bookingSettings';
 import type { AttendeeField } from '../records/setupRecords';
 
 export const MAX_ATTENDEE_FIELDS = 8;

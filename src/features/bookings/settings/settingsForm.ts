@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { isNotOff } from '@/lib/flags';
-import { cleanMeetingUrl } from '@/lib/meetingUrl';
-import { num, toInt } from '@/lib/number';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { isNotOff } from '@/lib/net/flags';
+import { num, toInt } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookingSettings';
+import '@/texts/bookings/bookingSettings';
 import '@/texts/errors';
 import type { BookingSettings } from '../records/setupRecords';
 import { buildAttendeeFields, toEditableFields } from './attendeeFields';

@@ -1,6 +1,6 @@
 import { Txt } from '@/kit/Txt';
-import '@/texts/bookingSheets';
-import '@/texts/bookings';
+import '@/texts/bookings/bookingSheets';
+import '@/texts/bookings/bookings';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCompleteBookingMutation } from '../records/api';
 import { BookingAction } from '../records/BookingAction';

@@ -1,6 +1,6 @@
-import { cleanMeetingUrl } from '@/lib/meetingUrl';
-import '@/texts/bookingSheets';
-import '@/texts/bookings';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import '@/texts/bookings/bookingSheets';
+import '@/texts/bookings/bookings';
 import '@/texts/common';
 import '@/texts/errors';
 import { CrudModal } from '@/ui/crud/CrudModal';

@@ -1,9 +1,9 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import '@/texts/bookingSheets';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
+import { formatCurrency } from '@/lib/numbers/money';
+import '@/texts/bookings/bookingSheets';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import type { PolicyEntry } from '../records/bookingRecord';
 import { methodTabs, PROVIDER_REFUND_METHODS } from './sheetRules';

@@ -1,12 +1,12 @@
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import '@/texts/bookingServices';
-import '@/texts/bookingSheets';
+import { formatCurrency } from '@/lib/numbers/money';
+import '@/texts/bookings/bookingServices';
+import '@/texts/bookings/bookingSheets';
 import '@/texts/common';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useWhileOpen } from '@/ui/crud/useWhileOpen';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { useBookingQuery, useProviderOutcomeMutation } from '../records/api';
 import type { ProviderKind } from '../records/bookingRecord';

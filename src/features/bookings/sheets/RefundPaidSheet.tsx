@@ -1,6 +1,6 @@
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import '@/texts/bookingSheets';
+import { formatCurrency } from '@/lib/numbers/money';
+import '@/texts/bookings/bookingSheets';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useDepositRefundedMutation } from '../records/api';
 import { type BookingSheetProps, useBookingSheet } from './useBookingSheet';

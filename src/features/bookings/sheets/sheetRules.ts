@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookingSheets';
+import '@/texts/bookings/bookingSheets';
 import { slotReasonKey } from '../records/bookingModel';
 import type {
   BookingAvailability,

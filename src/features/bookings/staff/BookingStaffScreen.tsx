@@ -5,22 +5,22 @@ import { readBeforeWrite } from '@/core/api/client';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { initialsOf } from '@/lib/initials';
-import { matching } from '@/lib/search';
+import { dotted } from '@/lib/text/dotted';
+import { initialsOf } from '@/lib/text/initials';
+import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/bookingStaff';
-import '@/texts/bookingWords';
+import '@/texts/bookings/bookingStaff';
+import '@/texts/bookings/bookingWords';
 import {
   fetchStaffNow,
   useBookingStaffListQuery,

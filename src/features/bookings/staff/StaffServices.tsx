@@ -3,13 +3,13 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { FormTile } from '@/ui/bento/FormTile';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
-import { CrudMultiSelectField } from '@/ui/crud/SelectFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
-import '@/texts/bookingServices';
-import '@/texts/bookingStaff';
+import { CrudMultiSelectField } from '@/ui/fields/SelectFields';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/bookings/bookingServices';
+import '@/texts/bookings/bookingStaff';
 import { useBookingServicesQuery, useSetStaffServicesMutation } from '../records/setupApi';
 import { type BookingStaff, serviceOption } from '../records/setupRecords';
 

@@ -1,5 +1,5 @@
-import { WEEKDAY_ORDER } from '@/lib/dates';
-import { isTimeOfDay } from '@/lib/timeOfDay';
+import { WEEKDAY_ORDER } from '@/lib/time/dates';
+import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import type { WorkingDay } from '../records/setupRecords';
 
 export type Interval = WorkingDay['intervals'][number];

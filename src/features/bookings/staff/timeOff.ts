@@ -1,4 +1,4 @@
-import { isIsoDay } from '@/lib/dates';
+import { isIsoDay } from '@/lib/time/dates';
 import { isInterval } from './staffWeek';
 
 export const NO_TIME_OFF = { startDate: '', endDate: '', start: '', end: '', reason: '' };

@@ -1,4 +1,4 @@
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import type { AddonGroup, AddonGroupPayload } from './api';
 import { type AddonOptionRow, keptOptions, localId, newOptionRow, toOptionRow } from './optionRows';
 

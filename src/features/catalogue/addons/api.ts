@@ -10,7 +10,7 @@ export type AddonGroup = {
   id: number;
   addon_name?: string | null;
   description?: string | null;
-  /** Free text; lib/addonRule says which the till knows. */
+  /** Free text; lib/sale/addonRule says which the till knows. */
   addon_type?: string | null;
   image_url?: string | null;
   image_url_s3?: string | null;

@@ -1,6 +1,6 @@
-import { isOn } from '@/lib/flags';
-import { wholeText } from '@/lib/number';
-import { typedNumber } from '@/lib/typing';
+import { isOn } from '@/lib/net/flags';
+import { wholeText } from '@/lib/numbers/number';
+import { typedNumber } from '@/lib/text/typing';
 
 type Loose = number | string | boolean | null;
 

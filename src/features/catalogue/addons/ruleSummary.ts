@@ -1,5 +1,5 @@
-import { getAddonRule } from '@/lib/addonRule';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
+import { getAddonRule } from '@/lib/sale/addonRule';
 import { wholeOrZero } from './addonForm';
 import type { AddonGroup } from './api';
 

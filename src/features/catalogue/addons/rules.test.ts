@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import '@/texts/addons';
+import '@/texts/catalogue/addons';
 import { type AddonGroupForm, toCopy, toForm, toPayload, validate } from './addonForm';
 import type { AddonGroup } from './api';
 import { type AddonOptionRow, isAvailable, newOptionRow, optionBody, stepFor, toOptionRow } from './optionRows';

@@ -1,12 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { idParam } from '@/lib/routeParams';
+import { idParam } from '@/lib/links/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SkeletonForm, SkeletonSection } from '@/ui/skeleton/layouts';
-import '@/texts/bundles';
+import '@/texts/catalogue/bundles';
 import '@/texts/common';
 import { useBundleQuery, useBundlesSettingsQuery } from './api';
 import { BundlesGate } from './BundlesGate';

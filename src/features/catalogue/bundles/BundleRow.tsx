@@ -4,9 +4,9 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/bundles';
+import '@/texts/catalogue/bundles';
 import { type BundleRecord, componentText } from './bundleRecord';
 import { bundleUnavailableLabel } from './errors';
 

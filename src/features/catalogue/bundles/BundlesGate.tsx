@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/bundles';
+import '@/texts/catalogue/bundles';
 
 /** Lets the owner and admins through to a bundle page. */
 export function BundlesGate({ children }: { children: ReactNode }) {

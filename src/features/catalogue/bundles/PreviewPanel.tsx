@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { FieldError, FormTile } from '@/ui/bento/FormTile';
+import { formatIdr } from '@/lib/numbers/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import '@/texts/bundles';
+import { FieldError, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/bundles';
 import type { BundlePreview } from './bundleRecord';
 
 type Props = { ready: boolean; preview?: BundlePreview; failure?: string | null };

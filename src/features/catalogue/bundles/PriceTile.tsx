@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { FormTile } from '@/ui/bento/FormTile';
+import { formatIdr } from '@/lib/numbers/money';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/bundles';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/bundles';
 import type { BundleForm } from './bundleForm';
 import { DISCOUNT_TYPES, PRICE_MODES } from './bundleRecord';
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { Txt } from '@/kit/Txt';
-import '@/texts/bundleSale';
+import '@/texts/catalogue/bundleSale';
 import { useSaleBundleLinesQuery } from './api';
 import { componentText } from './bundleRecord';
 

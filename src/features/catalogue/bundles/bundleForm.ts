@@ -1,4 +1,4 @@
-import { wholeText } from '@/lib/number';
+import { wholeText } from '@/lib/numbers/number';
 import { itemKey } from '../products/productSearch';
 import type { BundleItem, BundlePayload, BundleRecord } from './bundleRecord';
 

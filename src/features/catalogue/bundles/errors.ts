@@ -1,8 +1,8 @@
 import { refusalWords } from '@/core/api/refusalWords';
 import { t } from '@/core/i18n/translate';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bundles';
+import '@/texts/catalogue/bundles';
 import type { BundleShortage } from './bundleRecord';
 
 const shortageText = ({ name, needed, available }: BundleShortage) => `${name ?? '?'} (${needed ?? '?'}/${available ?? 0})`;

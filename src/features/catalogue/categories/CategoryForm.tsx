@@ -1,14 +1,14 @@
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
-import '@/texts/categories';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/categories';
 import {
   type CategoryGroup,
   type ProductCategory,

@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/categories';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/categories';
 import { type CategoryGroup, useCreateProductCategoryGroupMutation, useUpdateProductCategoryGroupMutation } from './api';
 import { DescriptionField, OrderField } from './fields';
 

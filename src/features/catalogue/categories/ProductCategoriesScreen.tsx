@@ -3,14 +3,14 @@ import { useT } from '@/core/i18n/translate';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/categories';
+import '@/texts/catalogue/categories';
 import { type CategoryGroup, type ProductCategory, useDeleteProductCategoryMutation, useProductCategoriesQuery } from './api';
 import { CategoryForm, categoryValues } from './CategoryForm';
 

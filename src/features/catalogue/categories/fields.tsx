@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
-import '@/texts/categories';
+import '@/texts/catalogue/categories';
 
 export function DescriptionField(field: { value: string; onChangeText: (text: string) => void }) {
   const label = useT()('categories.description');

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { ProductTag } from './api';
 
 export const GROUP_NAME_MAX = 40;

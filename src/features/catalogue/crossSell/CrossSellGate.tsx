@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/crossSell';
+import '@/texts/catalogue/crossSell';
 
 /** Keeps cashiers away from a cross-sell page. */
 export function CrossSellGate({ children }: { children: ReactNode }) {

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/crossSell';
+import '@/texts/catalogue/crossSell';
 import { type CrossSellProduct, isInactive, type Related } from './crossSellRecords';
 import { nameOf } from './linksDraft';
 

@@ -3,10 +3,10 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { formatUtcInZone } from '@/lib/dates';
-import '@/texts/crossSell';
+import { formatUtcInZone } from '@/lib/time/dates';
+import '@/texts/catalogue/crossSell';
 import { useRefreshSuggestionsMutation } from './api';
 import { crossSellErrorMessage } from './errors';
 

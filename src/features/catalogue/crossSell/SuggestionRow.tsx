@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/crossSell';
+import '@/texts/catalogue/crossSell';
 import type { CrossSellSuggestion } from './crossSellRecords';
 import { nameOf } from './linksDraft';
 import { RelatedLine } from './ProductLine';

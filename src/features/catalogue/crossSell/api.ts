@@ -2,8 +2,8 @@ import { keepPreviousData, type QueryClient, type QueryKey, useQuery, useQueryCl
 import type { RequestOptions } from '@/core/api/client';
 import { FeatureError, featureCall } from '@/core/api/featureCall';
 import { isUnanswered } from '@/core/api/send';
-import { isRecord } from '@/lib/http';
-import { rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
 import {
   type CrossSellLink,
   type CrossSellOverviewRow,

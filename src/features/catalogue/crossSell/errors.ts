@@ -1,6 +1,6 @@
 import { FeatureError } from '@/core/api/featureCall';
 import { refusalWords } from '@/core/api/refusalWords';
-import '@/texts/crossSell';
+import '@/texts/catalogue/crossSell';
 
 export class CrossSellError extends FeatureError {
   name = 'CrossSellError';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import '@/texts/crossSell';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import '@/texts/catalogue/crossSell';
 import { usePinSuggestionMutation, useSaveLinksMutation } from './api';
 import type { CrossSellLink, Related } from './crossSellRecords';
 import { crossSellErrorMessage } from './errors';

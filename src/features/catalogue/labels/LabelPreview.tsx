@@ -6,7 +6,7 @@ import { barsOf } from '@/lib/barcode/bars';
 import { layoutOf } from '@/lib/labels/layout';
 import { barcodeText, drawingSymbology, isDrawable, type LabelItem, type LabelTemplate } from '@/lib/labels/records';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/labels';
+import '@/texts/catalogue/labels';
 import { footText, PROBLEM_RED, priceText } from './labelTexts';
 
 type Props = {

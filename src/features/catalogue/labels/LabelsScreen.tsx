@@ -5,15 +5,15 @@ import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { roleOf, useIsCashier } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { exportCsv, shareHtml } from '@/platform/shareFile';
+import { exportCsv, shareHtml } from '@/platform/files/shareFile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/labels';
+import '@/texts/catalogue/labels';
 import {
   type AssignRequest,
   fetchRenderData,

@@ -11,7 +11,7 @@ import type { LabelPreviewResult } from '@/lib/labels/records';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/labels';
+import '@/texts/catalogue/labels';
 import type { useLabelPreviewQuery } from './api';
 import { invalidReasonKey, labelErrorMessage } from './errors';
 import { LabelPreview } from './LabelPreview';

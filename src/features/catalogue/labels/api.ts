@@ -5,7 +5,7 @@ import { recordOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { type CodedProduct, findProducts } from '@/features/catalogue/products/productSearch';
 import type { LabelJobRequest, LabelPreviewResult, LabelRenderData, LabelTemplate } from '@/lib/labels/records';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
 
 export type LabelProduct = CodedProduct & { is_ingredient?: number };

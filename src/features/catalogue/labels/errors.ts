@@ -1,6 +1,6 @@
 import { refusalWords } from '@/core/api/refusalWords';
 import { MAX_LABELS } from '@/lib/labels/records';
-import '@/texts/labels';
+import '@/texts/catalogue/labels';
 
 export const labelErrorMessage = refusalWords({
   forbidden: 'labels.error.forbidden',

@@ -1,4 +1,3 @@
-import { buildCsv, safeCell } from '@/lib/csv';
 import { capacityOf, isSheet } from '@/lib/labels/layout';
 import {
   barcodeText,
@@ -13,6 +12,7 @@ import {
   MAX_LABELS,
   type MissingPolicy,
 } from '@/lib/labels/records';
+import { buildCsv, safeCell } from '@/lib/text/csv';
 import type { AssignRequest } from './api';
 
 /** One line of the list. Copies and expiry are as they are typed. */

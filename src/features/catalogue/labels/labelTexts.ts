@@ -1,5 +1,5 @@
-import { dotted } from '@/lib/dotted';
 import type { LabelItem } from '@/lib/labels/records';
+import { dotted } from '@/lib/text/dotted';
 
 /** What the printed label and its preview both say. */
 

@@ -1,5 +1,4 @@
 import { barsOf } from '@/lib/barcode/bars';
-import { escapeHtml, htmlDocument } from '@/lib/html';
 import { expandLabels, isSheet, layoutOf, pageCss, sheetCss, sheetsHtml, sizeCss, tidy } from '@/lib/labels/layout';
 import {
   barcodeText,
@@ -9,6 +8,7 @@ import {
   type LabelLayout,
   type LabelRenderData,
 } from '@/lib/labels/records';
+import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { footText, PROBLEM_RED, priceText } from './labelTexts';
 
 const ONE_LINE = 'white-space:nowrap;overflow:hidden;text-overflow:ellipsis';

@@ -3,20 +3,20 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { dotted } from '@/lib/dotted';
-import { formatBytes } from '@/lib/formatBytes';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { formatBytes } from '@/lib/numbers/formatBytes';
+import { dotted } from '@/lib/text/dotted';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { type MediaItem, type MediaUsage, useDeleteMedia, useMediaDetail, useUpdateMedia } from '@/ui/media/mediaApi';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/mediaLibrary';
+import '@/texts/catalogue/mediaLibrary';
 
 const FIELDS = [
   ['title', 'media.field.title'],

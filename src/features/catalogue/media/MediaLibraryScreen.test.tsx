@@ -1,14 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { toFormPart } from '@/platform/files';
-import { type PickedImage, pickImages } from '@/platform/pickImages';
+import { toFormPart } from '@/platform/files/files';
+import { type PickedImage, pickImages } from '@/platform/files/pickImages';
 import { meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { MediaLibraryScreen } from './MediaLibraryScreen';
 
-jest.mock('@/platform/files');
-jest.mock('@/platform/pickImages');
+jest.mock('@/platform/files/files');
+jest.mock('@/platform/files/pickImages');
 jest.mocked(toFormPart).mockImplementation(async ({ name, type }) => {
   if (name.startsWith('broken')) throw new Error('Tidak terbaca');
   return new File(['a picture'], name, { type });

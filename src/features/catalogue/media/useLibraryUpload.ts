@@ -1,13 +1,13 @@
 import { isUnanswered } from '@/core/api/send';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { type PickedImage, pickImages } from '@/platform/pickImages';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { type PickedImage, pickImages } from '@/platform/files/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRefreshMedia } from '@/ui/media/mediaApi';
 import { uploadImage } from '@/ui/media/upload';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/mediaLibrary';
+import '@/texts/catalogue/mediaLibrary';
 
 /** Takes pictures from the phone's gallery into the library, and says how far it got. */
 export function useLibraryUpload() {

@@ -11,7 +11,7 @@ import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/priceRules';
+import '@/texts/catalogue/priceRules';
 import { PriceRuleRow } from './PriceRuleRow';
 import { PriceRuleSheet } from './PriceRuleSheet';
 import { buildPayload, createEmptyForm, isRuleActive, NAME_MAX, type PriceRule, recordToForm } from './priceRulePayload';

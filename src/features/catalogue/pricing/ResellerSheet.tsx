@@ -1,15 +1,15 @@
 import { useT } from '@/core/i18n/translate';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
-import '@/texts/resellers';
+import '@/texts/catalogue/resellers';
 import { type CustomerName, customerOption } from '@/features/customers/records/customerNames';
 import { type ResellerRecord, useCreateResellerMutation, useUpdateResellerMutation } from './resellersApi';
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
-import { WEEKDAY_ORDER } from '@/lib/dates';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField, CrudFieldHint } from '@/ui/crud/CrudField';
+import { WEEKDAY_ORDER } from '@/lib/time/dates';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField, CrudFieldHint } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
-import '@/texts/priceRules';
-import '@/texts/priceRuleSummary';
+import '@/texts/catalogue/priceRules';
+import '@/texts/catalogue/priceRuleSummary';
 import { PRICE_RULE_TYPES, type PriceRuleForm } from './priceRulePayload';
 
 /** When a price rule holds: its weekdays, its days, its hours. */

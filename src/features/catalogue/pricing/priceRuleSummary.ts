@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { clockIn, dayOf, formatClock, WEEKDAY_ORDER } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/priceRuleSummary';
+import { clockIn, dayOf, formatClock, WEEKDAY_ORDER } from '@/lib/time/dates';
+import '@/texts/catalogue/priceRuleSummary';
 
 type Text = string | null | undefined;
 type Schedule = Partial<Record<'rule_type' | 'start_date' | 'end_date' | 'weekdays' | 'start_time' | 'end_time', Text>>;

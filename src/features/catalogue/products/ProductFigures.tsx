@@ -4,10 +4,10 @@ import { useT } from '@/core/i18n/translate';
 import { formatRuleDate } from '@/features/catalogue/pricing/priceRuleSummary';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/products';
+import '@/texts/catalogue/products';
 import { pricesOf, stockStateOf } from './productPrices';
 import type { ProductRecord } from './productRecord';
 

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { BentoChipRow } from '@/ui/bento/BentoPieces';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
-import '@/texts/products';
+import '@/texts/catalogue/products';
 import { useProductOptionsQuery } from './api';
 
 type Filters = { status: string; discounted: boolean; categoryId: number | null };

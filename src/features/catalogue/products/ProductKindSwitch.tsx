@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useShopType } from '@/core/shop/shopType';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/productPickers';
+import '@/texts/catalogue/productPickers';
 
 /** Only shops that cook have ingredients, and their cashiers do not see them. */
 export function useIngredientModeAvailable(): boolean {

@@ -1,16 +1,16 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
+import { MemoRows } from '@/ui/bento/MemoRows';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
-import { MemoRows } from '@/ui/crud/MemoRows';
-import '@/texts/products';
+import '@/texts/catalogue/products';
 import { PriceLine, ShownPrice, StockLine } from './ProductFigures';
 import { type ProductRecord, productPicture } from './productRecord';
 

@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
 import { pricesOf } from './productPrices';
-import '@/texts/productPickers';
+import '@/texts/catalogue/productPickers';
 import { type ProductSearchResult, productSearch } from './productSearch';
 
 type Props = {

@@ -1,10 +1,10 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import { type PickerRow, PickerRows, SearchPicker } from '@/ui/SearchPicker';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { type CodedProduct, type ComponentVariant, fetchComponentVariants } from './productSearch';

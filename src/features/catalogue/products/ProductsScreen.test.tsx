@@ -1,18 +1,18 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { readPickedCsvText } from '@/platform/documents';
-import { exportCsv } from '@/platform/shareFile';
+import { readPickedCsvText } from '@/platform/files/documents';
+import { exportCsv } from '@/platform/files/shareFile';
 import { Providers } from '@/shell/Providers';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { visit } from '../../../../sample-shop/visit';
+import { useExportSelection } from './files/useExportSelection';
 import { ProductsScreen } from './ProductsScreen';
-import { useExportSelection } from './useExportSelection';
 
-jest.mock('@/platform/documents', () => ({ readPickedCsvText: jest.fn() }));
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn() }));
-jest.mock('@/platform/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///foto.png' }] }));
+jest.mock('@/platform/files/documents', () => ({ readPickedCsvText: jest.fn() }));
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn() }));
+jest.mock('@/platform/files/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///foto.png' }] }));
 const mockUpload = jest.fn();
 jest.mock('@/ui/media/upload', () => ({ uploadProductImage: () => mockUpload() }));
 

@@ -17,18 +17,18 @@ import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/common';
-import '@/texts/marketplaceExport';
-import '@/texts/products';
+import '@/texts/catalogue/marketplaceExport';
+import '@/texts/catalogue/products';
 import { useDeleteProductMutation, useProductOptionsQuery, useProductsQuery } from './api';
-import { BulkUploadSheet } from './BulkUploadSheet';
-import { MarketplaceExportSheet } from './MarketplaceExportSheet';
-import { ProductEditor } from './ProductEditor';
+import { ProductEditor } from './editor/ProductEditor';
+import { useProductEditor } from './editor/useProductEditor';
+import { BulkUploadSheet } from './files/BulkUploadSheet';
+import { MarketplaceExportSheet } from './files/MarketplaceExportSheet';
+import { useExportSelection } from './files/useExportSelection';
 import { NO_FILTERS, ProductFilters } from './ProductFilters';
 import { ProductRows } from './ProductRows';
 import type { ProductRecord } from './productRecord';
 import { QuickUpdateForm, quickValues } from './QuickUpdateForm';
-import { useExportSelection } from './useExportSelection';
-import { useProductEditor } from './useProductEditor';
 
 export function ProductsScreen() {
   const t = useT();

@@ -1,12 +1,12 @@
 import { useT } from '@/core/i18n/translate';
 import { useShopUsesStockModule } from '@/core/shop/stockTracking';
-import { num, wholeText } from '@/lib/number';
+import { num, wholeText } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
-import '@/texts/products';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import '@/texts/catalogue/products';
 import { useQuickUpdateProductMutation } from './api';
 import { CompactPrice } from './ProductFigures';
 import { pricesOf } from './productPrices';

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { formatQty, withUnit } from '@/lib/quantity';
+import { formatQty, withUnit } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
-import '@/texts/productPickers';
+import '@/texts/catalogue/productPickers';
 import { ProductKindSwitch } from './ProductKindSwitch';
 import { type StockSearchProduct, stockProductSearch } from './productSearch';
 

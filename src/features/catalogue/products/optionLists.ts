@@ -1,5 +1,5 @@
 import { apiRequest } from '@/core/api/client';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { ensureSuccess } from './productReply';
 
 /** Whole lists for the selects of forms. Whoever shows one keeps it under a key of their own. */

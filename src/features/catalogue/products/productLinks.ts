@@ -1,5 +1,5 @@
 import { apiRequest } from '@/core/api/client';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type { ProductImage } from './productRecord';
 import { ensureSuccess } from './productReply';
 

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { ProductRecord } from './productRecord';
 
 /** What a product sells for by itself, under a seasonal rule if one holds, and so right now. */

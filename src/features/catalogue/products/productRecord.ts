@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 
 /** The back end sends some numbers as texts, and switches in several ways. */
 type Figure = number | string | null;

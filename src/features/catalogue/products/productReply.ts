@@ -1,5 +1,5 @@
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
 
 /** The product endpoints may put their complaint into `data`, beside the column that it is about. */
 export function getEnvelopeErrorMessage(envelope: ApiEnvelope | null | undefined, fallback: string): string {

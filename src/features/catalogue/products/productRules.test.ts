@@ -1,7 +1,7 @@
-import { parseCsv } from '@/lib/csv';
-import { productsOfRows } from './bulkUpload';
-import { countWarnings } from './marketplaceExport';
-import { buildProductInput, checkProductForm, productForm, typedDiscount } from './productForm';
+import { parseCsv } from '@/lib/text/csv';
+import { buildProductInput, checkProductForm, productForm, typedDiscount } from './editor/productForm';
+import { productsOfRows } from './files/bulkUpload';
+import { countWarnings } from './files/marketplaceExport';
 import { normalizeProductPayload, type ProductInput } from './productPayload';
 import { pricesOf, stockStateOf } from './productPrices';
 import { getEnvelopeErrorMessage } from './productReply';

@@ -7,7 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/variants';
+import '@/texts/catalogue/variants';
 import { blankValue, type DraftAxis, type DraftValue, editRow, type RowEdit, typedCode } from './axesDraft';
 import { HEX_RE, MAX_VALUES_PER_AXIS } from './matrixRules';
 

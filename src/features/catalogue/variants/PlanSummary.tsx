@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { formatIdr } from '@/lib/numbers/money';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/variants';
+import '@/texts/catalogue/variants';
 import type { ChangeKind, VariantMatrixPlan } from './api';
 
 const KINDS: [ChangeKind, StatusTone][] = [

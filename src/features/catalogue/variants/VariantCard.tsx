@@ -1,15 +1,15 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { formatIdr, unbroken } from '@/lib/money';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { formatIdr, unbroken } from '@/lib/numbers/money';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { useInsetLook } from '@/ui/tiles/Inset';
-import '@/texts/variants';
+import '@/texts/catalogue/variants';
 import { type ProductVariantRecord, variantLabels } from './api';
 import { isOn } from './matrixRules';
 

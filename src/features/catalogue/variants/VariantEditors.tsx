@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/variants';
+import '@/texts/catalogue/variants';
 import type { ProductVariantRecord } from './api';
 import { LONGEST_PATTERN } from './DraftFields';
 import { BLANK_BULK_FORM, type BulkForm, type VariantForm, variantForm } from './variantEdits';

@@ -3,7 +3,7 @@ import { featureCall } from '@/core/api/featureCall';
 import { useWrite } from '@/core/api/useWrite';
 import { productKeys } from '@/features/catalogue/products/api';
 import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 
 type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };
 export type OptionAxis = { id: number; name: string; values: OptionValue[] };

@@ -1,5 +1,5 @@
 import { refusalWords } from '@/core/api/refusalWords';
-import '@/texts/variants';
+import '@/texts/catalogue/variants';
 import { MAX_COMBINATIONS } from './matrixRules';
 
 export const matrixErrorMessage = refusalWords({

@@ -1,5 +1,5 @@
-import { wholeText, wholeUnlessMissing } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import type { ProductVariantRecord, VariantBulkRow, VariantMatrix } from './api';
 import { buildSku, codeOf, DEFAULT_SKU_PATTERN, isOn, takeSku } from './matrixRules';
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { useLoadMore } from '@/ui/crud/paging';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/wholesale';
+import '@/texts/catalogue/wholesale';
 import type { BulkApplyResult, TierPreviewRow } from './api';
 import { WarningList } from './WarningList';
 

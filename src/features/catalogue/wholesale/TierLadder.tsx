@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/wholesale';
+import '@/texts/catalogue/wholesale';
 import type { WholesaleWarning } from './api';
 
 export type TierLadderRow = {

@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { FieldError } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { formatIdr } from '@/lib/numbers/money';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/wholesale';
+import '@/texts/catalogue/wholesale';
 import { type DraftTier, MIN_TIER_QTY, nextDraft, type TierCheck, type TierType } from './tierRules';
 
 type Props = {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import '@/texts/wholesale';
+import '@/texts/catalogue/wholesale';
 import type { WholesaleWarning } from './api';
 
 const WORDED = ['BELOW_COST', 'PRICE_TIER_IGNORED_FOR_VARIANTS', 'DISCOUNT_BEATS_TIER'];

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useShopType } from '@/core/shop/shopType';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/wholesale';
+import '@/texts/catalogue/wholesale';
 
 export function WholesaleClosed({ reason }: { reason: 'cashier' | 'unsupported' | 'noProduct' }) {
   const t = useT();

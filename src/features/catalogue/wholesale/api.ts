@@ -2,8 +2,8 @@ import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { isRecord } from '@/lib/http';
-import { rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
 import type { WholesaleTier } from './tierRules';
 

@@ -1,5 +1,5 @@
 import { refusalWords } from '@/core/api/refusalWords';
-import '@/texts/wholesale';
+import '@/texts/catalogue/wholesale';
 
 export const wholesaleErrorMessage = refusalWords({
   forbidden: 'wholesale.error.forbidden',

@@ -1,4 +1,4 @@
-import { groupedThousands } from '@/lib/money';
+import { groupedThousands } from '@/lib/numbers/money';
 
 export const MIN_TIER_QTY = 2;
 /** Where the back end names no limit of its own. */

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import '@/texts/wholesale';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import '@/texts/catalogue/wholesale';
 import { type BulkApplyResult, type BulkTierRequest, previewTiers, type TierPreviewRow, useBulkApplyTiersMutation } from './api';
 import { wholesaleErrorMessage } from './errors';
 import { checkDraft, type DraftTier } from './tierRules';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
 import { type ProductTiersView, previewTiers, useClearTiersMutation, useSaveTiersMutation, type WholesaleWarning } from './api';
 import type { TierLadderRow } from './TierLadder';

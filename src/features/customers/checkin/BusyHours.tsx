@@ -4,10 +4,10 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { formatDay } from '@/lib/dates';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
-import '@/texts/checkins';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
+import { formatDay } from '@/lib/time/dates';
+import '@/texts/customers/checkins';
 import type { CheckinHeatmap } from './api';
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);

@@ -3,14 +3,14 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { useShopTimezone } from '@/core/shop/timeZones';
-import { formatUtcDateTime } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
+import { formatUtcDateTime } from '@/lib/time/dates';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
-import '@/texts/checkins';
+import '@/texts/customers/checkins';
 import type { CheckinRecord } from './api';
 import { checkinReasonLabel } from './checkinTexts';
 

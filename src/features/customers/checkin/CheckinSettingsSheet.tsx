@@ -5,14 +5,14 @@ import { useT } from '@/core/i18n/translate';
 import type { ShopModuleRow } from '@/core/shop/moduleRows';
 import { fetchShopModules, useSetModuleMutation } from '@/features/settings/modules/api';
 import type { AppLocale } from '@/lib/texts';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ClockField } from '@/ui/fields/TimeFields';
-import '@/texts/checkins';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/customers/checkins';
 import { checkinSettingsOf, LAST_DOOR_CODE_VERSION, settingsBody, settingsErrors, settingsValues } from './checkinSettings';
 
 type Props = {

@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { rowsOf } from '@/lib/reply';
-import { isSwitchedOn } from '@/lib/shopModules';
+import { rowsOf } from '@/lib/net/reply';
+import { isSwitchedOn } from '@/lib/shop/shopModules';
+import { dotted } from '@/lib/text/dotted';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/checkins';
+import '@/texts/customers/checkins';
 import type { CheckinRosterBooking, CheckinRosterSession } from './api';
 
 type Marking = {

@@ -5,8 +5,8 @@ import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
 import { PASSES_KEY } from '@/features/customers/passes/api';
-import type { DayRange } from '@/lib/dates';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import type { DayRange } from '@/lib/time/dates';
 
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
 

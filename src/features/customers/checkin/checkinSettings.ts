@@ -1,11 +1,11 @@
 import { t } from '@/core/i18n/translate';
-import { isRecord } from '@/lib/http';
-import { isSwitchedOn } from '@/lib/shopModules';
+import { isRecord } from '@/lib/net/http';
+import { isSwitchedOn } from '@/lib/shop/shopModules';
 import type { AppLocale } from '@/lib/texts';
-import { clockToMinute, minuteToClock } from '@/lib/timeOfDay';
+import { clockToMinute, minuteToClock } from '@/lib/time/timeOfDay';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
-import '@/texts/checkins';
-import '@/texts/passTerms';
+import '@/texts/customers/checkins';
+import '@/texts/customers/passTerms';
 
 /** Without hours the door is always open. An end before the start runs past midnight. */
 export type CheckinSettings = {

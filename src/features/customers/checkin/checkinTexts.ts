@@ -1,8 +1,8 @@
 import { r18CodeMessage } from '@/core/api/errorTexts';
 import { t } from '@/core/i18n/translate';
-import { whatsappUrl } from '@/lib/phone';
+import { whatsappUrl } from '@/lib/links/phone';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/checkins';
+import '@/texts/customers/checkins';
 import type { Completion } from './api';
 
 export const checkinReasonLabel = (code: string | null | undefined, locale: AppLocale): string =>

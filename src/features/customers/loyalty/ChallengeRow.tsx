@@ -3,9 +3,9 @@ import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { Txt } from '@/kit/Txt';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
-import '@/texts/loyalty';
+import '@/texts/customers/loyalty';
 import type { Challenge } from './challengesApi';
 import { challengeName, isActive, rewardLine } from './rules';
 

@@ -1,14 +1,14 @@
 import { useT } from '@/core/i18n/translate';
-import { num, wholeUnlessZero } from '@/lib/number';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
-import '@/texts/loyalty';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/customers/loyalty';
 import { ActiveRow, CountField, notZero } from './fields';
 import { type MemberLevel, useCreateMembershipMutation, useUpdateMembershipMutation } from './levelsApi';
 

@@ -1,12 +1,12 @@
 import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/loyalty';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/customers/loyalty';
 import { withChosen } from '../choices';
 import { ActiveRow, CountField, NotesField, notZero, RewardKindFields, ValidityField } from './fields';
 import type { MemberLevel } from './levelsApi';

@@ -1,13 +1,13 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/loyalty';
+import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { levelRewardValues, MembershipRewardForm } from './MembershipRewardForm';
 import { type MembershipReward, useDeleteMembershipRewardMutation, useMembershipRewardsQuery } from './rewardsApi';

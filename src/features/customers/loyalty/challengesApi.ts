@@ -4,7 +4,7 @@ import { dataOf, listOf } from '@/core/api/envelope';
 import { madeOf, readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { fetchCouponOptions } from '@/features/marketing/coupons/couponOptions';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 
 /** A task that the platform sets for the customers of all shops. */
 type RewardChallengeMaster = {

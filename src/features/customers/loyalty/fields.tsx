@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import { REWARD_TYPE, REWARD_TYPE_OPTIONS } from '@/core/shop/options';
-import { CrudTextField } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField, type TypedFieldProps } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/loyalty';
+import '@/texts/customers/loyalty';
 import { type Choice, withChosen } from '../choices';
 
 /** What the forms of levels, rewards and challenges have in common. Each takes `form.pick(name)`. */

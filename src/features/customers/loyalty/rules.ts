@@ -1,10 +1,10 @@
 import { t } from '@/core/i18n/translate';
 import { REWARD_TYPE } from '@/core/shop/options';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
-import { isOn } from '@/lib/flags';
-import { num, wholeUnlessZero } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/loyalty';
+import '@/texts/customers/loyalty';
 import type { Challenge } from './challengesApi';
 import type { MembershipReward, PointReward, RewardBody } from './rewardsApi';
 

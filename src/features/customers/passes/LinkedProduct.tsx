@@ -4,9 +4,9 @@ import { useProductDetailQuery } from '@/features/catalogue/products/api';
 import { ProductSearchPicker } from '@/features/catalogue/products/ProductSearchPicker';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { CrudField, type CrudFieldProps } from '@/ui/crud/CrudField';
+import { CrudField, type CrudFieldProps } from '@/ui/fields/CrudField';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/passTerms';
+import '@/texts/customers/passTerms';
 
 type Props = CrudFieldProps & { value: number | null; selfId?: number | null; onChange: (productId: number | null) => void };
 

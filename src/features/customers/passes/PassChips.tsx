@@ -1,8 +1,8 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
-import '@/texts/passes';
+import '@/texts/customers/passes';
 import { PASS_STATUSES, type PassListFilter, type PassStatus, type PassSummary } from './api';
 import { passStatusLabel } from './passTexts';
 

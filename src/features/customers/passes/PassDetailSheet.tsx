@@ -9,7 +9,7 @@ import { ErrorState } from '@/ui/crud/StateBlocks';
 import { SkeletonSection } from '@/ui/skeleton/layouts';
 import '@/texts/common';
 import '@/texts/errors';
-import '@/texts/passes';
+import '@/texts/customers/passes';
 import { type CustomerPass, type PassAction, usePassDetailQuery } from './api';
 import { DetailButtons } from './DetailParts';
 import { PassFacts } from './PassFacts';

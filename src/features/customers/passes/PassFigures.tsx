@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
-import '@/texts/passes';
+import '@/texts/customers/passes';
 import type { PassSummary } from './api';
 
 export function PassFigures({ summary }: { summary: PassSummary }) {

@@ -3,15 +3,15 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { t as translate, useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Txt } from '@/kit/Txt';
-import { PASS_KINDS } from '@/lib/passes';
+import { PASS_KINDS } from '@/lib/sale/passes';
 import type { AppLocale } from '@/lib/texts';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField } from '@/ui/crud/CrudField';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/passTerms';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/customers/passTerms';
 import { LinkedProduct } from './LinkedProduct';
 import {
   freezeOffered,

@@ -7,7 +7,7 @@ import { testShop } from '@/testing/shop';
 import { PassesScreen } from './PassesScreen';
 
 const mockClipboard = jest.fn(async (_text: string) => true);
-jest.mock('@/platform/clipboard', () => ({ copyToClipboard: (text: string) => mockClipboard(text) }));
+jest.mock('@/platform/files/clipboard', () => ({ copyToClipboard: (text: string) => mockClipboard(text) }));
 
 const open = (as = 'owner@anggrek.test') => renderScreen(<PassesScreen />, { path: '/passes', as });
 function passesOf(name: string) {

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { CrudTextField } from '@/ui/crud/CrudField';
-import '@/texts/passes';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import '@/texts/customers/passes';
 
 /** Why staff change a pass: it goes into the pass's history. */
 export function ReasonField(field: ComponentProps<typeof CrudTextField>) {

@@ -8,8 +8,8 @@ import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
 import { useT } from '@/core/i18n/translate';
-import type { PassKind } from '@/lib/passes';
-import '@/texts/passes';
+import type { PassKind } from '@/lib/sale/passes';
+import '@/texts/customers/passes';
 
 export const PASS_STATUSES = ['ACTIVE', 'PENDING', 'FROZEN', 'PAST_DUE', 'EXPIRED', 'CANCELED'] as const;
 export type PassStatus = (typeof PASS_STATUSES)[number];

@@ -1,6 +1,6 @@
-import type { GlyphName } from '@/kit/Glyph';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import type { GlyphName } from '@/kit/icons/Glyph';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { CustomerPass, PassAction, PassFreeze, PassPlan } from './api';
 
 export const PASS_ACTION_ICON: Record<PassAction, GlyphName> = {

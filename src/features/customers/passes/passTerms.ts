@@ -1,6 +1,6 @@
-import { PASS_KINDS, type PassKind } from '@/lib/passes';
-import { codeAmong } from '@/lib/reply';
-import { isSwitchedOn } from '@/lib/shopModules';
+import { codeAmong } from '@/lib/net/reply';
+import { PASS_KINDS, type PassKind } from '@/lib/sale/passes';
+import { isSwitchedOn } from '@/lib/shop/shopModules';
 
 /** What makes a product a pass plan: its `pass_…` fields, and the same as a form holds them. */
 

@@ -5,13 +5,13 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
-import { formatUtcDateTime } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
+import { formatUtcDateTime } from '@/lib/time/dates';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
-import '@/texts/customers';
+import '@/texts/customers/customers';
 import type { CustomerRecord } from './api';
 import { useCustomerConsentsQuery } from './consentsApi';
 

@@ -5,7 +5,7 @@ import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { SearchPicker } from '@/ui/SearchPicker';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/passTerms';
+import '@/texts/customers/passTerms';
 import { type CustomerRecord, customerSearch } from './api';
 
 type Props = { value?: CustomerRecord; onChange: (customer: CustomerRecord | undefined) => void; placeholder: string };

@@ -1,12 +1,12 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { compactIdr, unbroken } from '@/lib/money';
-import { num } from '@/lib/number';
+import { compactIdr, unbroken } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { BentoThumb } from '@/ui/bento/BentoList';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
-import '@/texts/customers';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import '@/texts/customers/customers';
 import { activityOf } from './activity';
 import type { CustomerRecord } from './api';
 

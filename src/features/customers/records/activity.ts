@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { DAY, readInstant } from '@/lib/dates';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/customers';
+import { DAY, readInstant } from '@/lib/time/dates';
+import '@/texts/customers/customers';
 import type { CustomerRecord } from './api';
 
 export const isMember = (customer: CustomerRecord): boolean => !!customer.memberships?.membership_name;

@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { r18Call } from '@/core/api/r18Call';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 
 export type CustomerConsent = {
   id: number;

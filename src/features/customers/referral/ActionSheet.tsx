@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
-import '@/texts/referral';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import '@/texts/customers/referral';
 import { useReferralActionMutation } from './api';
 import type { ReferralAction, ReferralRecord } from './records';
 

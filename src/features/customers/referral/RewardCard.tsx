@@ -2,12 +2,12 @@ import type { UseQueryResult } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { Txt } from '@/kit/Txt';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NumberField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/referral';
+import '@/texts/customers/referral';
 import { REWARD_TYPES } from './records';
 import type { RewardSide } from './settings';
 

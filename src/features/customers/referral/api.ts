@@ -6,9 +6,9 @@ import { buildLegacyListQuery } from '@/core/api/listQuery';
 import { madeOf, readAgain } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
-import type { DayRange } from '@/lib/dates';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
+import type { DayRange } from '@/lib/time/dates';
 import { referralErrorMessage } from './codes';
 import type { ReferralAction, ReferralRecord, ReferralSettings, ReferralSummary, TopReferrer } from './records';
 

@@ -4,7 +4,7 @@ import { refusalWords } from '@/core/api/refusalWords';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import type { StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/referral';
+import '@/texts/customers/referral';
 import type { ReferralAction } from './records';
 
 /** The back end's statuses and codes, and how the owner reads them. */

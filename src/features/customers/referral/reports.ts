@@ -1,6 +1,6 @@
-import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
-import type { DayRange } from '@/lib/dates';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
+import type { DayRange } from '@/lib/time/dates';
 import type { Funnel, TopReferrer } from './records';
 
 const STAGES = [

@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
-import { exportCsv } from '@/platform/shareFile';
+import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -7,7 +7,7 @@ import { testShop } from '@/testing/shop';
 import { CustomersScreen } from '../records/CustomersScreen';
 import { ReferralScreen } from './ReferralScreen';
 
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 
 const open = (as?: string) => renderScreen(<ReferralScreen />, { path: '/referral', as });
 const rows = (table: string) =>

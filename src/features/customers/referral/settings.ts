@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
 import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
-import { formatIdr } from '@/lib/money';
-import { formatCount, num, wholeText, wholeUnlessMissing } from '@/lib/number';
+import { formatIdr } from '@/lib/numbers/money';
+import { formatCount, num, wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/referral';
+import '@/texts/customers/referral';
 import type { ReferralSettings, RewardType } from './records';
 
 /** The settings as their form holds them: what it starts with, what it refuses, what it sends and how it sums them up. */

@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { groupedThousands } from '@/lib/money';
+import { groupedThousands } from '@/lib/numbers/money';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/segments';
+import '@/texts/customers/segments';
 import { useSegmentPreviewQuery } from './api';
 import { buildRules, type SegmentCondition } from './rules';
 

@@ -1,13 +1,13 @@
 import { useT } from '@/core/i18n/translate';
-import { isOn } from '@/lib/flags';
-import { groupedThousands } from '@/lib/money';
+import { isOn } from '@/lib/net/flags';
+import { groupedThousands } from '@/lib/numbers/money';
 import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
 import { BentoNote } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { CrudPagination } from '@/ui/crud/paging';
-import '@/texts/segments';
+import '@/texts/customers/segments';
 import type { CustomerRecord } from '../records/api';
 import { type CustomerSegment, useSegmentCustomersQuery } from './api';
 

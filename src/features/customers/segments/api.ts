@@ -7,8 +7,8 @@ import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { allOf, fetchProductNames } from '@/features/catalogue/products/optionLists';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { CustomerRecord } from '../records/api';
 import type { SegmentRules } from './rules';
 

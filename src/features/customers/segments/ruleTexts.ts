@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { formatClock } from '@/lib/dates';
-import { formatRupiah } from '@/lib/money';
+import { formatRupiah } from '@/lib/numbers/money';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/segments';
+import { formatClock } from '@/lib/time/dates';
+import '@/texts/customers/segments';
 import { passStatusLabel } from '../passes/passTexts';
 import type { SegmentOptions } from './api';
 import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleKey, type SegmentRules } from './rules';

@@ -1,5 +1,5 @@
-import { isOn } from '@/lib/flags';
-import { readJsonRecord } from '@/lib/json';
+import { isOn } from '@/lib/net/flags';
+import { readJsonRecord } from '@/lib/net/json';
 
 const NUMBER_RULE_KEYS = [
   'last_order_days_gt',

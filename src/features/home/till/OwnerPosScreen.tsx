@@ -9,7 +9,7 @@ import { loadPos } from '@/pos/host/loadPos';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { dashboardHost, onLeavingPos } from './dashboardHost';
 import '@/texts/common';
-import '@/texts/posEntry';
+import '@/texts/home/posEntry';
 
 /** The till on the owner's own session. Staff sign in at a till of their own. */
 export const OwnerPosScreen = () => (useIsOwner() ? <OwnersTill /> : <Redirect href="/" />);

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { createLink, createPost } from '../api';
 import type { Variant } from '../copy/captions';
 import { AB_MEDIUM_PREFIX } from '../links/linkUrls';

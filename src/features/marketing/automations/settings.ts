@@ -1,4 +1,4 @@
-import { capitalised } from '@/lib/capitalised';
+import { capitalised } from '@/lib/text/capitalised';
 
 /** "days_before" reads "Days Before". */
 export const titleOf = (name: string): string => name.split('_').map(capitalised).join(' ');

@@ -2,11 +2,11 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAllCustomerSegmentsQuery, useSegmentPreviewQuery } from '@/features/customers/segments/api';
 import { parseSegmentRules } from '@/features/customers/segments/rules';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { groupedThousands } from '@/lib/money';
-import '@/texts/waBroadcasts';
+import { groupedThousands } from '@/lib/numbers/money';
+import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 
 /** How many customers a segment holds just now. */

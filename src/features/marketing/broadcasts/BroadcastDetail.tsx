@@ -9,7 +9,7 @@ import { SkeletonText } from '@/ui/skeleton/layouts';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
-import '@/texts/waBroadcasts';
+import '@/texts/marketing/waBroadcasts';
 import { Action } from '../pieces';
 import { useWaBroadcastQuery, type WaBroadcast } from './api';
 import { BroadcastProgress } from './BroadcastProgress';

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { groupedThousands } from '@/lib/money';
-import '@/texts/waBroadcasts';
+import { groupedThousands } from '@/lib/numbers/money';
+import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 import { progressOf } from './rules';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { WaBroadcast } from './api';
 import { BroadcastProgress } from './BroadcastProgress';
 import { BroadcastChip, PausedLine, ScheduleLine, SegmentLine, statusTone } from './BroadcastStatus';

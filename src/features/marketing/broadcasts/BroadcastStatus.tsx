@@ -3,10 +3,10 @@ import { t, useT } from '@/core/i18n/translate';
 import { useAllCustomerSegmentsQuery } from '@/features/customers/segments/api';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatWib } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { formatWib } from '@/lib/time/dates';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/waBroadcasts';
+import '@/texts/marketing/waBroadcasts';
 import type { WaBroadcast } from './api';
 import { segmentLabel } from './rules';
 

@@ -1,13 +1,13 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { FieldError } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useAsShown } from '@/ui/crud/useAsShown';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
-import '@/texts/waBroadcasts';
+import { useAsShown } from '@/ui/hooks/useAsShown';
+import { FieldError } from '@/ui/tiles/FormTile';
+import '@/texts/marketing/waBroadcasts';
 import { AudienceLine } from './AudienceLine';
 import { BROADCASTS, fetchWaBroadcast, useSendWaBroadcastMutation, useWaBroadcastQuery } from './api';
 import { BroadcastChip, SegmentLine } from './BroadcastStatus';

@@ -12,7 +12,7 @@ import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
-import '@/texts/waBroadcasts';
+import '@/texts/marketing/waBroadcasts';
 import { useWaBroadcastsQuery, WA_BROADCAST_STATUSES } from './api';
 import { BroadcastRow } from './BroadcastRow';
 import { statusLabel } from './BroadcastStatus';

@@ -1,6 +1,6 @@
 import type { CustomerSegment } from '@/features/customers/segments/api';
-import { wibToIso } from '@/lib/dates';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { wibToIso } from '@/lib/time/dates';
 import { defaultSchedule } from '../agenda';
 import type { WaBroadcast } from './api';
 

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { Notice } from '@/ui/tiles/Notice';
-import '@/texts/waBroadcasts';
+import '@/texts/marketing/waBroadcasts';
 import { WaBroadcastError } from './errors';
 
 /** Says what to do about a refusal for quota or template, for as long as that refusal stands in the form's banner. */

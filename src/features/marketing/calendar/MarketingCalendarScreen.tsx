@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { formatClock, localDate } from '@/lib/dates';
+import { formatClock, localDate } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -9,7 +9,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/marketingCalendar';
+import '@/texts/marketing/marketingCalendar';
 import { agendaOf } from '../agenda';
 import { useMarketingPostsQuery } from '../api';
 import { PostMonth } from './PostMonth';

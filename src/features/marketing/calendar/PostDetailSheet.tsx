@@ -1,10 +1,10 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/marketingCalendar';
+import '@/texts/marketing/marketingCalendar';
 import { isPosted } from '../agenda';
 import { channelMeta } from '../copy/channels';
 import { PostFigures } from '../PostFigures';

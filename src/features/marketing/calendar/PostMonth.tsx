@@ -6,13 +6,13 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { formatClock } from '@/lib/dates';
-import { type GridDay, monthOf } from '@/lib/monthGrid';
+import { formatClock } from '@/lib/time/dates';
+import { type GridDay, monthOf } from '@/lib/time/monthGrid';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MonthBar, MonthGrid } from '@/ui/MonthGrid';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import '@/texts/marketingCalendar';
+import '@/texts/marketing/marketingCalendar';
 import type { MarketingPost } from '../records';
 
 const MOST_DOTS = 3;

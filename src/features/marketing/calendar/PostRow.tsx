@@ -1,12 +1,12 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { Wrap } from '@/ui/Wrap';
-import '@/texts/marketingCalendar';
+import '@/texts/marketing/marketingCalendar';
 import { isPosted } from '../agenda';
 import { channelMeta } from '../copy/channels';
 import type { MarketingPost } from '../records';

@@ -3,7 +3,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
-import '@/texts/marketingCalendar';
+import '@/texts/marketing/marketingCalendar';
 import { fetchPostNow, useUpdateMarketingPostLogMutation } from '../api';
 import { schedulePayload, type scheduleValues } from './plan';
 

@@ -1,5 +1,5 @@
-import { formatWib, HOUR, readLocalInstant, toWibParts, wibToIso } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { formatWib, HOUR, readLocalInstant, toWibParts, wibToIso } from '@/lib/time/dates';
 import { dayOfTime, defaultSchedule, isPosted, MORNING } from '../agenda';
 import { hashtagsOf, postPayload } from '../posts';
 import type { MarketingPost, PostPayload } from '../records';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { copyText } from '@/platform/share';
+import { copyText } from '@/platform/files/share';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import '@/texts/marketingCalendar';
+import '@/texts/marketing/marketingCalendar';
 import { isPosted } from '../agenda';
 import { fetchPostNow, useUpdateMarketingPostLogMutation } from '../api';
 import { postedPayload } from '../posts';

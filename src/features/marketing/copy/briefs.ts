@@ -1,4 +1,4 @@
-import { capitalised } from '@/lib/capitalised';
+import { capitalised } from '@/lib/text/capitalised';
 import { type Tone, toneOr } from './tones';
 
 /** Briefs are for whoever shoots the content, and always in English. */

@@ -1,7 +1,7 @@
-import { formatClock, readLocalClock } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
+import { formatClock, readLocalClock } from '@/lib/time/dates';
 import { channelMeta } from './channels';
 import { generateHashtags } from './hashtags';
 import { CAPTION_OPENERS, CTA_BY_TONE, type Tone, toneOr } from './tones';

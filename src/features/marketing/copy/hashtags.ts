@@ -1,4 +1,4 @@
-import { capitalised } from '@/lib/capitalised';
+import { capitalised } from '@/lib/text/capitalised';
 import type { AppLocale } from '@/lib/texts';
 import { channelMeta } from './channels';
 

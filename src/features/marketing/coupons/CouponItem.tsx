@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
-import '@/texts/coupons';
+import '@/texts/marketing/coupons';
 import { type CouponChoices, couponLines, statusOf } from './couponLines';
 import type { CouponRow } from './couponRecord';
 

@@ -2,12 +2,12 @@ import { useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/coupons';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/marketing/coupons';
 import type { CouponChoices } from './couponLines';
 import type { CouponValues } from './couponValues';
 

@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { couponDiscount } from '@/lib/coupon';
+import { couponDiscount } from '@/lib/sale/coupon';
 import { meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

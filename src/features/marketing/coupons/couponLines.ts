@@ -1,11 +1,11 @@
 import { t } from '@/core/i18n/translate';
 import { COUPON_TYPE } from '@/core/shop/options';
-import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { isOn } from '@/lib/flags';
-import { formatRupiah } from '@/lib/money';
+import { isOn } from '@/lib/net/flags';
+import { formatRupiah } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/coupons';
+import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/time/dates';
+import '@/texts/marketing/coupons';
 import { type CouponRow, payloadOf } from './couponRecord';
 
 type CouponStatus = 'active' | 'hidden' | 'expired';

@@ -1,8 +1,8 @@
 import { COUPON_TYPE } from '@/core/shop/options';
-import { scopeId } from '@/lib/coupon';
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
-import { codeAmong } from '@/lib/reply';
+import { isOn } from '@/lib/net/flags';
+import { codeAmong } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
+import { scopeId } from '@/lib/sale/coupon';
 
 /** A coupon as it is written: always whole. Money is in rupiah; a limit or a reference that is null does not hold. */
 export type CouponRecord = {

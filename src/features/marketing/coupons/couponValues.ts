@@ -1,5 +1,5 @@
 import { COUPON_TYPE } from '@/core/shop/options';
-import '@/texts/coupons';
+import '@/texts/marketing/coupons';
 import { type CouponRecord, type CouponRow, payloadOf } from './couponRecord';
 
 /** A coupon as its form holds it. Without an id it is not stored yet. */

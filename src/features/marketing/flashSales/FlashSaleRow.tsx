@@ -2,12 +2,12 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
+import { dotted } from '@/lib/text/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
-import '@/texts/flashSales';
+import '@/texts/marketing/flashSales';
 import { periodOf, phaseOf, remainingLabel, timeLeft } from './phase';
 import { type FlashSale, isPresent, itemsOf } from './records';
 

@@ -14,7 +14,7 @@ import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
-import '@/texts/flashSales';
+import '@/texts/marketing/flashSales';
 import { fetchFlashSalesNow, useDeleteFlashSaleMutation, useFlashSalesQuery, useUpdateFlashSaleMutation } from './api';
 import { FlashSaleForm } from './FlashSaleForm';
 import { FlashSaleRow } from './FlashSaleRow';

@@ -3,13 +3,13 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { groupedThousands } from '@/lib/money';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { groupedThousands } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
-import '@/texts/flashSales';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import '@/texts/marketing/flashSales';
 import type { FlashSaleListPage } from './api';
 import type { ItemDraft } from './records';
 

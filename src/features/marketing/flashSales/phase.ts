@@ -1,6 +1,6 @@
-import { clockIn, DAY, formatClock, HOUR, MINUTE, readLocalInstant, TIME_PATTERN } from '@/lib/dates';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import type { AppLocale } from '@/lib/texts';
+import { clockIn, DAY, formatClock, HOUR, MINUTE, readLocalInstant, TIME_PATTERN } from '@/lib/time/dates';
 import type { FlashSale } from './records';
 
 type Phase = 'active' | 'upcoming' | 'ended' | 'off';

@@ -1,4 +1,4 @@
-import { DAY, HOUR } from '@/lib/dates';
+import { DAY, HOUR } from '@/lib/time/dates';
 import { endingSoon, periodOf, phaseOf, remainingLabel } from './phase';
 import { copyOf, newItem, newSale, saleErrors } from './saleValues';
 

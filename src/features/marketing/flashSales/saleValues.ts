@@ -1,7 +1,7 @@
-import { clockIn, DAY, formatClock, HOUR, readLocalInstant } from '@/lib/dates';
-import { isOn } from '@/lib/flags';
-import { wholeText } from '@/lib/number';
-import '@/texts/flashSales';
+import { isOn } from '@/lib/net/flags';
+import { wholeText } from '@/lib/numbers/number';
+import { clockIn, DAY, formatClock, HOUR, readLocalInstant } from '@/lib/time/dates';
+import '@/texts/marketing/flashSales';
 import {
   type FlashSale,
   type FlashSaleItem,

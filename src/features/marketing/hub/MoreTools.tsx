@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
-import '@/texts/marketingHub';
+import '@/texts/marketing/marketingHub';
 
 export function MoreTools({ onPromoteOffer, onWaLink }: Record<'onPromoteOffer' | 'onWaLink', () => void>) {
   const t = useT();

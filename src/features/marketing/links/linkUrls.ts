@@ -1,5 +1,5 @@
 import { appEnv } from '@/core/config/appEnv';
-import { slug } from '@/lib/slug';
+import { slug } from '@/lib/text/slug';
 import type { TrackedLink } from '../records';
 
 const SHORT_LINK_BASE = appEnv.baseApiUrl.replace(/\/+$/, '');

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { intOrNull } from '@/lib/number';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { intOrNull } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
 import { useGenerateMarketingCopyMutation } from '../api';

@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { capitalised } from '@/lib/capitalised';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
+import { capitalised } from '@/lib/text/capitalised';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ProportionBar } from '@/ui/charts/ProportionBar';
 import { RetryLine } from '@/ui/crud/StateBlocks';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/kit/Badges';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';

@@ -1,12 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { exportCsv } from '@/platform/shareFile';
+import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { MarketingScreen } from './MarketingScreen';
 
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 // Long, and without a part in any of this.
 jest.mock('./LinkCards', () => ({ LinkCards: () => null }));
 

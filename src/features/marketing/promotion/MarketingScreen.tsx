@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { localDate } from '@/lib/dates';
-import { textOf } from '@/lib/reply';
+import { textOf } from '@/lib/net/reply';
+import { localDate } from '@/lib/time/dates';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { AbComparisonSection } from '../ab/AbComparisonSection';
 import { agendaOf } from '../agenda';

@@ -1,5 +1,5 @@
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { MarketingCampaign, MarketingOverview } from '../records';
 import { campaignName } from './campaigns/campaignRules';
 

@@ -1,6 +1,6 @@
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { buildCsv, type CsvColumn } from '@/lib/csv';
-import { exportCsv } from '@/platform/shareFile';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { buildCsv, type CsvColumn } from '@/lib/text/csv';
+import { exportCsv } from '@/platform/files/shareFile';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** Shares rows as a table. Without rows at all their read has failed, which is not the same as none. */

@@ -1,5 +1,5 @@
 import { isUnanswered } from '@/core/api/send';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** The page words its failures itself, but for a write without an answer: that one may have gone through, and says so. */

@@ -1,9 +1,9 @@
 import type { AppLocale } from '@/lib/texts';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { CHANNEL_OPTIONS } from '../copy/channels';
 import { LANGUAGE_OPTIONS, TONE_OPTIONS } from '../copy/tones';
 import { Note, TargetField } from '../pieces';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Input } from '@/kit/Input';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import type { AppLocale } from '@/lib/texts';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { ErrorState } from '@/ui/crud/StateBlocks';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';

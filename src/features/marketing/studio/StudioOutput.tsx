@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/kit/Card';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';

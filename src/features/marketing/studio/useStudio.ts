@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { intOrNull } from '@/lib/number';
+import { intOrNull } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useGenerateMarketingCopyMutation } from '../api';

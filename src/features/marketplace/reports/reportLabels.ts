@@ -2,12 +2,12 @@ import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { R18Error } from '@/core/api/r18Call';
 import { t } from '@/core/i18n/translate';
 import { canceledByText } from '@/features/bookings/records/bookingTexts';
-import { formatDay } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/bookings';
-import '@/texts/bookingWords';
-import '@/texts/customerReports';
+import { formatDay } from '@/lib/time/dates';
+import '@/texts/bookings/bookings';
+import '@/texts/bookings/bookingWords';
+import '@/texts/marketplace/customerReports';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import type { ReportedBooking } from './records';
 

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { normalizeSellerStatus } from '@/core/shop/options';
-import { dotted } from '@/lib/dotted';
-import { isOn } from '@/lib/flags';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { BentoThumb } from '@/ui/bento/BentoList';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/sellers';
-import '@/texts/sellerWords';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import '@/texts/marketplace/sellers';
+import '@/texts/marketplace/sellerWords';
 import type { SellerRecord } from './records';
 import {
   commissionText,

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/sellerWords';
+import '@/texts/marketplace/sellerWords';
 
 export function VerifiedBadge() {
   const t = useT();

@@ -12,7 +12,7 @@ import { writesOf } from '@/core/api/writesOf';
 import { t } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
 import { fetchCustomerNames } from '@/features/customers/records/customerNames';
-import '@/texts/sellerWords';
+import '@/texts/marketplace/sellerWords';
 import type {
   CommissionType,
   SellerAction,

@@ -1,8 +1,8 @@
 import { normalizeSellerStatus, type SellerStatus } from '@/core/shop/options';
-import { isRecord } from '@/lib/http';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
+import { formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import type { Amount, CommissionType, SellerAction, SellerBalance, SellerRecord } from './records';
 
 export const ACTIONS_BY_STATUS: Record<SellerStatus, SellerAction[]> = {

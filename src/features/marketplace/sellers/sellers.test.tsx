@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { openInAppBrowser } from '@/platform/inAppBrowser';
+import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
 import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -13,7 +13,7 @@ import { visit } from '../../../../sample-shop/visit';
 import { SellerDetailScreen } from './detail/SellerDetailScreen';
 import { SellersScreen } from './SellersScreen';
 
-jest.mock('@/platform/inAppBrowser', () => ({ openInAppBrowser: jest.fn(async () => true) }));
+jest.mock('@/platform/apps/inAppBrowser', () => ({ openInAppBrowser: jest.fn(async () => true) }));
 
 const { store } = testShop();
 const seller = (name: string) => store.where('sellers', 'display_name', name)[0];

@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
-import { mailLink } from '@/lib/mailLink';
-import { dialLink } from '@/lib/phone';
-import { openLink } from '@/platform/openLink';
+import { mailLink } from '@/lib/links/mailLink';
+import { dialLink } from '@/lib/links/phone';
+import { openLink } from '@/platform/apps/openLink';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/sellers';
+import '@/texts/marketplace/sellers';
 import type { SellerRecord } from './records';
 
 /** The entries of a menu that write to a seller and call them. */

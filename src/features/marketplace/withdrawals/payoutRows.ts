@@ -1,10 +1,10 @@
 import { t } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/sellerWords';
-import '@/texts/withdrawals';
+import '@/texts/marketplace/sellerWords';
+import '@/texts/marketplace/withdrawals';
 import type { SellerBalance } from '../sellers/records';
 import { totalOf } from '../sellers/rules';
 import type { SellerWithdrawal } from './records';

@@ -1,4 +1,4 @@
-import { matching } from '@/lib/search';
+import { matching } from '@/lib/text/search';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import type { ShopWithdrawal } from './records';
 

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ConnectionError } from '@/core/api/send';
 import { t } from '@/core/i18n/translate';
-import { formatIdr, formatRupiah } from '@/lib/money';
+import { formatIdr, formatRupiah } from '@/lib/numbers/money';
 import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

@@ -1,16 +1,16 @@
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords, requireFields } from '@/ui/crud/requireFields';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
-import '@/texts/expenseCategories';
-import '@/texts/expenses';
+import '@/texts/money/expenseCategories';
+import '@/texts/money/expenses';
 import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, useCreateExpenseMutation, useUpdateExpenseMutation } from './api';
 import { type ExpenseValues, expenseBody, expenseFaults } from './expenseRules';
 

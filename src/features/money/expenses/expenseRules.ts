@@ -1,5 +1,5 @@
-import { isIsoDay, localDate } from '@/lib/dates';
-import { num, wholeText } from '@/lib/number';
+import { num, wholeText } from '@/lib/numbers/number';
+import { isIsoDay, localDate } from '@/lib/time/dates';
 import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, type ExpenseBody, type ExpenseCategory, type ExpenseRecord } from './api';
 
 /** The day of an expense; one that is stored as a moment falls on the phone's own calendar. */

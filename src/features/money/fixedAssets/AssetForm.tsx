@@ -1,17 +1,17 @@
 import { useT } from '@/core/i18n/translate';
-import { isIsoDay } from '@/lib/dates';
-import { figureText } from '@/lib/number';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { figureText } from '@/lib/numbers/number';
+import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { DayField } from '@/ui/fields/TimeFields';
-import '@/texts/fixedAssets';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/money/fixedAssets';
 import { type FixedAssetRecord, useCreateInventoryMutation, useUpdateInventoryMutation } from './api';
 
 export const isInUse = (asset: FixedAssetRecord) => Number(asset.status) === 1;

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/money';
-import { num } from '@/lib/number';
+import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/common';
-import '@/texts/fixedAssets';
+import '@/texts/money/fixedAssets';
 import { AssetForm, assetValues, isInUse } from './AssetForm';
 import { type FixedAssetRecord, useDeleteInventoryMutation, useInventoryQuery } from './api';
 

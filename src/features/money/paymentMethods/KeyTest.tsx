@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
 import { failureText } from '@/ui/crud/useCrudSubmit';
-import '@/texts/paymentMethods';
+import '@/texts/money/paymentMethods';
 import { type GatewayProvider, useTestGatewayMutation } from './api';
 import { type GatewayTestResult, reportTest } from './gatewayForms';
 

@@ -1,16 +1,16 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { unbroken } from '@/lib/money';
+import { unbroken } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/common';
-import '@/texts/passPayments';
-import '@/texts/paymentMethods';
+import '@/texts/customers/passPayments';
+import '@/texts/money/paymentMethods';
 import { isSystemMethod, type PaymentMethod } from './records';
 
 type Props = MenuRowProps<PaymentMethod> & { isSwitching: boolean; onToggle: (method: PaymentMethod) => void };

@@ -9,7 +9,7 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/paymentMethods';
+import '@/texts/money/paymentMethods';
 import { usePaymentMethodsQuery, useTogglePaymentMethodMutation } from './api';
 import { Gateways } from './Gateways';
 import { MethodRow } from './MethodRow';

@@ -1,7 +1,7 @@
 import type { ApiEnvelope } from '@/core/api/envelope';
-import { isOn } from '@/lib/flags';
-import { isRecord } from '@/lib/http';
-import { textOf } from '@/lib/reply';
+import { isOn } from '@/lib/net/flags';
+import { isRecord } from '@/lib/net/http';
+import { textOf } from '@/lib/net/reply';
 import type { MidtransShopAccount, StripeShopAccount } from './records';
 
 /** Stored keys never come back: their fields start blank, and a blank one tells the back end to keep what it has. */

@@ -1,7 +1,7 @@
-import { isOn } from '@/lib/flags';
-import { isRecord } from '@/lib/http';
-import { num } from '@/lib/number';
-import { matching } from '@/lib/search';
+import { isOn } from '@/lib/net/flags';
+import { isRecord } from '@/lib/net/http';
+import { num } from '@/lib/numbers/number';
+import { matching } from '@/lib/text/search';
 
 type WithProvider = { mst_payment_provider?: { provider_code?: string | null } | null };
 

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { isNotOff, isOn } from '@/lib/flags';
+import { isNotOff, isOn } from '@/lib/net/flags';
 
 export type ShopBranch = {
   id: number;

@@ -4,8 +4,8 @@ import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { sendWrite } from '@/core/api/writesOf';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import { commissionErrorMessage } from './errors';
 import type {
   CommissionGroup,

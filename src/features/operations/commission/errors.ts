@@ -1,6 +1,6 @@
 import { refusalWords } from '@/core/api/refusalWords';
-import { formatCurrency } from '@/lib/money';
-import '@/texts/commission';
+import { formatCurrency } from '@/lib/numbers/money';
+import '@/texts/operations/commission';
 
 const COMMISSION_ERROR_KEYS = {
   AMOUNT_CHANGED: 'commission.error.amountChanged',

@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/envelope';
-import { formatIdr } from '@/lib/money';
-import { typedRupiah } from '@/lib/typing';
+import { formatIdr } from '@/lib/numbers/money';
+import { typedRupiah } from '@/lib/text/typing';
 import { commissionErrorMessage } from './errors';
 import { ledgerCsv } from './report/commissionCsv';
 import { type PayoutChoice, payoutDays } from './report/periods';

@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { unbroken } from '@/lib/money';
+import { unbroken } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/devices';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { PosDevice } from './api';
 import { statusChip } from './deviceState';

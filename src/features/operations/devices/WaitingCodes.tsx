@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/devices';
+import '@/texts/operations/devices';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type PendingEnrolment, useCancelEnrolmentMutation } from './api';
 

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { sendWrite } from '@/core/api/writesOf';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { pinErrorMessage } from './errors';
 
 export type PinPolicy = { min_length: number; pin_only_login: boolean; allow_admin_pin: boolean; session_hours: number };

@@ -1,5 +1,5 @@
-import { matching } from '@/lib/search';
-import '@/texts/devices';
+import { matching } from '@/lib/text/search';
+import '@/texts/operations/devices';
 import type { PosDevice } from './api';
 
 export const LABEL_LENGTH = 60;

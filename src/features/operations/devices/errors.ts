@@ -1,5 +1,5 @@
 import { refusalWords } from '@/core/api/refusalWords';
-import '@/texts/pins';
+import '@/texts/operations/pins';
 
 const PIN_ERROR_KEYS = {
   PIN_INVALID: 'pin.error.invalid',

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { FormTile } from '@/ui/bento/FormTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/devices';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/operations/devices';
 import { type PosDevice, useRevokeDeviceMutation, useUpdateDeviceMutation } from './api';
 import { LABEL_LENGTH } from './deviceState';
 

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useShopType } from '@/core/shop/shopType';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/kitchen';
+import '@/texts/operations/kitchen';
 
 /** The kitchen's pages are for restaurants, and not for their cashiers. */
 export function KitchenGate({ children }: { children: ReactNode }) {

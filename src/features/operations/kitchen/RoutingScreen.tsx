@@ -4,14 +4,14 @@ import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { SearchField } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import { Loaded } from '@/ui/crud/Loaded';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/kitchen';
+import '@/texts/operations/kitchen';
 import {
   type KitchenRouting,
   type KitchenRoutingEntry,

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/kitchen';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/operations/kitchen';
 import { useSaveKitchenStationMutation } from './api';
 import { isTarget, type KitchenStationDraft, STATION_COLORS, toPayload } from './stationDraft';
 

@@ -1,25 +1,25 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
-import { dotted } from '@/lib/dotted';
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/kitchen';
+import '@/texts/operations/kitchen';
 import {
   type KitchenStation,
   useDeleteKitchenStationMutation,

@@ -4,7 +4,7 @@ import { listOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { sendWrite } from '@/core/api/writesOf';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { kitchenErrorText } from './errors';
 
 type Flag = boolean | number | string | null;

@@ -1,7 +1,7 @@
 import { classifyApiError } from '@/core/api/codedError';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/kitchen';
+import '@/texts/operations/kitchen';
 
 const CODES: Partial<Record<string, string>> = {
   DUPLICATE_NAME: 'kitchen.error.duplicateName',

@@ -1,5 +1,5 @@
-import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
 import type { PrepTimeTotals, ProductPrepTimes, StationPrepTimes } from './api';
 
 export function formatPrepDuration(value: unknown): string {

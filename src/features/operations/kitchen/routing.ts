@@ -1,5 +1,5 @@
-import { isOn } from '@/lib/flags';
-import { matching } from '@/lib/search';
+import { isOn } from '@/lib/net/flags';
+import { matching } from '@/lib/text/search';
 import type { KitchenRoutingEntry, KitchenRoutingRule, KitchenStation, RoutingTarget } from './api';
 
 /** The choices that are no station. A station is chosen by its id. */

@@ -1,4 +1,4 @@
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import type { KitchenStation, StationPayload } from './api';
 
 export const STATION_COLORS = ['#F97316', '#0EA5E9', '#22C55E', '#EAB308', '#EF4444', '#A855F7', '#14B8A6', '#64748B'];

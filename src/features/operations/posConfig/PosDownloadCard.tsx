@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { openLink } from '@/platform/openLink';
-import { copyText } from '@/platform/share';
+import { dotted } from '@/lib/text/dotted';
+import { openLink } from '@/platform/apps/openLink';
+import { copyText } from '@/platform/files/share';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/posConfig';
+import '@/texts/operations/posConfig';
 import { useAppRelease } from './appRelease';
 
 /** The till as an app of its own. Nothing while no release is known. */

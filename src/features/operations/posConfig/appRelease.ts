@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { PRODUCT_SITE } from '@/lib/addresses';
+import { PRODUCT_SITE } from '@/lib/links/addresses';
 
 export type ReleaseManifest = { url?: string | null; version?: string | null; sizeMb?: number | null };
 

@@ -10,11 +10,11 @@ import { ListRow } from '@/kit/ListRow';
 import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { WEB_POS_ADDRESS } from '@/lib/addresses';
-import { openLink } from '@/platform/openLink';
+import { WEB_POS_ADDRESS } from '@/lib/links/addresses';
+import { openLink } from '@/platform/apps/openLink';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/posConfig';
+import '@/texts/operations/posConfig';
 
 /** The ways that lead on from the till's set-up: to the till itself, and to the pages it depends on. */
 

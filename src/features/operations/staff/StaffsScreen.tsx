@@ -1,23 +1,23 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { mailLink } from '@/lib/mailLink';
-import { openLink } from '@/platform/openLink';
+import { mailLink } from '@/lib/links/mailLink';
+import { dotted } from '@/lib/text/dotted';
+import { openLink } from '@/platform/apps/openLink';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import { useOpening } from '@/ui/crud/useOpening';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpening } from '@/ui/hooks/useOpening';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/staffs';
+import '@/texts/operations/staffs';
 import {
   isActiveStaff,
   type StaffAccount,

@@ -1,5 +1,5 @@
 import type { StaffRole } from '@/core/shop/options';
-import '@/texts/staffs';
+import '@/texts/operations/staffs';
 
 /** In the order of the form. */
 export const ROLES: StaffRole[] = ['CASHIER', 'ADMIN', 'KITCHEN', 'OWNER'];

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { readPickedCsvText } from '@/platform/documents';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { readPickedCsvText } from '@/platform/files/documents';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { FormTile } from '@/ui/tiles/FormTile';
 import { Notice } from '@/ui/tiles/Notice';
-import '@/texts/fnbTables';
+import '@/texts/operations/fnbTables';
 import { type FnbTableBulkResult, useBulkCreateFnbTableMutation } from './api';
 import { CSV_HEADER, CSV_TEMPLATE, readBulkTables } from './tableRules';
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { areaColor } from '@/lib/tableLayout';
+import { areaColor } from '@/lib/shop/tableLayout';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';

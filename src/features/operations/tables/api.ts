@@ -10,8 +10,8 @@ import {
 } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 
 export type FnbTable = {
   id: number;
@@ -20,7 +20,7 @@ export type FnbTable = {
   area?: string | null;
   status?: string | null;
   is_active?: number | boolean | null;
-  /** May hold the table's place on the floor: see lib/tableLayout. */
+  /** May hold the table's place on the floor: see lib/shop/tableLayout. */
   note?: string | null;
   current_sales_id?: number | null;
 };

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import {
   clampMapPosition,
   composeNoteWithTableMetadata,
@@ -8,7 +8,7 @@ import {
   placedMetadata,
   type TableMetadata,
   totalChairs,
-} from '@/lib/tableLayout';
+} from '@/lib/shop/tableLayout';
 import type { FnbTable, FnbTableUpdate } from './api';
 
 export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMetadata; dirty: boolean };

@@ -1,5 +1,5 @@
-import { parseCsv } from '@/lib/csv';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { parseCsv } from '@/lib/text/csv';
 import type { FnbTable, FnbTableBulkRow, FnbTablePayload } from './api';
 
 const LOOKS = [

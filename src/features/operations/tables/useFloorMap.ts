@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { clampMapPosition } from '@/lib/tableLayout';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { clampMapPosition } from '@/lib/shop/tableLayout';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { useFnbTablesQuery, useUpdateManyFnbTablesMutation } from './api';

@@ -1,13 +1,13 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
-import '@/texts/credit';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/orders/credit';
 import { useSaveCreditAccountMutation } from './api';
 import { creditErrorMessage } from './messages';
 import { type AccountValues, accountFaults, accountPayload } from './rules';

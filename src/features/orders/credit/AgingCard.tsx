@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency, formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency, formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/credit';
-import { dotted } from '@/lib/dotted';
+import '@/texts/orders/credit';
+import { dotted } from '@/lib/text/dotted';
 import { BUCKETS, type Bucket, type CreditAgingReport } from './records';
 import { isLateBucket } from './rules';
 

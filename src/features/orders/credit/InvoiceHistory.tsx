@@ -4,13 +4,13 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatShopDateTime } from '@/lib/dates';
-import { formatCurrency, formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { formatCurrency, formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { formatShopDateTime } from '@/lib/time/dates';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/credit';
-import { dotted } from '@/lib/dotted';
+import '@/texts/orders/credit';
+import { dotted } from '@/lib/text/dotted';
 import type { CreditReceivable } from './records';
 
 /** What has happened to an invoice: a card for each kind of which there is any. */

@@ -2,12 +2,12 @@ import { codeOf } from '@/core/api/codedError';
 import { ApiError } from '@/core/api/envelope';
 import { isUnanswered } from '@/core/api/send';
 import { t } from '@/core/i18n/translate';
-import { messageOf } from '@/lib/messageOf';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { messageOf } from '@/lib/net/messageOf';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import type { StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/credit';
+import '@/texts/orders/credit';
 
 const REFUSALS: Record<string, string> = {
   CREDIT_LIMIT_EXCEEDED: 'limit',

@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MoneyRow } from '@/ui/InfoRow';
-import '@/texts/credit';
+import '@/texts/orders/credit';
 import { statusLabel, statusTone } from './messages';
 
 export function InvoiceStatus({ status }: { status: string }) {

@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/api/envelope';
-import { num } from '@/lib/number';
-import { newCreditRequestId } from '@/lib/requestId';
+import { newCreditRequestId } from '@/lib/net/requestId';
+import { num } from '@/lib/numbers/number';
 import { creditErrorMessage, statusTone } from './messages';
 import type { CreditLedgerEntry } from './records';
 import { accountFaults, accountPayload, accountValues, agingFile, cashiersMayPay, statementFile } from './rules';

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { exportCsv } from '@/platform/shareFile';
+import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -9,7 +9,7 @@ import { CustomerCreditScreen } from './CustomerCreditScreen';
 import { ReceivableScreen } from './ReceivableScreen';
 import { ReceivablesScreen } from './ReceivablesScreen';
 
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 
 const { store } = testShop();
 const CASHIER = 'kasir@melati.test';

@@ -2,13 +2,13 @@ import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonText } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/credit';
-import '@/texts/manualSale';
+import '@/texts/orders/credit';
+import '@/texts/orders/manualSale';
 import type { useCreditAccountByCustomerQuery } from '../credit/api';
 
 type Props = { lookup: ReturnType<typeof useCreditAccountByCustomerQuery>; total: number };

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import { FormTile } from '@/ui/bento/FormTile';
+import { formatCurrency } from '@/lib/numbers/money';
 import { MoneyRow } from '@/ui/InfoRow';
+import { FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/manualSale';
-import '@/texts/sales';
+import '@/texts/orders/manualSale';
+import '@/texts/orders/sales';
 import type { OrderTotals } from './orderTotals';
 
 export function SaleSummary({ totals, isPricing }: { totals: OrderTotals; isPricing: boolean }) {

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import type { CreditAccount } from '../credit/records';
 import type { Amount, CreateSaleRequest, FnbOrderType } from '../records';

@@ -1,6 +1,6 @@
-import { type CouponTerms, couponDiscount, takesMoneyOff } from '@/lib/coupon';
-import type { JsonRecord } from '@/lib/http';
-import { calculateTax, taxAddedTotal } from '@/lib/orderTax';
+import type { JsonRecord } from '@/lib/net/http';
+import { type CouponTerms, couponDiscount, takesMoneyOff } from '@/lib/sale/coupon';
+import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
 import type { Amount } from '../records';
 
 type CouponLine = { total_price: number; seller_id?: Amount; product_category_id?: Amount };

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { madeOf } from '@/core/api/readAgain';
-import type { CouponTerms } from '@/lib/coupon';
+import type { CouponTerms } from '@/lib/sale/coupon';
 import { saleKeys } from '../api';
 import type { Amount } from '../records';
 

@@ -6,12 +6,12 @@ import { SaleBundleLines } from '@/features/catalogue/bundles/SaleBundleLines';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { SkeletonText } from '@/ui/skeleton/layouts';
-import '@/texts/passPayments';
-import '@/texts/sales';
-import { dotted } from '@/lib/dotted';
+import '@/texts/customers/passPayments';
+import '@/texts/orders/sales';
+import { dotted } from '@/lib/text/dotted';
 import { formatSaleDate } from '../format';
 import type { SaleLine } from '../records';
 

@@ -5,13 +5,13 @@ import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
+import { formatCurrency } from '@/lib/numbers/money';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import '@/texts/common';
-import '@/texts/sales';
+import '@/texts/orders/sales';
 import { useUpdateSaleStatusMutation } from '../api';
 import type { orderActions, StatusAction } from './orderActions';
 

@@ -7,14 +7,14 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import { whatsappUrl } from '@/lib/phone';
-import { openLink } from '@/platform/openLink';
-import { copyText } from '@/platform/share';
+import { whatsappUrl } from '@/lib/links/phone';
+import { formatCurrency } from '@/lib/numbers/money';
+import { openLink } from '@/platform/apps/openLink';
+import { copyText } from '@/platform/files/share';
 import { MoneyRow } from '@/ui/InfoRow';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/passPayments';
-import '@/texts/sales';
+import '@/texts/customers/passPayments';
+import '@/texts/orders/sales';
 import type { OrderFacts } from './orderFacts';
 
 export function CustomerTile({ name, phone }: { name: string; phone?: string | null }) {

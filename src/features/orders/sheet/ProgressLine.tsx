@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { usePick, useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { STAGE_LABEL } from '@/texts/orderStages';
+import { STAGE_LABEL } from '@/texts/orders/orderStages';
 import { Notice } from '@/ui/tiles/Notice';
-import '@/texts/sales';
+import '@/texts/orders/sales';
 import type { OrderStage } from '../stages';
 
 const STEPS: OrderStage[] = ['waiting', 'paid', 'shipping', 'done'];

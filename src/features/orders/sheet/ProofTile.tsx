@@ -5,10 +5,10 @@ import { resolveMediaUrl } from '@/core/shop/media';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/sales';
+import '@/texts/orders/sales';
 import { formatSaleDate } from '../format';
 import type { PaymentProof } from '../records';
 

@@ -5,22 +5,22 @@ import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { formatCurrency } from '@/lib/money';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
-import { FieldError } from '@/ui/bento/FormTile';
+import { rowsOf } from '@/lib/net/reply';
+import { formatCurrency } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { useKeepPrevious } from '@/ui/crud/paging';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { MoneyField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { MoneyRow } from '@/ui/InfoRow';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/passes';
-import { dotted } from '@/lib/dotted';
+import '@/texts/customers/passes';
+import { dotted } from '@/lib/text/dotted';
 import {
   type RefundableLine,
   type RefundItem,

@@ -1,5 +1,5 @@
 import type { Pair } from '@/core/i18n/translate';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import type { SaleRecord } from '../records';
 
 export type StatusAction = { status: string; label: Pair; icon: GlyphName; success: Pair };

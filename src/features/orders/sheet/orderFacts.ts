@@ -1,6 +1,6 @@
-import { readJsonRecord } from '@/lib/json';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { readJsonRecord } from '@/lib/net/json';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import { type SaleRecord, saleCustomerName } from '../records';
 import { getOrderStage } from '../stages';
 

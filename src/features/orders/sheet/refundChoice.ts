@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { RefundableLine, RefundItem, RefundMethod, SaleRefundRequest } from '../detailApi';
 
 export type RefundChoice = {

@@ -2,9 +2,9 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/accessTokens';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import '@/texts/settings/accessTokens';
 import type { PersonalAccessToken } from './api';
 import { abilitiesText, isExpired, relative, tokenName } from './tokenRules';
 

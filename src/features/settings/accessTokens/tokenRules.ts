@@ -1,7 +1,7 @@
-import { addDays, dayOf, readInstant } from '@/lib/dates';
-import { relativeTime } from '@/lib/relativeTime';
-import { matching } from '@/lib/search';
+import { matching } from '@/lib/text/search';
 import type { AppLocale } from '@/lib/texts';
+import { addDays, dayOf, readInstant } from '@/lib/time/dates';
+import { relativeTime } from '@/lib/time/relativeTime';
 import type { PersonalAccessToken } from './api';
 
 export type TokenFilter = 'all' | 'active' | 'expired';

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import type { UserRecord } from '@/core/session/authCalls';
 import { resolveMediaUrl } from '@/core/shop/media';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import '@/texts/ownAccount';
+import '@/texts/settings/ownAccount';
 
 const SIZE = 104;
 const CORNER = 28;

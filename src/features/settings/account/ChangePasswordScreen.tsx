@@ -3,13 +3,13 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
+import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/ownAccount';
+import '@/texts/settings/ownAccount';
 import { useChangePassword } from './api';
 
 const BLANK = { current: '', new: '', confirm: '' };

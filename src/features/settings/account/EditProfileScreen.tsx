@@ -2,13 +2,13 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
+import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonForm } from '@/ui/skeleton/layouts';
-import '@/texts/ownAccount';
+import '@/texts/settings/ownAccount';
 import { AvatarTile } from './AvatarTile';
 import { useOwnProfile } from './useOwnProfile';
 

@@ -1,7 +1,7 @@
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
-import type { PickedImage } from '@/platform/pickImages';
+import type { PickedImage } from '@/platform/files/pickImages';
 import { postFile } from '@/ui/media/upload';
 
 /** Gives the back end's own words for its success, if it has any. */

@@ -7,8 +7,8 @@ import { testShop } from '@/testing/shop';
 import { ChangePasswordScreen } from './ChangePasswordScreen';
 import { EditProfileScreen } from './EditProfileScreen';
 
-jest.mock('@/platform/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///me' }] }));
-jest.mock('@/platform/files', () => ({ toFormPart: async () => new Blob(['me']) }));
+jest.mock('@/platform/files/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///me' }] }));
+jest.mock('@/platform/files/files', () => ({ toFormPart: async () => new Blob(['me']) }));
 
 const pickPicture = () => act(async () => fireEvent.press(screen.getByLabelText('Ganti foto profil')));
 const signedIn = () => testShop().store.find('users', useAuthStore.getState().user?.id)!;

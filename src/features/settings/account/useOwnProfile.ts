@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useSessionStore } from '@/core/session/displayStore';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { pickImages } from '@/platform/pickImages';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { pickImages } from '@/platform/files/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useTimedFeedback } from '@/ui/FeedbackBanner';
-import '@/texts/ownAccount';
+import '@/texts/settings/ownAccount';
 import { saveOwnProfile, uploadAvatar } from './api';
 
 type Changes = { fullname?: string; username?: string; phone?: string; picture?: string };

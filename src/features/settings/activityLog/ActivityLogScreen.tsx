@@ -9,7 +9,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { RowTile } from '@/ui/tiles/RowTile';
-import '@/texts/activityLog';
+import '@/texts/settings/activityLog';
 import { ACTION_FILTERS, type ActionFilter, findEntries } from './actionTone';
 import { type AuditLogEntry, AuditLogForbiddenError, useAuditLogsQuery } from './api';
 import { EntryRow } from './EntryRow';

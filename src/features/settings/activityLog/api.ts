@@ -4,7 +4,7 @@ import { classifyApiError } from '@/core/api/codedError';
 import { listOf } from '@/core/api/envelope';
 import { ranOutOfTime } from '@/core/api/send';
 import { withQuery } from '@/core/api/withQuery';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 
 export type AuditLogEntry = {
   id: number | string;

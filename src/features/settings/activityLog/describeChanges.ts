@@ -1,4 +1,4 @@
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
 
 const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const isNothing = (value: unknown) => value === null || value === undefined || value === '';

@@ -3,7 +3,7 @@ import { act, screen } from '@testing-library/react-native';
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
-import { isModuleOn } from '@/lib/shopModules';
+import { isModuleOn } from '@/lib/shop/shopModules';
 import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { press } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

@@ -16,7 +16,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/shopModules';
+import '@/texts/settings/shopModules';
 import { useSetModuleMutation, useShopModulesQuery } from './api';
 import { ModuleRow } from './ModuleRow';
 import { moduleErrorText, moduleName, moduleNames } from './moduleName';

@@ -5,13 +5,13 @@ import { useAuthStore } from '@/core/session/authStore';
 import { moduleSwitchState, type ShopModuleRow } from '@/core/shop/moduleRows';
 import { useIsOwner } from '@/core/shop/roles';
 import { useShopWords } from '@/core/shop/shopWords';
-import type { GlyphName } from '@/kit/Glyph';
+import type { GlyphName } from '@/kit/icons/Glyph';
 import { BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
-import '@/texts/checkins';
-import '@/texts/shopModules';
+import '@/texts/customers/checkins';
+import '@/texts/settings/shopModules';
 import { moduleName, moduleNames } from './moduleName';
 
 const MODULE_ICONS: Record<string, GlyphName> = {

@@ -2,7 +2,7 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import { r18Call } from '@/core/api/r18Call';
 import { useAuthStore } from '@/core/session/authStore';
 import { modulesFromRows, type ShopModuleRow, type ShopModules, withModuleRow } from '@/core/shop/moduleRows';
-import { isRecord, type JsonRecord } from '@/lib/http';
+import { isRecord, type JsonRecord } from '@/lib/net/http';
 
 export const SHOP_MODULES_KEY = ['shop-modules'];
 

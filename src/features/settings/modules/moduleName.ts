@@ -3,7 +3,7 @@ import { R18Error } from '@/core/api/r18Call';
 import { t } from '@/core/i18n/translate';
 import type { ShopWords } from '@/core/shop/shopWords';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/shopModules';
+import '@/texts/settings/shopModules';
 
 /** In the shop's own word where it has one; a module that this app does not know yet goes by its key. */
 export function moduleName(key: string, locale: AppLocale, words: ShopWords): string {

@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import '@/texts/common';
-import '@/texts/security';
+import '@/texts/settings/security';
 import type { TwoFactorFlow } from './useTwoFactor';
 
 /** Asks for proof before the second factor goes off, or its recovery codes are made anew. */

@@ -3,8 +3,8 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { ApiError } from '@/core/api/envelope';
 import { useAuthStore } from '@/core/session/authStore';
 import { readStoredSession } from '@/core/session/storedSession';
-import { copyText } from '@/platform/share';
-import { exportCsv } from '@/platform/shareFile';
+import { copyText } from '@/platform/files/share';
+import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -13,8 +13,8 @@ import { totp } from '../../../../sample-shop/totp';
 import { errorText } from './errorText';
 import { SecurityScreen } from './SecurityScreen';
 
-jest.mock('@/platform/share');
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+jest.mock('@/platform/files/share');
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 
 let cache: QueryClient;
 function Page() {

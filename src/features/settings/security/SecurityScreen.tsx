@@ -9,7 +9,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonRows, SkeletonSection } from '@/ui/skeleton/layouts';
 import { Notice } from '@/ui/tiles/Notice';
-import '@/texts/security';
+import '@/texts/settings/security';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type SecurityOverview, useSecurityQuery } from './api';
 import { EnrollmentSheet } from './EnrollmentSheet';

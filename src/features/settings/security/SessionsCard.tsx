@@ -6,7 +6,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/common';
-import '@/texts/security';
+import '@/texts/settings/security';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { SecurityOverview } from './api';
 import type { useSessionSignOut } from './useSessionSignOut';

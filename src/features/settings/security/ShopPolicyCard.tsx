@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField } from '@/ui/crud/CrudField';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/security';
+import '@/texts/settings/security';
 import { type PolicyChange, type SecurityOverview, useSaveShopSecurityMutation } from './api';
 import { errorText } from './errorText';
 

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/security';
+import '@/texts/settings/security';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { SecurityOverview } from './api';
 import type { TwoFactorFlow } from './useTwoFactor';

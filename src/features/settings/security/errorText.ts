@@ -2,8 +2,8 @@ import { classifyApiError } from '@/core/api/codedError';
 import { ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/security';
-import '@/texts/twoFactor';
+import '@/texts/settings/security';
+import '@/texts/auth/twoFactor';
 
 const KEYS: Record<string, string> = {
   INVALID_CODE: 'twoFactor.error.invalidCode',

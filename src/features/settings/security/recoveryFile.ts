@@ -1,4 +1,4 @@
-import { discardCachedFile } from '@/platform/cachedFile';
+import { discardCachedFile } from '@/platform/storage/cachedFile';
 
 export const RECOVERY_FILE = 'korvanta-recovery-codes.csv';
 

@@ -5,7 +5,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
-import '@/texts/security';
+import '@/texts/settings/security';
 import { type AccountSession, useRevokeOtherSessionsMutation, useRevokeSessionMutation } from './api';
 import { useAttempt } from './useAttempt';
 

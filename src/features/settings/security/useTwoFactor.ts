@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/security';
+import '@/texts/settings/security';
 import {
   type RecoveryReply,
   type TwoFactorEnrollment,

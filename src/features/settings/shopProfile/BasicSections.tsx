@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import { SHOP_CURRENCY_OPTIONS, SHOP_LANGUAGE_OPTIONS } from '@/core/shop/options';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField, CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/shopProfile';
+import '@/texts/settings/shopProfile';
 import { controlsOf, type SectionProps } from './formParts';
 
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;

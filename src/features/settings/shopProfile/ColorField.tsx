@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
-import { CrudField } from '@/ui/crud/CrudField';
+import { CrudField } from '@/ui/fields/CrudField';
 
 type Props = { label: string; value: string; fallback: string; onChange: (value: string) => void };
 

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import type { RequiredSellerDocument } from '@/core/shop/profileForm';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/shopRules';
+import '@/texts/settings/shopRules';
 import { MAX_DOCUMENT_KEY, MAX_DOCUMENT_LABEL, slugifyDocumentKey } from './sellerSettings';
 
 type Props = {

@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
 import { type LocationRecord, useLocationOptionsQuery } from '@/core/shop/profile';
-import { CrudField, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import '@/texts/shopProfile';
+import { CrudField, CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import '@/texts/settings/shopProfile';
 import { controlsOf, type SectionProps } from './formParts';
 import { ShopLocationMap } from './ShopLocationMap';
 

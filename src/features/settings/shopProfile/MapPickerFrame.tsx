@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { Button, IconButton } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
-import { FieldError } from '@/ui/bento/FormTile';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { Wrap } from '@/ui/Wrap';
-import '@/texts/shopProfile';
+import '@/texts/settings/shopProfile';
 
 const MAP_HEIGHT = 220;
 

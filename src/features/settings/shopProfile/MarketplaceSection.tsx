@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField, CrudFormSection } from '@/ui/crud/CrudField';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField, CrudFormSection } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/shopProfile';
+import '@/texts/settings/shopProfile';
 import { controlsOf, isBookingType, type SectionProps } from './formParts';
 import { SellerR18Section } from './SellerSettingsSection';
 import { SellerTrustSection } from './TrustSections';

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/shopRules';
+import '@/texts/settings/shopRules';
 import { DocumentRuleCard } from './DocumentRuleCard';
 import { controlsOf, type SectionProps } from './formParts';
 import { MAX_HOLD_DAYS, MAX_REQUIRED_DOCUMENTS } from './sellerSettings';

@@ -7,8 +7,8 @@ import { Avatar, StatusPill } from '@/kit/Badges';
 import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { initialsOf } from '@/lib/initials';
-import '@/texts/shopProfile';
+import { initialsOf } from '@/lib/text/initials';
+import '@/texts/settings/shopProfile';
 import type { SectionProps } from './formParts';
 
 const AVATAR = 72;

@@ -13,8 +13,8 @@ import { ShopProfileScreen } from './ShopProfileScreen';
 
 const mockRun = jest.fn();
 jest.mock('@/platform/location');
-jest.mock('@/platform/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///logo' }] }));
-jest.mock('@/platform/files', () => ({ toFormPart: async () => new Blob(['logo']) }));
+jest.mock('@/platform/files/pickImages', () => ({ pickImages: async () => [{ uri: 'file:///logo' }] }));
+jest.mock('@/platform/files/files', () => ({ toFormPart: async () => new Blob(['logo']) }));
 jest.mock('react-native-webview', () => ({
   WebView: ({ ref, ...props }: { ref: { current: unknown } }) => {
     ref.current = { injectJavaScript: mockRun };

@@ -2,14 +2,14 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { INDONESIA_TIMEZONES, isIndonesiaTimezone, nowInTimezone, OTHER_TIMEZONES, timezoneLabel } from '@/core/shop/timeZones';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
-import { CrudFormSection } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
-import '@/texts/shopProfile';
+import { CrudFormSection } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import '@/texts/settings/shopProfile';
 import { controlsOf, type SectionProps } from './formParts';
 
 export const TimezoneSection = (props: SectionProps) => (

@@ -1,8 +1,8 @@
 import { useT } from '@/core/i18n/translate';
-import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/shopRules';
+import '@/texts/settings/shopRules';
 import { MAX_TERMS_URL, MAX_TERMS_VERSION } from './customerTerms';
 import { controlsOf, type SectionProps } from './formParts';
 

@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
 import { LABEL_MAX_LENGTH } from '@/core/shop/shopWords';
-import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
-import '@/texts/attendee';
-import '@/texts/shopModules';
-import '@/texts/shopRules';
+import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
+import '@/texts/bookings/attendee';
+import '@/texts/settings/shopModules';
+import '@/texts/settings/shopRules';
 import '@/texts/shopWords';
 import { controlsOf, isBookingType, type SectionProps } from './formParts';
 import { type ModuleFlags, visibleM1Labels } from './moduleLabels';

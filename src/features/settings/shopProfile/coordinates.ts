@@ -1,4 +1,4 @@
-import { isRecord, parseJson } from '@/lib/http';
+import { isRecord, parseJson } from '@/lib/net/http';
 
 export type Point = { lat: number; lng: number };
 

@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
+import { cleanWebAddress } from '@/lib/links/webAddress';
 import type { AppLocale } from '@/lib/texts';
-import { cleanWebAddress } from '@/lib/webAddress';
-import '@/texts/shopRules';
+import '@/texts/settings/shopRules';
 import { flag, isWholeBetween, trimmedOrNull } from './formParts';
 
 export const MAX_TERMS_VERSION = 32;

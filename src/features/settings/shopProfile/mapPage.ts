@@ -1,5 +1,5 @@
-import { MAP_CREDITS, MAP_LIBRARY, MAP_TILES } from '@/lib/addresses';
-import { parseColor } from '@/lib/colour';
+import { MAP_CREDITS, MAP_LIBRARY, MAP_TILES } from '@/lib/links/addresses';
+import { parseColor } from '@/lib/look/colour';
 
 /** All of Indonesia. */
 const DEFAULT_MAP_CENTER = [-2.5, 118];

@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/translate';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
 import { LABEL_MAX_LENGTH, M1_LABEL_KEYS } from '@/core/shop/shopWords';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/shopRules';
+import '@/texts/settings/shopRules';
 import { isBookingType, trimmedOrNull } from './formParts';
 
 export type ModuleFlags = { passesOn: boolean; checkinOn: boolean };

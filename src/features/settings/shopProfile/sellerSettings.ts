@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/translate';
 import type { RequiredSellerDocument, ShopProfileForm } from '@/core/shop/profileForm';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/shopRules';
+import '@/texts/settings/shopRules';
 import { flag, isWholeBetween, leadingWhole, trimmedOrNull } from './formParts';
 
 export const MAX_REQUIRED_DOCUMENTS = 10;

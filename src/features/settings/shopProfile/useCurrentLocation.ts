@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import { currentPosition } from '@/platform/location';
-import '@/texts/shopProfile';
+import '@/texts/settings/shopProfile';
 import { toCoordString } from './coordinates';
 
 export function useCurrentLocation(locale: AppLocale) {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useOneTap } from '@/ui/crud/useOneTap';
@@ -10,7 +10,7 @@ import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/common';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 import { Answer, answerFigures } from './Answer';
 import { useRedeliverMutation, useWebhookDeliveryQuery, type WebhookDelivery } from './api';
 import { DeliveryStatus } from './DeliveryStatus';

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 
 const TONES: Record<string, StatusTone> = { succeeded: 'success', dead: 'danger', pending: 'warning', sending: 'warning' };
 

@@ -1,13 +1,13 @@
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 import type { WebhookEndpoint } from './api';
 import { ALL_EVENTS, endpointHealth, endpointTitle } from './endpointRules';
 

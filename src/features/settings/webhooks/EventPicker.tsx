@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { CheckRow } from '@/ui/fields/CheckRow';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 import type { WebhookMeta } from './api';
 import { ALL_EVENTS, groupEvents, pressEvent } from './endpointRules';
 

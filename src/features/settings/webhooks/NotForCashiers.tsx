@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 
 export function NotForCashiers({ children }: { children: ReactNode }) {
   const t = useT();

@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/webhooks';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/settings/webhooks';
 import { useRotateWebhookSecretMutation, type WebhookEndpoint } from './api';
 import type { ShownSecret } from './WebhookForm';
 

@@ -1,12 +1,12 @@
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/webhooks';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/settings/webhooks';
 import { useSaveWebhookMutation, type WebhookEndpoint, type WebhookMeta } from './api';
 import { EventPicker } from './EventPicker';
 import { ALL_EVENTS } from './endpointRules';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { num } from '@/lib/number';
-import { matching } from '@/lib/search';
+import { num } from '@/lib/numbers/number';
+import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
@@ -15,7 +15,7 @@ import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SecretOnceSheet } from '@/ui/SecretOnceSheet';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 import {
   useDeleteWebhookMutation,
   useSaveWebhookMutation,

@@ -4,10 +4,10 @@ import { listOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { sendWrite } from '@/core/api/writesOf';
-import { isOn } from '@/lib/flags';
-import { isRecord } from '@/lib/http';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { isOn } from '@/lib/net/flags';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import { errorText } from './errorText';
 
 export type WebhookEndpoint = {

@@ -1,5 +1,5 @@
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { WebhookEndpoint, WebhookEvent, WebhookMeta } from './api';
 
 export const ALL_EVENTS = '*';

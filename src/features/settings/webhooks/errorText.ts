@@ -2,7 +2,7 @@ import { classifyApiError } from '@/core/api/codedError';
 import { ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 
 const CODES: Record<string, string> = {
   ENDPOINT_LIMIT: 'webhooks.error.endpointLimit',

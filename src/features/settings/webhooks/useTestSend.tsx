@@ -6,7 +6,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
-import '@/texts/webhooks';
+import '@/texts/settings/webhooks';
 import { Answer, answerFigures } from './Answer';
 import { useTestWebhookMutation, type WebhookEndpoint, type WebhookTestResult } from './api';
 

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { BentoChip, BentoChipRow, BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
 import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/stock';
-import '@/texts/stockAdjustments';
+import '@/texts/stock/stock';
+import '@/texts/stock/stockAdjustments';
 import type { AdjustmentFilters } from '../adjustmentRecords';
 import { useStockReasonsQuery } from '../api';
 import { BranchSelect } from '../BranchSelect';

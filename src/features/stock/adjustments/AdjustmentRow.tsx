@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatUtcAsWib } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { formatQty, formatSignedQty, itemName, qtyTone, withUnit } from '@/lib/quantity';
+import { formatQty, formatSignedQty, itemName, qtyTone, withUnit } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import type { AdjustmentReason, StockAdjustmentRecord } from '../adjustmentRecords';
 import { reasonLabel } from '../format';
 

@@ -3,10 +3,10 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr, formatSignedIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { formatQty } from '@/lib/quantity';
-import '@/texts/lossReport';
+import { formatIdr, formatSignedIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { formatQty } from '@/lib/numbers/quantity';
+import '@/texts/stock/lossReport';
 import type { StockLossRow } from '../adjustmentRecords';
 
 export function LossReasonRow({ row, label, largestLoss }: { row: StockLossRow; label: string; largestLoss: number }) {

@@ -1,10 +1,10 @@
 import { t } from '@/core/i18n/translate';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
-import { formatQty } from '@/lib/quantity';
-import { newRequestId } from '@/lib/requestId';
+import { newRequestId } from '@/lib/net/requestId';
+import { formatQty } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/stock';
-import '@/texts/stockAdjustments';
+import '@/texts/stock/stock';
+import '@/texts/stock/stockAdjustments';
 import type { AdjustmentReason, StockAdjustmentRequest, StockVariant } from '../adjustmentRecords';
 
 /** What both forms hold. The request id lasts from a form's opening to its closing. */

@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import { itemKey, type StockSearchProduct } from '@/features/catalogue/products/productSearch';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/stock';
-import '@/texts/stockAdjustments';
+import '@/texts/stock/stock';
+import '@/texts/stock/stockAdjustments';
 import type { AdjustmentLine, AdjustmentReason } from '../adjustmentRecords';
 import { amountOf, lacksQty, type PostingValues, postingValues, type Way } from './adjustmentForm';
 

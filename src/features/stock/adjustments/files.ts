@@ -1,5 +1,5 @@
-import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
-import { formatUtcAsWib } from '@/lib/dates';
+import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import type { AdjustmentFilters, StockAdjustmentRecord, StockLossReport, StockLossRow } from '../adjustmentRecords';
 
 const asReceived = <Row>(...fields: (keyof Row & string)[]) =>

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { exportCsv } from '@/platform/shareFile';
+import { exportCsv } from '@/platform/files/shareFile';
 import { meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -8,7 +8,7 @@ import { StockAlertsScreen } from '../StockAlertsScreen';
 import { LossReportScreen } from './LossReportScreen';
 import { StockAdjustmentsScreen } from './StockAdjustmentsScreen';
 
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 
 const { store } = testShop();
 const product = (name: string) => store.rows('products').find((row) => row.product_name === name)!;

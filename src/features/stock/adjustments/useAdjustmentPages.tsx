@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { readAgain } from '@/core/api/readAgain';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { CrudLoadMore, useAppendPages, useKeepPrevious } from '@/ui/crud/paging';
 import type { AdjustmentFilters } from '../adjustmentRecords';
 import { stockKeys, useStockAdjustmentsQuery } from '../api';

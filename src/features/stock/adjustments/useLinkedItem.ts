@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import type { StockSearchProduct } from '@/features/catalogue/products/productSearch';
-import { textOf } from '@/lib/reply';
-import { idParam } from '@/lib/routeParams';
+import { idParam } from '@/lib/links/routeParams';
+import { textOf } from '@/lib/net/reply';
 import { useKeepPrevious } from '@/ui/crud/paging';
 import { useStockProductSearch } from '../api';
 import { useIngredientDetailQuery } from '../recipes/api';

@@ -3,9 +3,9 @@ import { isUnanswered } from '@/core/api/send';
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { useIsStillOpen } from '@/ui/crud/useIsStillOpen';
+import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/stockAdjustments';
+import '@/texts/stock/stockAdjustments';
 import type { BulkAdjustmentRequest, StockAdjustmentRecord } from '../adjustmentRecords';
 import { stockErrorMessage } from '../errors';
 

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/counts';
+import '@/texts/stock/counts';
 
 const TONES: Record<string, StatusTone> = { COUNTING: 'info', FINALIZED: 'success', CANCELED: 'danger' };
 

@@ -4,9 +4,9 @@ import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { allOf, type ProductOptions } from '@/features/catalogue/products/optionLists';
-import { isRecord } from '@/lib/http';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { isRecord } from '@/lib/net/http';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import { STALE_WITH_STOCK, stockKeys, stockRequest } from '../api';
 import { isStockError } from '../errors';
 import {

@@ -3,10 +3,10 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import { CrudDeleteConfirm, CrudModal } from '@/ui/crud/CrudModal';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
-import '@/texts/counts';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import '@/texts/stock/counts';
 import { canCancelOpname, canDeleteOpname, type StockOpnameRecord } from './records';
 
 type Options = {

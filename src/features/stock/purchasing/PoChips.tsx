@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/purchasing';
+import '@/texts/stock/purchasing';
 import type { PurchaseOrderRecord } from './records';
 import { PO_PAYMENT_TONE, PO_STATUS_TONE, poPaymentKey, poStatusKey } from './status';
 

@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/purchasing';
-import '@/texts/stock';
+import '@/texts/stock/purchasing';
+import '@/texts/stock/stock';
 
 /** In place of a purchasing page that is not for this user. */
 export function PurchasingClosed({ heading }: { heading?: string }) {

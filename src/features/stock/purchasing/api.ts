@@ -6,8 +6,8 @@ import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { findProducts } from '@/features/catalogue/products/productSearch';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import { STALE_WITH_STOCK } from '../api';
 import { poEnvelopeError, toPoError } from './errors';
 import type {

@@ -1,11 +1,11 @@
 import { codeOf } from '@/core/api/codedError';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
-import { isRecord } from '@/lib/http';
-import { intOrNull } from '@/lib/number';
+import { isRecord } from '@/lib/net/http';
+import { intOrNull } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/purchasing';
-import '@/texts/stock';
+import '@/texts/stock/purchasing';
+import '@/texts/stock/stock';
 
 const CODES = [
   'VALIDATION_ERROR',

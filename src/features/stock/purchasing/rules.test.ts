@@ -1,5 +1,5 @@
 import { ApiError } from '@/core/api/envelope';
-import { formatDay, todayInZone } from '@/lib/dates';
+import { formatDay, todayInZone } from '@/lib/time/dates';
 import { newReceipt, receiptPayload, receiptProblem } from './detail/receiptDraft';
 import { poShareText } from './detail/sharePo';
 import { classifyPoError, poEnvelopeError, poErrorMessage, toPoError } from './errors';

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import type { PoAction, PoPaymentStatus, PoStatus, PurchaseOrderRecord } from './records';
 

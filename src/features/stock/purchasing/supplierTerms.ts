@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/purchasing';
+import '@/texts/stock/purchasing';
 
 /** When a supplier wants to be paid; nothing where that is not known. */
 export function termsLabel(days: number | null | undefined, locale: AppLocale): string | null {

@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 
 /** The nearest whole number, halves up; 0 for what is negative or no number. */
 export const toWhole = (value: unknown): number => Math.max(0, Math.round(num(value)));

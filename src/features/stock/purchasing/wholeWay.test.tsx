@@ -1,12 +1,12 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { PurchaseOrderDetailScreen } from './detail/PurchaseOrderDetailScreen';
 import { PurchaseOrderFormScreen } from './form/PurchaseOrderFormScreen';
 
-jest.mock('@/platform/openLink', () => ({ openLink: jest.fn(async () => true) }));
+jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => true) }));
 
 /** The figure beside its label, in the order's payment card. */
 const owed = (amount: string) =>

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
 import { useIngredientModeAvailable } from '@/features/catalogue/products/ProductKindSwitch';
 import { ClosedPage } from '@/ui/ClosedPage';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 
 type Reason = 'cashier' | 'notFnb';
 export type RecipesAccess = { allowed: boolean; reason: Reason | null };

@@ -7,7 +7,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
 import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type {
   AddonRecipeData,
   ApplyCostArgs,

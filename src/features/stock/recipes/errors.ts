@@ -1,6 +1,6 @@
 import { refusalWords } from '@/core/api/refusalWords';
 import { useLocale } from '@/core/i18n/localeStore';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 
 export const recipesErrorMessage = refusalWords({
   forbidden: 'recipes.error.forbidden',

@@ -4,7 +4,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { useFailureText } from './errors';
 import type { ApplyCostItem } from './records';
 import { rupiahOrDash, skipKey } from './words';

@@ -1,4 +1,4 @@
-import { num, parseDecimal } from '@/lib/number';
+import { num, parseDecimal } from '@/lib/numbers/number';
 import {
   type BaseUnit,
   type IngredientRecord,

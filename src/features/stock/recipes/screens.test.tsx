@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react-native';
-import { exportCsv } from '@/platform/shareFile';
+import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
@@ -9,7 +9,7 @@ import { RecipesScreen } from './hub/RecipesScreen';
 import { IngredientsScreen } from './ingredients/IngredientsScreen';
 import { IngredientUsageScreen } from './usage/IngredientUsageScreen';
 
-jest.mock('@/platform/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn(async () => {}) }));
 
 const as = 'owner@kenanga.test';
 const { store } = testShop();

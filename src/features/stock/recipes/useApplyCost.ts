@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { useApplyCostMutation } from './api';
 import type { ApplyCostResult } from './records';
 import { useOutcome } from './useOutcome';

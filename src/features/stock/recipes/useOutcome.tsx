@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { FieldError, SavedLine } from '@/ui/bento/FormTile';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import { useFailureText } from './errors';
 
 /** Requests whose outcome stays on the page, in `lines`. One runs at a time, and answers the words for its success. */

@@ -1,7 +1,7 @@
-import { formatIdr } from '@/lib/money';
-import { fmtNum } from '@/lib/quantity';
+import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import type { RecipeName } from './records';
 
 /** Up to so many portions, a dish is about to run out. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { BentoRow, BentoRows, BentoThumb } from '@/ui/bento/BentoList';
 import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -9,7 +9,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/stockRecords';
+import '@/texts/stock/stockRecords';
 import { type StockSaleRecord, useStockSalesQuery } from './api';
 import { saleStatusWord } from './rules';
 

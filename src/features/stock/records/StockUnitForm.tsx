@@ -1,17 +1,17 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import type { ProductName } from '@/features/catalogue/products/optionLists';
-import { isIsoDay } from '@/lib/dates';
 import { optionsOf } from '@/lib/options';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
-import '@/texts/stockRecords';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/stock/stockRecords';
 import { type StockUnitRecord, useCreateStockMutation, useUpdateStockMutation } from './api';
 import { unitStatusOptions } from './rules';
 

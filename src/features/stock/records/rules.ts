@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import type { Joined, StockUnitRecord } from './api';
 

@@ -1,6 +1,6 @@
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import '@/texts/transfers';
+import '@/texts/stock/transfers';
 import { useTransferWords } from './useTransferWords';
 
 export function LoadFailed({ error, onRetry }: { error: unknown; onRetry: () => void }) {

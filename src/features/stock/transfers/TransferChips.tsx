@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/transfers';
+import '@/texts/stock/transfers';
 import type { StockTransferRecord } from './records';
 import { TRANSFER_STATUS_TONE, transferStatusKey } from './status';
 import { useTransferWords } from './useTransferWords';

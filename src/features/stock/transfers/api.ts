@@ -3,7 +3,7 @@ import { apiRequest, type RequestOptions } from '@/core/api/client';
 import { filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { withQuery } from '@/core/api/withQuery';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import { toTransferError, transferEnvelopeError } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 

@@ -1,7 +1,7 @@
 import { codeOf } from '@/core/api/codedError';
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
-import { intOrNull } from '@/lib/number';
-import { textOf } from '@/lib/reply';
+import { textOf } from '@/lib/net/reply';
+import { intOrNull } from '@/lib/numbers/number';
 
 const CODES = [
   'VALIDATION_ERROR',

@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/purchasing';
-import '@/texts/stock';
-import '@/texts/transfers';
+import '@/texts/stock/purchasing';
+import '@/texts/stock/stock';
+import '@/texts/stock/transfers';
 import { TransferApiError, type TransferErrorCode } from './errors';
 
 type Keys = Partial<Record<TransferErrorCode, string>>;

@@ -1,12 +1,12 @@
 import { ApiError } from '@/core/api/envelope';
 import { listPath } from './api';
+import { receiptOf, receiptRows } from './detail/receipt';
 import { classifyTransferError, toTransferError } from './errors';
-import { CLEARED, filtersOf } from './listFilters';
+import { branchesFor, draftOf, isShort, requestOf, validateDraft, withSource } from './form/transferDraft';
+import { CLEARED, filtersOf } from './list/listFilters';
 import { transferErrorMessage } from './messages';
-import { receiptOf, receiptRows } from './receipt';
 import type { StockTransferLine, TransferStatus, TransferWithLines } from './records';
 import { allowedOn } from './status';
-import { branchesFor, draftOf, isShort, requestOf, validateDraft, withSource } from './transferDraft';
 import { packingListCsv } from './transferFiles';
 
 const lines: StockTransferLine[] = [

@@ -4,9 +4,9 @@ import { loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { StockTransferDetailScreen } from './StockTransferDetailScreen';
-import { StockTransferFormScreen } from './StockTransferFormScreen';
-import { StockTransfersScreen } from './StockTransfersScreen';
+import { StockTransferDetailScreen } from './detail/StockTransferDetailScreen';
+import { StockTransferFormScreen } from './form/StockTransferFormScreen';
+import { StockTransfersScreen } from './list/StockTransfersScreen';
 
 const { store } = testShop();
 const routes = { 'stock-transfer-detail': StockTransferDetailScreen, 'stock-transfer-form': StockTransferFormScreen };

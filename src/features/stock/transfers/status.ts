@@ -1,4 +1,4 @@
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import type { TransferAccess } from './access';
 import type { StockTransferLine, StockTransferRecord, TransferStatus } from './records';

@@ -1,4 +1,4 @@
-import { buildCsv, safeCell } from '@/lib/csv';
+import { buildCsv, safeCell } from '@/lib/text/csv';
 import { routeOf, type StockTransferLine, type StockTransferRecord } from './records';
 
 export const transfersCsv = (transfers: StockTransferRecord[]): string =>

@@ -1,8 +1,8 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
-import { formatUtcInZone } from '@/lib/dates';
-import { formatQty, withUnit } from '@/lib/quantity';
+import { formatQty, withUnit } from '@/lib/numbers/quantity';
+import { formatUtcInZone } from '@/lib/time/dates';
 import { transferErrorMessage } from './messages';
 
 /** Texts, quantities, times and failures in the user's language and the shop's zone. */

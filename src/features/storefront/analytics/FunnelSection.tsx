@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { ProportionBar } from '@/ui/charts/ProportionBar';
 import { Notice } from '@/ui/tiles/Notice';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import { biggestDrop } from './figures';
 import type { FUNNEL_STEP_KEYS, FunnelStep } from './records';
 import { layout } from './sectionPieces';

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { statGrid } from '@/ui/tiles/StatTile';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import { deltaView } from './figures';
 import type { AnalyticsReport, FigureKey } from './records';
 import { useFigures } from './useFigures';

@@ -1,14 +1,14 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import { thumbnailUrl } from './figures';
 import type { ProductPerformance, ProductSort } from './records';
 import { layout, type Ranking, RankingState } from './sectionPieces';

@@ -5,7 +5,7 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import { validateCustomRange, wibToday } from './figures';
 import { ANALYTICS_RANGES, type AnalyticsRange } from './records';
 

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { ProportionBar } from '@/ui/charts/ProportionBar';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import type { SearchTerm } from './records';
 import { layout } from './sectionPieces';
 import { useFigures } from './useFigures';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import { Legend } from './Legend';
 import { type ChannelShare, SOURCE_DIMS, type SourceDim, type SourcePerformance } from './records';
 import { layout, type Ranking, RankingState } from './sectionPieces';

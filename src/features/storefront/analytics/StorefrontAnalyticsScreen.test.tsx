@@ -1,12 +1,12 @@
 import { screen } from '@testing-library/react-native';
-import { copyText } from '@/platform/share';
+import { copyText } from '@/platform/files/share';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { StorefrontAnalyticsScreen } from './StorefrontAnalyticsScreen';
 
-jest.mock('@/platform/share', () => ({ copyText: jest.fn(async () => 'shared') }));
+jest.mock('@/platform/files/share', () => ({ copyText: jest.fn(async () => 'shared') }));
 
 const open = (as?: string) => renderScreen(<StorefrontAnalyticsScreen />, { path: '/storefront-analytics', as });
 function watchRequests() {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Line, Path, Rect } from 'react-native-svg';
 import { useTheme } from '@/core/theme/themeColors';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import { formatCompact, formatDay } from './figures';
 import { Legend } from './Legend';

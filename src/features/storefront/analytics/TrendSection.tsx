@@ -1,7 +1,7 @@
 import { useTheme } from '@/core/theme/themeColors';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 import { formatCompact } from './figures';
 import type { TrendPoint } from './records';
 import { TrendChart } from './TrendChart';

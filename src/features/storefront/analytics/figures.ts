@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { dayOf, daysBetween, formatClock, isIsoDay, readInstant, wibClock } from '@/lib/dates';
-import { imageVariantUrl } from '@/lib/mediaVariants';
-import { formatCount, inTenths, num } from '@/lib/number';
+import { imageVariantUrl } from '@/lib/links/mediaVariants';
+import { formatCount, inTenths, num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/storefrontAnalytics';
+import { dayOf, daysBetween, formatClock, isIsoDay, readInstant, wibClock } from '@/lib/time/dates';
+import '@/texts/storefront/storefrontAnalytics';
 import type { FunnelStep } from './records';
 
 const MAX_CUSTOM_SPAN_DAYS = 366;

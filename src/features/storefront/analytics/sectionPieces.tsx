@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import '@/texts/storefrontAnalytics';
+import '@/texts/storefront/storefrontAnalytics';
 
 /** A ranking that may have a request of its own. */
 export type Ranking<Row> = { rows: Row[]; loading: boolean; failed: boolean; onRetry: () => void };

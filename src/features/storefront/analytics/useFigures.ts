@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { formatCurrency } from '@/lib/money';
-import { formatCount, num } from '@/lib/number';
+import { formatCurrency } from '@/lib/numbers/money';
+import { formatCount, num } from '@/lib/numbers/number';
 import { formatRate } from './figures';
 
 /** Words and figures in the language of the moment. A missing count is 0, a missing rate a dash. */

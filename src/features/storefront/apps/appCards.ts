@@ -1,6 +1,6 @@
-import { CATALOG_SITE, LINK_SITE, PRODUCT_SITE } from '@/lib/addresses';
-import { storefrontUrl } from '@/lib/storefrontUrl';
-import '@/texts/apps';
+import { CATALOG_SITE, LINK_SITE, PRODUCT_SITE } from '@/lib/links/addresses';
+import { storefrontUrl } from '@/lib/links/storefrontUrl';
+import '@/texts/storefront/apps';
 
 export type AppCard = {
   name: string;

@@ -1,17 +1,17 @@
 import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/options';
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudTextField } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
-import '@/texts/storeContent';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import { type BannerPage, type BannerType, type StoreBanner, useCreateBannerMutation, useUpdateBannerMutation } from './api';
 

@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import { BentoThumb } from '@/ui/bento/BentoList';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/storeContent';
+import '@/texts/storefront/storeContent';
 import { ContentPage } from '../ContentPage';
 import { type StoreBanner, useBannerQuery, useDeleteBannerMutation } from './api';
 import { BannerEditor, bannerValues, targetOf } from './BannerEditor';

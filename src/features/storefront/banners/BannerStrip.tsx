@@ -4,9 +4,9 @@ import { resolveMediaUrl } from '@/core/shop/media';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/number';
-import { MemoRows } from '@/ui/crud/MemoRows';
-import '@/texts/storeContent';
+import { num } from '@/lib/numbers/number';
+import { MemoRows } from '@/ui/bento/MemoRows';
+import '@/texts/storefront/storeContent';
 import type { StoreBanner } from './api';
 
 type Props = { onEdit: (banner: StoreBanner) => void };

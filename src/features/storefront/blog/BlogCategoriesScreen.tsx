@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { FormTile } from '@/ui/bento/FormTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
-import '@/texts/storeContent';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import { ContentPage } from '../ContentPage';
 import {

@@ -1,8 +1,8 @@
 import { t } from '@/core/i18n/translate';
-import { formatDay, localDate } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/storeContent';
+import { formatDay, localDate } from '@/lib/time/dates';
+import '@/texts/storefront/storeContent';
 import type { BlogPost } from './postsApi';
 
 export const beginsWithDay = (date: string) => /^\d{4}-\d{2}-\d{2}/.test(date);

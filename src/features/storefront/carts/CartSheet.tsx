@@ -3,11 +3,11 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatRupiah } from '@/lib/money';
-import { num } from '@/lib/number';
-import { FormTile } from '@/ui/bento/FormTile';
+import { formatRupiah } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import '@/texts/carts';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/storefront/carts';
 import type { StorefrontCart } from './api';
 import { getCartCustomerName, lastActivity, lineName, lineQty, resolveCartItems } from './cartFigures';
 

@@ -1,10 +1,10 @@
 import { t } from '@/core/i18n/translate';
-import { readInstant } from '@/lib/dates';
-import { num } from '@/lib/number';
-import { relativeTime } from '@/lib/relativeTime';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/carts';
+import { readInstant } from '@/lib/time/dates';
+import { relativeTime } from '@/lib/time/relativeTime';
+import '@/texts/storefront/carts';
 import type { StorefrontCart, StorefrontCartLine } from './api';
 
 export const resolveCartItems = (cart: StorefrontCart) => rowsOf(cart.cart_details ?? cart.cart_items ?? cart.products);

@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { CATALOG_SITE } from '@/lib/addresses';
-import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
+import { CATALOG_SITE } from '@/lib/links/addresses';
+import { CrudFieldHint, CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudFileUploadField } from '@/ui/media/CrudFileUploadField';
-import '@/texts/shopCatalog';
+import '@/texts/storefront/shopCatalog';
 import { PublicPageEditor } from '../PublicPageEditor';
 import { isCatalogSetUp, useShopCatalogsQuery, useUpdateShopCatalogMutation } from './api';
 

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { CrudFormSection } from '@/ui/crud/CrudField';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { type Feedback, FeedbackBanner } from '@/ui/FeedbackBanner';
+import { CrudFormSection } from '@/ui/fields/CrudField';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { useAddDomainMutation, useCustomDomainsQuery } from './api';

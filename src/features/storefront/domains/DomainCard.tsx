@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { dotted } from '@/lib/dotted';
-import { isOn } from '@/lib/flags';
-import { openLink } from '@/platform/openLink';
+import { isOn } from '@/lib/net/flags';
+import { dotted } from '@/lib/text/dotted';
+import { openLink } from '@/platform/apps/openLink';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { Notice } from '@/ui/tiles/Notice';

@@ -1,4 +1,4 @@
-import { readInstant } from '@/lib/dates';
+import { readInstant } from '@/lib/time/dates';
 
 export type DnsRecord = { host: string; value: string };
 

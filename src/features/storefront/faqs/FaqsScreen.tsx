@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { FormTile } from '@/ui/bento/FormTile';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/storeContent';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import { ContentPage } from '../ContentPage';
 import { type StoreFaq, useCreateFaqMutation, useDeleteFaqMutation, useFaqsQuery, useUpdateFaqMutation } from './api';

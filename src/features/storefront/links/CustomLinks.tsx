@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
-import { CrudFormSection, CrudTextField } from '@/ui/crud/CrudField';
-import '@/texts/shopLinks';
+import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
+import '@/texts/storefront/shopLinks';
 import type { CustomLink } from './linksPage';
 
 /** The page's own links, in their order. */

@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 
 export const SOCIAL_LINKS = {
   whatsapp_link: 'WhatsApp',

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { MODERATIONS, type ReasonKind } from './moderations';
 import { REASON_MAX, REASON_PRESETS } from './records';
 

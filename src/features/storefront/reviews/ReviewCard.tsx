@@ -2,14 +2,14 @@ import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { useTheme } from '@/core/theme/themeColors';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { dotted } from '@/lib/text/dotted';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { PhotoStrip, ReportsChip, ReviewStatusChip, reviewerOf, StarRating, useReviewTime } from './pieces';
 import { isFeatured, type ProductReview, type ReviewPhoto } from './records';
 

@@ -2,13 +2,13 @@ import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { dotted } from '@/lib/text/dotted';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { Wrap } from '@/ui/Wrap';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { MODERATIONS, moderationsOf, needsReason } from './moderations';
 import {
   Action,

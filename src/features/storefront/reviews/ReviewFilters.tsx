@@ -5,12 +5,12 @@ import { Card } from '@/kit/Card';
 import { Chip } from '@/kit/Chip';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { CrudField } from '@/ui/crud/CrudField';
+import { CrudField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { DayField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Wrap } from '@/ui/Wrap';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { activeCount, type Choices, hasInvalidDay, NO_CHOICES, SORTS } from './inboxFilters';
 import { Action } from './pieces';
 

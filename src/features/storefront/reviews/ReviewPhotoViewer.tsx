@@ -3,11 +3,11 @@ import { Image, Modal, ScrollView, type ScrollViewProps, StyleSheet, useWindowDi
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useT } from '@/core/i18n/translate';
 import { resolveMediaUrl } from '@/core/shop/media';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { openLink } from '@/platform/openLink';
-import '@/texts/reviews';
+import { openLink } from '@/platform/apps/openLink';
+import '@/texts/storefront/reviews';
 import type { ReviewPhoto } from './records';
 
 const WHITE = '#FFFFFF';

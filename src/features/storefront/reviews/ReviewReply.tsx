@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/common';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { Action, InfoBox, Section, useReviewTime } from './pieces';
 import { type ProductReview, REPLY_MAX } from './records';
 import { editorOf, type ReviewDetail } from './useReviewDetail';

@@ -2,8 +2,8 @@ import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@t
 import { apiRequest, type RequestOptions } from '@/core/api/client';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
-import { num } from '@/lib/number';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import { withoutRepeats } from '@/ui/crud/paging';
 import { reviewEnvelopeError, reviewErrorMessage, toReviewError } from './errors';
 import type {

@@ -1,8 +1,8 @@
 import { type ApiEnvelope, ApiError } from '@/core/api/envelope';
 import { t } from '@/core/i18n/translate';
-import { messageOf } from '@/lib/messageOf';
+import { messageOf } from '@/lib/net/messageOf';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 
 const CODES = ['VALIDATION_ERROR', 'ROLE_FORBIDDEN', 'NOT_FOUND', 'INVALID_STATUS', 'PIN_LIMIT'] as const;
 type ReviewErrorCode = (typeof CODES)[number] | 'UNKNOWN';

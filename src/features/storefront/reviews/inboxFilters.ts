@@ -1,7 +1,7 @@
 import type { ChipTone } from '@/kit/Chip';
-import { isIsoDay } from '@/lib/dates';
-import { num } from '@/lib/number';
-import '@/texts/reviews';
+import { num } from '@/lib/numbers/number';
+import { isIsoDay } from '@/lib/time/dates';
+import '@/texts/storefront/reviews';
 import type { ReviewInboxFilters, ReviewStats } from './records';
 
 type Tab = { filter: ReviewInboxFilters; count: (stats: ReviewStats) => number; tone?: ChipTone };

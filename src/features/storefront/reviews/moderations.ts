@@ -1,4 +1,4 @@
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { hasAction, type Moderation, type ProductReview, reportCount } from './records';
 
 /** How each moderation is offered, and what is said once it is done. In the order of menus. */

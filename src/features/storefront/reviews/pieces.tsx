@@ -7,16 +7,16 @@ import { resolveMediaUrl } from '@/core/shop/media';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
-import { type GlyphName, Icon } from '@/kit/Glyph';
+import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { formatUtcInZone } from '@/lib/dates';
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
+import { formatUtcInZone } from '@/lib/time/dates';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { type ProductReview, type ReviewPhoto, reportCount, reviewStatusKey, reviewStatusTone } from './records';
 
 /** The small things that a review's card and its sheet are made of. */

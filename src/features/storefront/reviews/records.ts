@@ -1,8 +1,8 @@
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
-import { codeAmong } from '@/lib/reply';
+import { isOn } from '@/lib/net/flags';
+import { codeAmong } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
 import type { StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 
 export const REPLY_MAX = 1000;
 export const REASON_MAX = 255;

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { useReviewActionMutation } from './api';
 import type { ReasonKind } from './moderations';
 import { type ProductReview, REPLY_MAX, type ReviewActionRequest } from './records';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/reviews';
+import '@/texts/storefront/reviews';
 import { useReviewActionMutation } from './api';
 import { MODERATIONS, moderationsOf, needsReason, type ReasonKind } from './moderations';
 import { ReasonDialog } from './ReasonDialog';

@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
-import { formatRupiah } from '@/lib/money';
+import { formatRupiah } from '@/lib/numbers/money';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
-import '@/texts/shippingOptions';
+import '@/texts/storefront/shippingOptions';
 import type { ShippingOption } from './api';
 
 type Props = MenuRowProps<ShippingOption> & { toggling: readonly unknown[]; onToggle: (courier: ShippingOption) => void };

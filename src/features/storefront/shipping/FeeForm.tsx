@@ -1,12 +1,12 @@
 import { useT } from '@/core/i18n/translate';
-import { wholeText } from '@/lib/number';
-import { FormTile } from '@/ui/bento/FormTile';
+import { wholeText } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { MoneyField } from '@/ui/fields/NumberField';
-import '@/texts/shippingOptions';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/storefront/shippingOptions';
 import { type ShippingOption, useUpdateShippingFeeMutation } from './api';
 
 export const feeValues = (courier?: ShippingOption) => ({

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { matching } from '@/lib/search';
+import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow, BentoNote } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -10,7 +10,7 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import '@/texts/shippingOptions';
+import '@/texts/storefront/shippingOptions';
 import { type ShippingOption, useShippingOptionsQuery, useToggleShippingOptionMutation } from './api';
 import { CourierRow } from './CourierRow';
 import { FeeForm, feeValues } from './FeeForm';

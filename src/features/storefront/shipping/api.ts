@@ -3,8 +3,8 @@ import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { useWrite } from '@/core/api/useWrite';
 import { ONBOARDING_QUERY_KEY } from '@/features/home/onboardingApi';
-import { isOn } from '@/lib/flags';
-import { num } from '@/lib/number';
+import { isOn } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
 
 type Courier = { id: number; delivery_name?: string | null; logo_url?: string | null };
 type Setting = { mst_delivery_id: number | string; status?: unknown; fee?: unknown };

@@ -1,13 +1,13 @@
 import { type Dispatch, type RefObject, type SetStateAction, useEffect, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { type AddonSelections, getAddonRule, validateAddonSelection } from '@/lib/addonRule';
+import { type AddonSelections, getAddonRule, validateAddonSelection } from '@/lib/sale/addonRule';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore } from '@/pos/data/stores';
+import { hasAddons } from '@/pos/goods/saleRules';
+import { isBookingShopType } from '@/pos/goods/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { isPassProduct } from '@/pos/passes/passRules';
-import { hasAddons } from '../saleRules';
-import { isBookingShopType } from '../shopTypeRules';
-import type { PosCatalogProduct } from '../types';
 import { AddonGroups } from './AddonGroups';
 import { type AddContext, createSheetAdd, tellBlocked } from './addToCart';
 import { BookingScheduleSheet } from './BookingScheduleSheet';

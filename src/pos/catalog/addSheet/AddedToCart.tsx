@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useGlobalStore, useThemeTokens } from '@/pos/data/stores';
 import { FadeIn } from '@/pos/kit/FadeIn';
 import { fullScreenOverlayProps } from '@/pos/kit/Loader';

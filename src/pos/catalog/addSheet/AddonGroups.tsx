@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
@@ -12,7 +12,7 @@ import {
   getAddonRuleHint,
   isOptionAvailable,
   validateAddonSelection,
-} from '@/lib/addonRule';
+} from '@/lib/sale/addonRule';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { say } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { bundleBlock, bundleItems, bundleSavings } from '@/pos/goods/bundles';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
-import { bundleBlock, bundleItems, bundleSavings } from '../bundles';
-import type { PosCatalogProduct } from '../types';
 import { useMoney } from './SheetCard';
 
 /** What is packed in a bundle, and what it saves. */

@@ -5,14 +5,14 @@ import { Chip } from '@/kit/Chip';
 import { Field, Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { addDays } from '@/lib/dates';
-import { monthOf } from '@/lib/monthGrid';
+import { addDays } from '@/lib/time/dates';
+import { monthOf } from '@/lib/time/monthGrid';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { MonthGrid } from '@/pos/kit/MonthGrid';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { HOLDER_LABEL_MAX, isChooseStart, passOf, startDateBounds } from '@/pos/passes/passRules';
 import { describePlan } from '@/pos/passes/passTexts';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import type { PosCatalogProduct } from '../types';
 import { SheetCard, useMoney } from './SheetCard';
 import type { PassChoice } from './sheetChecks';
 

@@ -4,8 +4,8 @@ import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { categoryNameOf } from '../productFacts';
-import type { PosCatalogProduct } from '../types';
 import { needsHtml, plainDescription } from './descriptionText';
 import { SheetCard } from './SheetCard';
 

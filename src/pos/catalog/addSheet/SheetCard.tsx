@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
-import { money } from '@/lib/money';
-import type { UiTokens } from '@/lib/uiTokens';
+import type { UiTokens } from '@/lib/look/uiTokens';
+import { money } from '@/lib/numbers/money';
 import { useGlobalStore } from '@/pos/data/stores';
 
 export const useCurrency = () => useGlobalStore(({ state }) => state.shop_currency) ?? '';

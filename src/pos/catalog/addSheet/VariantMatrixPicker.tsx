@@ -4,12 +4,12 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { getVariantUnitPrice } from '@/pos/goods/prices';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
+import { getAxes, getMissingAxis, getValueAvailability, isVariantInStock, type MatrixSelection } from '@/pos/goods/variantMatrix';
 import { say } from '@/pos/language/current';
-import { getVariantUnitPrice } from '../prices';
 import { PhotoWell } from '../productPills';
-import type { PosCatalogProduct, ProductVariantRecord } from '../types';
-import { getAxes, getMissingAxis, getValueAvailability, isVariantInStock, type MatrixSelection } from '../variantMatrix';
 import { SectionHead, SheetCard, tileOutline, useMoney } from './SheetCard';
 import { noVariantText } from './sheetChecks';
 

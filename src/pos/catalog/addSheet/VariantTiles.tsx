@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import { PhotoWell } from '../productPills';
-import type { PosCatalogProduct, ProductVariantRecord } from '../types';
 import { SheetCard, tileOutline } from './SheetCard';
 
 type Props = {

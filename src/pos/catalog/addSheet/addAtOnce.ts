@@ -7,7 +7,7 @@ import type { AddOutcome } from '@/pos/cart/addOnServer';
 import { addPosCartItem, dismissPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
 import { buildCreateQueueAction, removePosCartSyncActions, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
 import type { PosCartCreateBody } from '@/pos/cart/types';
-import type { PosCatalogProduct } from '../types';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const failure = (message: string): AddOutcome => ({ ok: false, reply: null, error: { message } });
 

@@ -2,14 +2,14 @@ import { showAlert } from '@/platform/alert';
 import { type AddOutcome, createServerFirstAdd } from '@/pos/cart/addOnServer';
 import { addPosCartItem, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
+import { setLoader } from '@/pos/data/busyLayer';
+import { POS_CART_MODE_LOCAL_FIRST, type PosCartMode } from '@/pos/data/performance';
 import { useProductsStateStore } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import { isPassProduct, passOf } from '@/pos/passes/passRules';
 import { passErrorMessage } from '@/pos/passes/passTexts';
-import { setLoader } from '@/pos/root/busyLayer';
-import { POS_CART_MODE_LOCAL_FIRST, type PosCartMode } from '@/pos/settings/performance';
 import { finishPosPerformanceTrace, markPosPerformanceTrace, startPosPerformanceTrace } from '../performanceTraces';
-import type { PosCatalogProduct } from '../types';
 import { addAtOnce } from './addAtOnce';
 import { type Blocked, COULD_NOT_ADD, requestFor, type SheetChoices } from './sheetChecks';
 

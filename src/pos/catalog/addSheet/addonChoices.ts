@@ -8,7 +8,7 @@ import {
   getAddonGroupId,
   getAddonRule,
   isOptionAvailable,
-} from '@/lib/addonRule';
+} from '@/lib/sale/addonRule';
 
 const idOf = (group: AddonGroupLink) => getAddonGroupId(group) ?? '';
 export const optionsOf = (group: AddonGroupLink): AddonOption[] => group.addons?.addon_details ?? [];

@@ -1,7 +1,7 @@
 /** When a product can be booked. The shop tells that to anybody: these go without the token. */
 
-import { lastDayOf } from '@/lib/monthGrid';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { lastDayOf } from '@/lib/time/monthGrid';
 import apiRoot from '@/pos/data/apiRoot';
 import type { LineSession } from '@/pos/data/lineTexts';
 import { wentUnanswered } from '@/pos/data/refusal';

@@ -1,13 +1,19 @@
 /** From the cashier's choices to the request for one unit, or to the reason why it cannot be sent. */
 
-import { type AddonSelections, validateAddonSelection } from '@/lib/addonRule';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { type AddonSelections, validateAddonSelection } from '@/lib/sale/addonRule';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { Id, PosCartCreateBody } from '@/pos/cart/types';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
+import {
+  getMissingAxis,
+  isMatrixProduct,
+  isVariantInStock,
+  type MatrixSelection,
+  type VariantAxis,
+} from '@/pos/goods/variantMatrix';
 import { say } from '@/pos/language/current';
 import { buildPassLineFields, findDuplicatePassLine, isPassProduct, type PassLine } from '@/pos/passes/passRules';
 import { passErrorMessage } from '@/pos/passes/passTexts';
-import type { PosCatalogProduct, ProductVariantRecord } from '../types';
-import { getMissingAxis, isMatrixProduct, isVariantInStock, type MatrixSelection, type VariantAxis } from '../variantMatrix';
 
 export type PassChoice = { today: string; startDate: string; holder: string; joiningFeeOn: boolean };
 

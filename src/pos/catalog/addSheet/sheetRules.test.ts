@@ -1,7 +1,13 @@
-import type { AddonGroupLink, AddonSelections } from '@/lib/addonRule';
+import type { AddonGroupLink, AddonSelections } from '@/lib/sale/addonRule';
 import { addonSelectionKey } from '@/pos/cart/lineKeys';
-import type { PosCatalogProduct } from '../types';
-import { getAxes, getDefaultSelection, getValueAvailability, type MatrixSelection, resolveVariant } from '../variantMatrix';
+import type { PosCatalogProduct } from '@/pos/goods/types';
+import {
+  getAxes,
+  getDefaultSelection,
+  getValueAvailability,
+  type MatrixSelection,
+  resolveVariant,
+} from '@/pos/goods/variantMatrix';
 import { type AddonTap, clickAddon, defaultAddons, optionsOf } from './addonChoices';
 import { needsHtml, plainDescription } from './descriptionText';
 import { requestFor, type SheetChoices } from './sheetChecks';

@@ -1,5 +1,5 @@
-import { mainImage } from '@/lib/mainImage';
-import type { PosCatalogProduct, ProductVariantRecord } from '../types';
+import { mainImage } from '@/lib/links/mainImage';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
 /** A picture of the gallery, and the variant that it shows. */
 export type Slide = { url: string; variant: ProductVariantRecord | null };

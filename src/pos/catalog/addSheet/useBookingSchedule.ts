@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { monthOf } from '@/lib/monthGrid';
+import { monthOf } from '@/lib/time/monthGrid';
+import { setLoader } from '@/pos/data/busyLayer';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { todayYmd } from '@/pos/passes/passRules';
-import { setLoader } from '@/pos/root/busyLayer';
-import type { PosCatalogProduct } from '../types';
 import { type BookingSession, fetchBookingAvailability, fetchBookingCalendar } from './bookingRequests';
 
 /** The day and the session of a booking, and what the shop says of them. Asks nothing until it is `wanted`. */

@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useState } from 'react';
+import { getCartLineAddonAmount, getProductUnitPrice, getVariantUnitPrice } from '@/pos/goods/prices';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
+import { getDefaultSelection, isMatrixProduct, resolveVariant } from '@/pos/goods/variantMatrix';
 import { todayYmd } from '@/pos/passes/passRules';
-import { getCartLineAddonAmount, getProductUnitPrice, getVariantUnitPrice } from '../prices';
-import type { PosCatalogProduct, ProductVariantRecord } from '../types';
-import { getDefaultSelection, isMatrixProduct, resolveVariant } from '../variantMatrix';
 import { defaultAddons } from './addonChoices';
 import type { PassChoice } from './sheetChecks';
 import { slidesOf } from './slides';

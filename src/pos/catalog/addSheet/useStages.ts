@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { markPosPerformanceTrace } from '../performanceTraces';
-import type { PosCatalogProduct } from '../types';
 
 const NOTHING = { commerce: false, info: false, image: false };
 

@@ -1,6 +1,6 @@
 import { Pressable, View, type ViewStyle } from 'react-native';
-import { Icon } from '@/kit/Glyph';
-import { onPrimary } from '@/lib/colour';
+import { Icon } from '@/kit/icons/Glyph';
+import { onPrimary } from '@/lib/look/colour';
 import { ADDED_GREEN } from '@/pos/styles/order/tones';
 import { productCardMetrics } from '@/pos/theme/cardMetrics';
 import { CLASSIC } from '@/pos/theme/themes';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { say } from '@/pos/language/current';
 import { fill } from '@/pos/styles/order/notation';
 import { OrderBadge } from '@/pos/styles/order/OrderBadge';

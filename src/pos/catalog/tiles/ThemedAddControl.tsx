@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { css, fill, ROW_CENTRED, radiusOf } from '@/pos/styles/order/notation';
 import { ThemedPress } from '@/pos/styles/order/ThemedPress';

@@ -1,12 +1,12 @@
 import type { GestureResponderEvent } from 'react-native';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { effectiveStock, isBundle, isFlagSet } from '@/pos/goods/bundles';
+import { getPriceDisplay } from '@/pos/goods/prices';
+import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import type { OrderStyleKit } from '@/pos/styles/order/types';
 import type { PosTheme } from '@/pos/theme/PosTheme';
-import { effectiveStock, isBundle, isFlagSet } from '../bundles';
-import { getPriceDisplay } from '../prices';
 import { formatPrice, getMainImageUrl, useAddedFlash } from '../productPieces';
-import type { PosCatalogProduct, ViewMode } from '../types';
 
 export type ProductTileProps = {
   product: PosCatalogProduct;

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { PosThemeId } from '@/lib/themeIds';
+import type { PosThemeId } from '@/lib/shop/themeIds';
 import { useGlobalStore } from '@/pos/data/stores';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { orderStyles } from '@/pos/styles/order/orderStyles';
 import { POS_THEMES } from '@/pos/theme/themes';
-import type { PosCatalogProduct } from '../types';
 import { ProductItemPos } from './ProductItemPos';
 import type { ProductTileProps } from './tileProps';
 

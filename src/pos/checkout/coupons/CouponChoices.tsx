@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { ChoiceSheet } from '../ChoiceSheet';
 import { amountOf } from '../payment';

@@ -8,7 +8,7 @@ import { AppHeader, Screen } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { useTablet } from '@/pos/kit/useTablet';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Failure } from '../sections/Section';

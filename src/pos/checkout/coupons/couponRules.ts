@@ -1,6 +1,6 @@
-import { type CouponTerms, couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/coupon';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { isRecord } from '@/lib/http';
+import { isRecord } from '@/lib/net/http';
+import { type CouponTerms, couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage } from '@/pos/data/refusal';
 import type { ServerRow } from '@/pos/data/stores';
 import type { Translate } from '@/pos/passes/passTexts';

@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { money } from '@/lib/money';
-import { getLineTierInfo } from '@/pos/catalog/tierLadder';
+import { money } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { getLineTierInfo } from '@/pos/goods/tierLadder';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { C } from '@/pos/theme/mapping';
 

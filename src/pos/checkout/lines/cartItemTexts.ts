@@ -1,10 +1,10 @@
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import type { PosCartLine } from '@/pos/cart/types';
-import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/catalog/bundles';
 import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, bookingText, type LineAddons } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import type { ServerRow } from '@/pos/data/stores';
+import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/goods/bundles';
 import { ownWords } from '@/pos/language/ownWords';
 import type { Translate } from '@/pos/passes/passTexts';
 

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { clearPosCartLines, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
-import * as prices from '@/pos/catalog/prices';
+import * as prices from '@/pos/goods/prices';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill } from '@/pos/testing/till';
 import { gone, press, type } from '@/testing/person';

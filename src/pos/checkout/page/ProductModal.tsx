@@ -4,20 +4,20 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { hasTwoColumns, ProductDetailPagePos, type ProductDetailSummary } from '@/pos/catalog/addSheet/AddToCartSheet';
 import { finishPosPerformanceTrace, startPosPerformanceTrace } from '@/pos/catalog/performanceTraces';
-import { getProductUnitPrice } from '@/pos/catalog/prices';
-import { getPosAddToCartLabel } from '@/pos/catalog/shopTypeRules';
-import type { PosCatalogProduct } from '@/pos/catalog/types';
-import { useGlobalStore } from '@/pos/data/stores';
-import { Sheet } from '@/pos/kit/Sheet';
 import {
   DEFAULT_POS_PERFORMANCE_SETTINGS,
   loadPosPerformanceSettings,
   POS_CART_MODE_LOCAL_FIRST,
   type PosPerformanceSettings,
-} from '@/pos/settings/performance';
+} from '@/pos/data/performance';
+import { useGlobalStore } from '@/pos/data/stores';
+import { getProductUnitPrice } from '@/pos/goods/prices';
+import { getPosAddToCartLabel } from '@/pos/goods/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/goods/types';
+import { Sheet } from '@/pos/kit/Sheet';
 
 /** It brings the order styles along, which only a till that adds ahead of the server needs here. */
 const AddedCartPos = late(async () => (await import('@/pos/catalog/addSheet/AddedToCart')).AddedCartPos);

@@ -3,7 +3,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Text } from '@/kit/Text';
 import { CENTER_TEXT } from '@/kit/Txt';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
 import { useGlobalStore } from '@/pos/data/stores';
 import { useTranslate } from '@/pos/language/useTranslate';

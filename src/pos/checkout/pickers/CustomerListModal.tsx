@@ -6,7 +6,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { initialsOf } from '@/lib/initials';
+import { initialsOf } from '@/lib/text/initials';
 import type { ServerRow } from '@/pos/data/stores';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';

@@ -1,13 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import type { OrderTypeChoice } from '@/pos/catalog/shopTypeRules';
 import type { ServerRow } from '@/pos/data/stores';
+import type { OrderTypeChoice } from '@/pos/goods/shopTypeRules';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PosDeliveryMethod } from '../checkoutData';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PassQuoteTotals } from '@/pos/passes/passCalls';

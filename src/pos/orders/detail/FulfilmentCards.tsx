@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
 import { serviceLocationRules } from '@/pos/checkout/serviceLocation';
 import { isSessionFull, sessionHours } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import { say } from '@/pos/language/current';

@@ -3,7 +3,7 @@ import { Button } from '@/kit/Button';
 import { BottomBar } from '@/kit/Screen';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
 import type { SaleStatus } from '../orderRecord';

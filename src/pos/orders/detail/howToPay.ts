@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
-import { openLink } from '@/platform/openLink';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { openLink } from '@/platform/apps/openLink';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { type PosOrder, paymentMethodId } from '../orderRecord';
 
 const BY_LINK = 10;

@@ -1,4 +1,4 @@
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
 import { say } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';

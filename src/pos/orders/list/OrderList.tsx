@@ -4,7 +4,7 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { SectionTitle } from '@/kit/Rows';
 import { useTabBarInset } from '@/kit/Screen';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import type { PosOrder } from '../orderRecord';
 import { groupOrdersByDay } from '../orderStatus';
 import { OrderCard, OrderTableHead, OrderTableRow, OrderTile } from './OrderRows';

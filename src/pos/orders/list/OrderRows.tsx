@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
 import { linePicture } from '@/pos/data/lineTexts';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useGlobalStore } from '@/pos/data/stores';

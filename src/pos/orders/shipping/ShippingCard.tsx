@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../detail/DetailCard';
 import { skipsShipping } from '../fulfilment';
 import { type CourierLogoPreset, getCourierLogoPreset } from './courierLogos';

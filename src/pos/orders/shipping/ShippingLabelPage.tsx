@@ -1,15 +1,15 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
-import { darkenTo, onPrimary } from '@/lib/colour';
-import { formatTemplate } from '@/lib/fillTemplate';
-import { HtmlView } from '@/platform/HtmlView';
-import { printHtml, sharePdf } from '@/platform/print';
+import { darkenTo, onPrimary } from '@/lib/look/colour';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { printHtml, sharePdf } from '@/platform/printing/print';
+import { HtmlView } from '@/platform/views/HtmlView';
 import { PosAlerts } from '@/pos/data/alerts';
 import { useGlobalStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
 

@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { AppHeader, Screen } from '@/kit/Screen';
 import { Txt } from '@/kit/Txt';
@@ -11,7 +11,7 @@ import { posDateFormat } from '@/pos/data/posDate';
 import { answerOf } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
 import { DetailCard, InfoRow } from '../detail/DetailCard';
 import {

@@ -1,5 +1,5 @@
-import { PLATFORM_MEDIA } from '@/lib/addresses';
-import { escapeHtml } from '@/lib/html';
+import { PLATFORM_MEDIA } from '@/lib/links/addresses';
+import { escapeHtml } from '@/lib/text/html';
 
 export type CourierLogoPreset = { logoUrl: string | null; label: string; sublabel: string; bg: string; fg: string };
 

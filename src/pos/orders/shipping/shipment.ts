@@ -1,5 +1,5 @@
-import { STOREFRONT_HOST } from '@/lib/addresses';
-import { receiptMoney } from '@/lib/money';
+import { STOREFRONT_HOST } from '@/lib/links/addresses';
+import { receiptMoney } from '@/lib/numbers/money';
 import { posDateFormat } from '@/pos/data/posDate';
 import type { PosShopLook } from '@/pos/data/stores';
 import { type PosOrder, paymentMethodId, readShippingMeta } from '../orderRecord';

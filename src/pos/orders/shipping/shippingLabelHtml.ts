@@ -1,5 +1,5 @@
-import { BARCODE_SERVICE } from '@/lib/addresses';
-import { escapeHtml, htmlDocument } from '@/lib/html';
+import { BARCODE_SERVICE } from '@/lib/links/addresses';
+import { escapeHtml, htmlDocument } from '@/lib/text/html';
 
 type Field =
   | `${'sender' | 'recipient'}${'Name' | 'Phone' | 'Address'}`

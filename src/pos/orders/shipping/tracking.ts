@@ -1,4 +1,4 @@
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
 import type { PosAnswer } from '@/pos/data/request';
 
 type Texts<Name extends string> = Partial<Record<Name, string | null>>;

@@ -1,7 +1,7 @@
 import { Segmented } from '@/kit/Segmented';
 import { useGlobalStore } from '@/pos/data/stores';
-import { normalizeLanguage, SUPPORTED_LANGUAGES } from '@/pos/language/translate';
-import { applyLanguage } from '@/pos/root/tillLanguage';
+import { applyLanguage } from '@/pos/data/tillLanguage';
+import { normalizeLanguage, SUPPORTED_LANGUAGES } from '@/pos/phrases/translate';
 import { Block, languageName } from '../blocks';
 
 const LANGUAGES = SUPPORTED_LANGUAGES.map((key) => ({ key, label: languageName(key) }));

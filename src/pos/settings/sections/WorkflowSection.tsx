@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Divider } from '@/kit/Rows';
+import { POS_CART_MODE_LOCAL_FIRST, POS_CART_MODE_SERVER_FIRST, type PosCartMode } from '@/pos/data/performance';
 import { Block, OptionCard, SwitchRow } from '../blocks';
-import { POS_CART_MODE_LOCAL_FIRST, POS_CART_MODE_SERVER_FIRST, type PosCartMode } from '../performance';
 import { changeWorkflow, tellSaved, useTillSettings } from '../tillSettingsStore';
 
 const changePosCartMode = async (cartMode: PosCartMode) =>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import type { PosAnswer, PosReply } from '@/pos/data/request';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import { ShopperPage } from '../ShopperPage';

@@ -1,5 +1,5 @@
 import { Field, Input } from '@/kit/Input';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { updateCustomer } from '@/pos/checkout/checkoutRequests';
 import { answerOf } from '@/pos/data/request';
 import { useGlobalStore } from '@/pos/data/stores';

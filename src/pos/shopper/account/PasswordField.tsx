@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { IconButton } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
 import { Field, Input } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 
 type Props = { label: string; placeholder: string; value: string; onChangeText: (text: string) => void };

@@ -1,5 +1,5 @@
-import { FACEBOOK_PAGES, INSTAGRAM_PROFILES } from '@/lib/addresses';
-import { buildWhatsAppLink } from '@/lib/phone';
+import { FACEBOOK_PAGES, INSTAGRAM_PROFILES } from '@/lib/links/addresses';
+import { buildWhatsAppLink } from '@/lib/links/phone';
 import type { PosShopLook } from '@/pos/data/stores';
 
 /** Owners write a handle with its "@" as often as without. */

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import type { ProductCategory } from '@/pos/catalog/types';
 import { useSearchStore } from '@/pos/data/stores';
+import type { ProductCategory } from '@/pos/goods/types';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { OrderThumb } from '@/pos/orders/list/OrderThumb';
-import { usePushPage } from '@/pos/root/usePushPage';
 
 /** Opens the products of a category, with nothing searched for. */
 export function useOpenCategory() {

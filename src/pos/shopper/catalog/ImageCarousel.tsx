@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Slider } from '@/pos/catalog/addSheet/Gallery';
-import type { ProductImage } from '@/pos/catalog/types';
+import type { ProductImage } from '@/pos/goods/types';
 import { imageSlides } from './productChoice';
 
 /** A product's pictures to leaf through, the main one first, without anything to choose. */

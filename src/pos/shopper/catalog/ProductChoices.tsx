@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Chip } from '@/kit/Chip';
 import { Txt } from '@/kit/Txt';
-import type { AddonGroupLink } from '@/lib/addonRule';
+import type { AddonGroupLink } from '@/lib/sale/addonRule';
 import { type AddonTap, optionsOf } from '@/pos/catalog/addSheet/addonChoices';
 import type { Slide } from '@/pos/catalog/addSheet/slides';
 import { OrderThumb } from '@/pos/orders/list/OrderThumb';

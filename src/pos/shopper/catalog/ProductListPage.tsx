@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { useSearchStore } from '@/pos/data/stores';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { Sheet } from '@/pos/kit/Sheet';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { NothingHere, NotRead, ShopperPage } from '../ShopperPage';
 import { ProductItem } from './ProductItem';
 import { productsQuery, SORTS, type SortKey, useCategories, useProducts } from './publicCatalog';

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { useFieldLook } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 
 /** Looks like a search field, and leads to the page that has one. */
 export function SearchBasic({ valueSearch = '' }: { valueSearch?: string }) {

@@ -3,8 +3,8 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import { SearchField } from '@/kit/Input';
 import { Tap } from '@/kit/Tap';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
-import { usePushPage } from '@/pos/root/usePushPage';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { ShopperPage } from '../ShopperPage';
 import { TopBar } from './TopBar';
 

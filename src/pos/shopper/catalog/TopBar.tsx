@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { useCartsStore } from '@/pos/data/stores';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 
 /** A header with a search in the place of a title. */
 export function TopBar({ children, right }: { children?: ReactNode; right?: ReactNode }) {

@@ -1,8 +1,8 @@
-import { type AddonGroupLink, type AddonOption, type AddonSelections, getAddonGroupId } from '@/lib/addonRule';
-import { isOn } from '@/lib/flags';
+import { isOn } from '@/lib/net/flags';
+import { type AddonGroupLink, type AddonOption, type AddonSelections, getAddonGroupId } from '@/lib/sale/addonRule';
 import type { AddonTap } from '@/pos/catalog/addSheet/addonChoices';
 import type { Slide } from '@/pos/catalog/addSheet/slides';
-import type { ProductImage } from '@/pos/catalog/types';
+import type { ProductImage } from '@/pos/goods/types';
 import type { WebProduct } from './publicCatalog';
 
 /** What a shopper can choose of a product. Unlike the cashier's sheet this sets no limits: the back end judges. */

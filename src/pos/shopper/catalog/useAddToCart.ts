@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { showShortToast } from '@/pos/data/alerts';
 import { createCart } from '@/pos/data/api';
 import { refusalMessage, wentUnanswered } from '@/pos/data/refusal';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Button, IconButton } from '@/kit/Button';
 import { useRows } from '@/pos/data/useRead';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
 import { CartItem, CheckBox } from './CartItem';
 import { type ShopperLine, subtotalOf } from './lineAmounts';

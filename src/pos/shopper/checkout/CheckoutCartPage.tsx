@@ -2,7 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { part } from '@/pos/data/api';
 import { useRows } from '@/pos/data/useRead';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ForShopper } from '../ShopperPage';
 import { CheckoutScreen } from './CheckoutScreen';
 import { LineFace } from './LineFace';

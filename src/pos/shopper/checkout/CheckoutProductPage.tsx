@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PosCatalogProduct } from '@/pos/catalog/types';
 import { useRows } from '@/pos/data/useRead';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { PosCatalogProduct } from '@/pos/goods/types';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ForShopper } from '../ShopperPage';
 import { Stepper } from '../Stepper';
 import { allProducts } from '../shopperCalls';

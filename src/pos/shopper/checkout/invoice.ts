@@ -1,6 +1,6 @@
-import { formatTemplate } from '@/lib/fillTemplate';
-import { escapeHtml, htmlDocument } from '@/lib/html';
-import { money } from '@/lib/money';
+import { money } from '@/lib/numbers/money';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { addonNamesOf, unitAmount } from '@/pos/data/lineTexts';
 import type { OrderCustomer, PosOrder } from '@/pos/orders/orderRecord';
 import { chargeLabel } from '@/pos/orders/orderSums';

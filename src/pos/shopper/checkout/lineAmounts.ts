@@ -1,5 +1,5 @@
-import type { AddonSelections } from '@/lib/addonRule';
-import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/catalog/types';
+import type { AddonSelections } from '@/lib/sale/addonRule';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
 /** What a shopper's lines come to on the screen. The back end prices the order itself. */
 

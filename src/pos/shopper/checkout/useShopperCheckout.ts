@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { useOneAtATime } from '@/kit/useOneAtATime';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { allDeliveries, allPayments } from '@/pos/checkout/checkoutRequests';
 import { useChosenCoupon } from '@/pos/checkout/coupons/chosenCoupon';
@@ -10,7 +10,7 @@ import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { useOrderGlobalStore } from '@/pos/data/stores';
 import { useRows } from '@/pos/data/useRead';
-import { usePushPage } from '@/pos/root/usePushPage';
+import { usePushPage } from '@/pos/navigation/usePushPage';
 import { refetchDataCustomer, shopperContext, useShopperProfile } from '../shopperSession';
 import { type ShopperLine, subtotalOf } from './lineAmounts';
 import { type DeliveryMethod, type Goods, type Notes, type PaymentMethod, totalsOf, webOrderOf } from './webOrder';

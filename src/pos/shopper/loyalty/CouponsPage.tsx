@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { Segmented } from '@/kit/Segmented';
 import { ClaimableTicket, ClaimSheet, COUPON_TABS, HeldTicket } from '@/pos/checkout/coupons/CouponChoices';
 import type { CouponRecord, CustomerCoupon } from '@/pos/checkout/coupons/couponRules';
-import type { RootStackParams } from '@/pos/root/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
 import { claimCoupon, getCouponsList, getMyCoupons } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';

@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { onPrimary } from '@/lib/colour';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { onPrimary } from '@/lib/look/colour';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { useMoney } from '../ShopperPage';

@@ -6,7 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { ChoiceSheet } from '@/pos/checkout/ChoiceSheet';
 import { StubAction } from '@/pos/checkout/coupons/CouponChoices';
 import { CouponTicket } from '@/pos/checkout/coupons/CouponTicket';

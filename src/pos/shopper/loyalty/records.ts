@@ -1,4 +1,4 @@
-import { formatTemplate } from '@/lib/fillTemplate';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord } from '@/pos/checkout/coupons/couponRules';
 
 /** Points, levels and rewards as the online store lists them, and what pages read out of them. */

@@ -1,4 +1,4 @@
-import { alpha, darkenTo, readableOn } from '@/lib/colour';
+import { alpha, darkenTo, readableOn } from '@/lib/look/colour';
 import type { StyleProps } from '@/pos/ui/styleProps';
 import { hardShadow, liftOf } from '../shadows';
 import { BLACK, CLEAR, GLASS_EDGE, onDark, pastelFill, tinted, WHITE, washFill } from '../themeSets';

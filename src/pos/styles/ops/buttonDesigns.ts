@@ -1,4 +1,4 @@
-import { alpha, bestOn, darkenTo, shiftHue } from '@/lib/colour';
+import { alpha, bestOn, darkenTo, shiftHue } from '@/lib/look/colour';
 import { NO_SHADOW, type Shadow } from '@/pos/theme/shadowRecord';
 import { glowOf, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW } from '../shadows';
 import { BLACK, CLEAR, FIELD_LINE, GLASS_EDGE, onDark, pastelFill, softLineOf, tinted, WHITE, washFill } from '../themeSets';

@@ -1,4 +1,4 @@
-import { gradient } from '@/platform/gradient';
+import { gradient } from '@/platform/views/gradient';
 import { isPerWidth } from '@/pos/ui/space';
 import { type Look, STATE_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { type ButtonKind, buttonSpec, type OpsButtonSpec } from './buttonDesigns';

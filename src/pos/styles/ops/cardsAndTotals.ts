@@ -1,5 +1,5 @@
 import type { TextStyle, ViewStyle } from 'react-native';
-import { alpha, darkenTo } from '@/lib/colour';
+import { alpha, darkenTo } from '@/lib/look/colour';
 import { kitRecipeOf } from '@/pos/theme/readers';
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import { glowOf, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW } from '../shadows';

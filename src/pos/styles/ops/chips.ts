@@ -1,4 +1,4 @@
-import { darkenTo } from '@/lib/colour';
+import { darkenTo } from '@/lib/look/colour';
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import { STATE_PROPS, type StyleProps } from '@/pos/ui/styleProps';
 import { glowOf, hardShadow, liftOf, SMALL_SHADOW, SOFT_SHADOW } from '../shadows';

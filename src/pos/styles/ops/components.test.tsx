@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Text as Glyph } from 'react-native';
-import { POS_THEME_IDS } from '@/lib/themeIds';
+import { POS_THEME_IDS } from '@/lib/shop/themeIds';
 import { PosKit } from '@/pos/kit/PosKit';
 import { setActiveTheme } from '@/pos/theme/active';
 import { HStack } from '@/pos/ui/Box';

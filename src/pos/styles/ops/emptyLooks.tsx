@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { TextStyle, ViewStyle } from 'react-native';
-import { bestOn, legibleOn, shiftHue } from '@/lib/colour';
+import { bestOn, legibleOn, shiftHue } from '@/lib/look/colour';
 import { GradientFill } from '@/pos/kit/GradientFill';
 import { OutlinedIcon } from '@/pos/kit/OutlinedIcon';
 import { F } from '@/pos/theme/mapping';

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { kitRecipeOf } from '@/pos/theme/readers';
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps';

@@ -1,4 +1,4 @@
-import { darkenTo } from '@/lib/colour';
+import { darkenTo } from '@/lib/look/colour';
 import { BLACK, FIELD_LINE, onDark, pastelFill, softLineOf, tinted, WHITE } from '../themeSets';
 import { type MaybeTheme, rowOf, type Table } from './recipes';
 

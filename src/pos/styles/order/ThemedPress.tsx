@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useState } from 'react';
 import { Animated, Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 import { withBoxShadow } from '@/pos/ui/boxShadow';
 import { HardShadow } from './HardShadow';
 

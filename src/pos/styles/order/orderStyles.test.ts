@@ -1,4 +1,4 @@
-import { POS_THEME_IDS, type PosThemeId } from '@/lib/themeIds';
+import { POS_THEME_IDS, type PosThemeId } from '@/lib/shop/themeIds';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { CLASSIC, POS_THEMES } from '@/pos/theme/themes';
 import { css } from './notation';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { nativeDriver } from '@/platform/nativeDriver';
+import { nativeDriver } from '@/platform/views/nativeDriver';
 import { useLook } from '@/pos/theme/active';
 import { R } from '@/pos/theme/mapping';
 import { type ShimmerBox, shimmerBoxStyle } from './shimmerBox';

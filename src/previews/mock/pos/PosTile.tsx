@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { CATEGORY_HUES } from '@/lib/posThemes';
+import { CATEGORY_HUES } from '@/lib/shop/posThemes';
 import { readableAccent, shiftHue, tintOverWhite } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { type Kinds, kindOf } from '../kinds';

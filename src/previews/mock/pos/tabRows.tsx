@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { CATEGORY_HUES } from '@/lib/posThemes';
+import { CATEGORY_HUES } from '@/lib/shop/posThemes';
 import { inkOnPrimary, readableAccent, shiftHue, tintOverWhite, withAlpha } from '../../theme/colours';
 import type { PosPieceProps } from '../../theme/records';
 import { Glass, Line } from '../boxes';

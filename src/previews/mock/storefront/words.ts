@@ -1,4 +1,4 @@
-import { slug } from '@/lib/slug';
+import { slug } from '@/lib/text/slug';
 
 /** The shop as a folder: "kopi-teh-88". */
 export const shopSlug = (name: string) => slug(name, '-') || 'shop';

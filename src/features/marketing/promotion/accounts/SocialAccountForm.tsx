@@ -1,7 +1,7 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useSaveMarketingSocialAccountMutation } from '../../api';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
 import { PlainField } from '../../pieces';

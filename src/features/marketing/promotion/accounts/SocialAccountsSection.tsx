@@ -1,4 +1,4 @@
-import { capitalised } from '@/lib/capitalised';
+import { capitalised } from '@/lib/text/capitalised';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';

@@ -1,10 +1,10 @@
 import { Chip } from '@/kit/Chip';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { MomentField } from '@/ui/fields/TimeFields';
 import { Wrap } from '@/ui/Wrap';
 import { fetchCampaignNow, useCreateMarketingCampaignMutation, useUpdateMarketingCampaignMutation } from '../../api';

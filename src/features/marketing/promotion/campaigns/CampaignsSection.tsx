@@ -1,11 +1,11 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { PressBox } from '@/kit/PressBox';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import { CrudTextField } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';

@@ -1,7 +1,7 @@
-import { type CsvColumn, safeCell } from '@/lib/csv';
-import { groupedThousands } from '@/lib/money';
-import { num, wholeUnlessZero } from '@/lib/number';
-import { matching } from '@/lib/search';
+import { groupedThousands } from '@/lib/numbers/money';
+import { num, wholeUnlessZero } from '@/lib/numbers/number';
+import { type CsvColumn, safeCell } from '@/lib/text/csv';
+import { matching } from '@/lib/text/search';
 import type { CampaignPayload, MarketingCampaign, MarketingTemplate } from '../../records';
 
 export const CAMPAIGN_STATUS_OPTIONS = [

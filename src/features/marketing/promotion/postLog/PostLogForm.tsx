@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { MomentField } from '@/ui/fields/TimeFields';
 import { useCreateMarketingPostLogMutation, useMarketingLinksQuery } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';

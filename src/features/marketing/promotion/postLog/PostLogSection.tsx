@@ -1,8 +1,8 @@
 import { memo, useMemo, useState } from 'react';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { dotted } from '@/lib/text/dotted';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';

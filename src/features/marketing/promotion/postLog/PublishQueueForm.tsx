@@ -1,8 +1,8 @@
-import { PLATFORM_MEDIA } from '@/lib/addresses';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { PLATFORM_MEDIA } from '@/lib/links/addresses';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { usePublishMarketingPostMutation } from '../../api';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
 import { PlainField } from '../../pieces';

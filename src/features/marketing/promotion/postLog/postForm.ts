@@ -1,5 +1,5 @@
-import { type CsvColumn, safeCell } from '@/lib/csv';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { type CsvColumn, safeCell } from '@/lib/text/csv';
 import { splitHashtags } from '../../copy/hashtags';
 import { hashtagsOf } from '../../posts';
 import type { MarketingPost, PostPayload, TrackedLink } from '../../records';

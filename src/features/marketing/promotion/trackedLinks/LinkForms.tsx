@@ -1,7 +1,7 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { type CrudForm, useCrudForm } from '@/ui/crud/useCrudForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCreateMarketingLinkMutation, useDeleteMarketingLinkMutation, useUpdateMarketingLinkMutation } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import { buildUtmUrl, linkUrl } from '../../links/linkUrls';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { capitalised } from '@/lib/capitalised';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { capitalised } from '@/lib/text/capitalised';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';

@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/sellerDetail';
+import '@/texts/marketplace/sellerDetail';
 import { useSellerCommissionMutation } from '../api';
 import type { CommissionType, SellerRecord } from '../records';
 import { commissionText, effectiveCommission, readCommission } from '../rules';

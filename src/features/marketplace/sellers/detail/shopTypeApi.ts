@@ -4,7 +4,7 @@ import { listOf } from '@/core/api/envelope';
 import type { BookingCalendar } from '@/features/bookings/calendars/api';
 import type { RentalRecord } from '@/features/bookings/rentals/api';
 import type { KitchenStation } from '@/features/operations/kitchen/api';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { SELLERS } from '../api';
 import type { Amount, SellerRecord } from '../records';
 

@@ -3,10 +3,10 @@ import { recordOf } from '@/core/api/envelope';
 import { r18Call } from '@/core/api/r18Call';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
-import { num } from '@/lib/number';
-import { rowsOf, textOf } from '@/lib/reply';
-import { openInAppBrowser } from '@/platform/inAppBrowser';
-import { openLink } from '@/platform/openLink';
+import { rowsOf, textOf } from '@/lib/net/reply';
+import { num } from '@/lib/numbers/number';
+import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
+import { openLink } from '@/platform/apps/openLink';
 import { SELLERS } from '../api';
 
 type Flag = boolean | number | string | null;

@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { addDays, formatDay } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/sellerDocuments';
+import { addDays, formatDay } from '@/lib/time/dates';
+import '@/texts/marketplace/sellerDocuments';
 import type { SellerDocument } from './api';
 
 const TONES: Record<string, 'warning' | 'success' | 'danger' | undefined> = {

@@ -2,14 +2,14 @@ import { useRef, useState } from 'react';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useOneAtATime } from '@/kit/useOneAtATime';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { CrudDeleteConfirm, CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/sellerDocuments';
+import '@/texts/marketplace/sellerDocuments';
 import { type SellerDocument, useDeleteDocumentMutation, useReviewDocumentMutation, viewSellerDocument } from './api';
 import { documentName } from './rules';
 

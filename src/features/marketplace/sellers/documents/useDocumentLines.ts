@@ -1,9 +1,9 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
-import { todayInZone } from '@/lib/dates';
+import { todayInZone } from '@/lib/time/dates';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import '@/texts/sellerDocuments';
+import '@/texts/marketplace/sellerDocuments';
 import type { SellerDocument } from './api';
 import { documentValidity } from './rules';
 

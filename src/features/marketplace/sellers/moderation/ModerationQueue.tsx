@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
-import { formatCurrency } from '@/lib/money';
+import { formatCurrency } from '@/lib/numbers/money';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
-import { CrudTextField } from '@/ui/crud/CrudField';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/sellers';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import '@/texts/marketplace/sellers';
 import { type Decision, useModerateProductMutation, usePendingProductsQuery, type WaitingProduct } from './api';
 
 const offerOf = ({ sellers, seller_id, price }: WaitingProduct) =>

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useWrite } from '@/core/api/useWrite';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { SELLERS } from '../api';
 import type { Amount } from '../records';
 

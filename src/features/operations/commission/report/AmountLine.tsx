@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 
 /** Words at the left, and at the right an amount that never gives way to them. */
 export function AmountLine({ amount, children }: { amount: number; children: ReactNode }) {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { StatusChip, type StatusTone } from '@/ui/bento/StatusChip';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import type { CommissionLedgerEntry } from '../records';
 import { AmountLine } from './AmountLine';

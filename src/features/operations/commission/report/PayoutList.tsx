@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { type CommissionPayout, nameOf } from '../records';
 import { AmountLine } from './AmountLine';

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import { PRESETS, type Preset } from './periods';
 
 export function PresetChips(choice: { value: Preset; onChange: (preset: Preset) => void }) {

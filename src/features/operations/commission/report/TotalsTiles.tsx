@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { Tile, tileRow } from '@/ui/tiles/ValueTile';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import type { CommissionTotals } from '../records';
 
 export function TotalsTiles({ totals: { earned, reversed, net, paid, balance_owed } }: { totals: CommissionTotals }) {

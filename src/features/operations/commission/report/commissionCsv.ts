@@ -1,5 +1,5 @@
-import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/csv';
-import type { DayRange } from '@/lib/dates';
+import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
+import type { DayRange } from '@/lib/time/dates';
 import type { CommissionLedgerEntry, CommissionPeriodSummary } from '../records';
 
 const SUMMARY: CsvColumn<CommissionPeriodSummary>[] = [

@@ -1,5 +1,5 @@
-import { addDays, type DayRange, formatDay, isIsoDay, presetRange, shopToday } from '@/lib/dates';
 import type { AppLocale } from '@/lib/texts';
+import { addDays, type DayRange, formatDay, isIsoDay, presetRange, shopToday } from '@/lib/time/dates';
 
 export const PRESETS = ['last7', 'last30', 'thisMonth', 'lastMonth'] as const;
 export type Preset = (typeof PRESETS)[number];

@@ -4,11 +4,11 @@ import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { typedRupiah } from '@/lib/typing';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
+import { typedRupiah } from '@/lib/text/typing';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import { type CommissionRuleDraft, shownDecimal, typedPercent } from './ruleDraft';
 
 export type CategoryOption = { id: number; name: string };

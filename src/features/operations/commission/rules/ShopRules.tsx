@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { FieldError } from '@/ui/bento/FormTile';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import '@/texts/common';
 import { useSaveCommissionSettingsMutation } from '../api';
 import type { CommissionSettings } from '../records';

@@ -1,9 +1,9 @@
 import { t } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { groupedThousands } from '@/lib/money';
-import { rowsOf } from '@/lib/reply';
+import { rowsOf } from '@/lib/net/reply';
+import { groupedThousands } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import type { CommissionRuleSet } from '../records';
 
 /** A rule set with its numbers as they are typed. */

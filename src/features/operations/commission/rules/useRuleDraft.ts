@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
-import '@/texts/commission';
+import '@/texts/operations/commission';
 import type { CommissionRuleSet } from '../records';
 import { type CommissionRuleDraft, draftBody, draftError, draftFrom } from './ruleDraft';
 

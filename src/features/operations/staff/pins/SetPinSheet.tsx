@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
-import { PIN_MAX, sanitizePin } from '@/lib/pin';
-import { FormTile } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { PIN_MAX, sanitizePin } from '@/lib/shop/pin';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import '@/texts/pins';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/operations/pins';
 import { type PinPolicy, type StaffPinState, useSetPinMutation } from '../../devices/api';
 import { shortestPin } from './pinState';
 

@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudChoiceGroup } from '@/ui/crud/CrudChoiceGroup';
-import { CrudField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
-import '@/texts/pins';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/operations/pins';
 import { type PinPolicy, useSavePinSettingsMutation } from '../../devices/api';
 import { sessionChoices, shortestPin } from './pinState';
 

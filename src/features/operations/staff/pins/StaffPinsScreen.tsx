@@ -12,10 +12,10 @@ import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import { useOpening } from '@/ui/crud/useOpening';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpening } from '@/ui/hooks/useOpening';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
-import '@/texts/pins';
+import '@/texts/operations/pins';
 import {
   type PinPolicy,
   type StaffPinState,

@@ -1,7 +1,7 @@
-import { PIN_MAX } from '@/lib/pin';
-import { matching } from '@/lib/search';
+import { PIN_MAX } from '@/lib/shop/pin';
+import { matching } from '@/lib/text/search';
 import type { StatusTone } from '@/ui/bento/StatusChip';
-import '@/texts/pins';
+import '@/texts/operations/pins';
 import type { PinPolicy, StaffPinState } from '../../devices/api';
 
 export const canSetPin = (member: StaffPinState): boolean => member.eligible && member.active;

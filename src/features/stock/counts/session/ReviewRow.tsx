@@ -3,12 +3,12 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { formatSignedIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { formatQty, formatSignedQty, itemName, withUnit } from '@/lib/quantity';
+import { formatSignedIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { formatQty, formatSignedQty, itemName, withUnit } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
 import { Notice } from '@/ui/tiles/Notice';
-import '@/texts/counts';
+import '@/texts/stock/counts';
 import type { StockOpnameLine } from '../records';
 import { useSignInk } from './useSignInk';
 

@@ -3,10 +3,10 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { formatUtcAsWib } from '@/lib/dates';
-import { formatIdr, formatSignedIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { formatQty } from '@/lib/quantity';
+import { formatIdr, formatSignedIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { formatQty } from '@/lib/numbers/quantity';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudLoadMore } from '@/ui/crud/paging';
@@ -15,8 +15,8 @@ import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import { Notice } from '@/ui/tiles/Notice';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
-import '@/texts/counts';
-import '@/texts/lossReport';
+import '@/texts/stock/counts';
+import '@/texts/stock/lossReport';
 import { useOpnameReviewQuery } from '../api';
 import {
   type OpnameReviewSummary,

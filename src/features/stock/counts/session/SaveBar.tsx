@@ -3,10 +3,10 @@ import { useStore } from 'zustand';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import '@/texts/counts';
+import '@/texts/stock/counts';
 import { stockErrorMessage } from '../../errors';
 import type { CountSaver } from './countSaver';
 

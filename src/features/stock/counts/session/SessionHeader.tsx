@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { formatUtcAsWib } from '@/lib/dates';
-import { dotted } from '@/lib/dotted';
-import { num } from '@/lib/number';
-import { formatQty } from '@/lib/quantity';
+import { num } from '@/lib/numbers/number';
+import { formatQty } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
+import { formatUtcAsWib } from '@/lib/time/dates';
 import { BentoTile, useBentoPalette } from '@/ui/bento/BentoTile';
-import '@/texts/counts';
+import '@/texts/stock/counts';
 import { OpnameStatusChip } from '../OpnameStatusChip';
 import { isOpnameOpen, opnameName, type StockOpnameRecord } from '../records';
 

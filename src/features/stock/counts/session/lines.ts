@@ -1,4 +1,4 @@
-import { buildCsv, type CsvFile, safeCell } from '@/lib/csv';
+import { buildCsv, type CsvFile, safeCell } from '@/lib/text/csv';
 import type { StockOpnameLine, StockOpnameRecord } from '../records';
 
 /** The line that a scanned or typed code means: the one that bears it, else the only one that was found. */

@@ -4,7 +4,7 @@ import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useToast } from '@/ui/toast/ToastProvider';
-import '@/texts/counts';
+import '@/texts/stock/counts';
 import { opnameKeys, useSaveOpnameCountsMutation } from '../api';
 import { type CountSaver, createCountSaver } from './countSaver';
 

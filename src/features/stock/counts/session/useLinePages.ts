@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { RowPage } from '@/core/api/fetchAllPages';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { useAppendPages, useKeepPrevious } from '@/ui/crud/paging';
 import type { StockOpnameLine } from '../records';
 

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useStore } from 'zustand';
-import { typedQuantity } from '@/lib/stepQuantity';
+import { typedQuantity } from '@/lib/numbers/stepQuantity';
 import { AUTOSAVE_MS, createCountSaver } from './countSaver';
 import { useScanInCount } from './useScanInCount';
 

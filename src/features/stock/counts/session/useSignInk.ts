@@ -1,5 +1,5 @@
 import { useUi } from '@/kit/KitProvider';
-import { qtyTone } from '@/lib/quantity';
+import { qtyTone } from '@/lib/numbers/quantity';
 
 /** The colour of a gain, of a loss, and of neither. */
 export function useSignInk() {

@@ -1,11 +1,11 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { isIsoDay } from '@/lib/dates';
-import { CrudTextField } from '@/ui/crud/CrudField';
+import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { DayField } from '@/ui/fields/TimeFields';
-import '@/texts/purchasing';
+import '@/texts/stock/purchasing';
 import { useUpdatePurchaseOrderMutation } from '../api';
 import { inWords } from '../errors';
 import type { PurchaseOrderRecord } from '../records';

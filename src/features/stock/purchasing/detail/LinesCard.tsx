@@ -3,13 +3,13 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { formatQty, itemName, withUnit } from '@/lib/quantity';
+import { formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { formatQty, itemName, withUnit } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/purchasing';
+import '@/texts/stock/purchasing';
 import type { PurchaseOrderLine, PurchaseOrderRecord } from '../records';
 import { isLive, receivedOf, receivedShare } from '../status';
 

@@ -1,6 +1,6 @@
-import { isIsoDay } from '@/lib/dates';
-import { num, wholeText } from '@/lib/number';
-import { newRequestId } from '@/lib/requestId';
+import { newRequestId } from '@/lib/net/requestId';
+import { num, wholeText } from '@/lib/numbers/number';
+import { isIsoDay } from '@/lib/time/dates';
 import { type CostPolicy, PO_COST_MAX, type PoReceiptPayload, type PurchaseOrderLine } from '../records';
 
 export type ReceiptRow = { qty: string; cost: string };

@@ -1,13 +1,13 @@
 import { t } from '@/core/i18n/translate';
-import { formatDay } from '@/lib/dates';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { whatsappUrl } from '@/lib/phone';
-import { itemName, withUnit } from '@/lib/quantity';
+import { whatsappUrl } from '@/lib/links/phone';
+import { formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { itemName, withUnit } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
-import { openLink } from '@/platform/openLink';
-import { copyText } from '@/platform/share';
-import '@/texts/purchasing';
+import { formatDay } from '@/lib/time/dates';
+import { openLink } from '@/platform/apps/openLink';
+import { copyText } from '@/platform/files/share';
+import '@/texts/stock/purchasing';
 import type { PurchaseOrderRecord } from '../records';
 
 export const supplierChat = ({ supplier }: PurchaseOrderRecord, message?: string) =>

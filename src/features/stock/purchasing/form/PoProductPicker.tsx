@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { ProductKindSwitch } from '@/features/catalogue/products/ProductKindSwitch';
-import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
+import { dotted } from '@/lib/text/dotted';
 import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
-import '@/texts/productPickers';
+import '@/texts/catalogue/productPickers';
 import { poProductSearch } from '../api';
 import type { PoProductRow } from '../records';
 import { readCost } from './lines';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { EmptyState, RetryLine } from '@/ui/crud/StateBlocks';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import '@/texts/purchaseOrderForm';
+import '@/texts/stock/purchaseOrderForm';
 import { useReorderSuggestionsQuery } from '../api';
 import { poErrorMessage } from '../errors';
 import { type ReorderPick, reorderPick, suggestionKey } from './lines';

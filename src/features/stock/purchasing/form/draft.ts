@@ -1,5 +1,5 @@
-import { isIsoDay } from '@/lib/dates';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
+import { isIsoDay } from '@/lib/time/dates';
 import { PO_COST_MAX, PO_QTY_MAX, type PurchaseOrderPayload, type PurchaseOrderRecord } from '../records';
 import { previewTotals, toWhole } from '../totals';
 import { lineItem, type PoFormLine } from './lines';

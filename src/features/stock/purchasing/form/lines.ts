@@ -1,5 +1,5 @@
 import { itemKey } from '@/features/catalogue/products/productSearch';
-import { num } from '@/lib/number';
+import { num } from '@/lib/numbers/number';
 import {
   PO_LINES_MAX,
   PO_QTY_MAX,

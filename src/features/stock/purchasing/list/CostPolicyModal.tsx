@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/Glyph';
+import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import '@/texts/purchasing';
+import '@/texts/stock/purchasing';
 import { usePoSettingsQuery, useUpdatePoSettingsMutation } from '../api';
 import { inWords } from '../errors';
 import { COST_POLICIES, type CostPolicy } from '../records';

@@ -1,12 +1,12 @@
 import { useT } from '@/core/i18n/translate';
 import { useOwnerBranches } from '@/features/operations/branches/useOwnerBranches';
-import { isBadDay } from '@/lib/dates';
-import { FormTile } from '@/ui/bento/FormTile';
+import { isBadDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { FieldRow } from '@/ui/fields/FieldRow';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
-import '@/texts/purchasing';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/stock/purchasing';
 import { useSupplierOptionsQuery } from '../suppliers/api';
 import { hasBadDay, NO_CHOICES, type PoChoices } from './listRules';
 

@@ -1,5 +1,5 @@
-import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
-import { isBadDay } from '@/lib/dates';
+import { buildCsv, type CsvColumn, safeCell } from '@/lib/text/csv';
+import { isBadDay } from '@/lib/time/dates';
 import { PO_STATUSES, type PoListFilters, type PurchaseOrderRecord } from '../records';
 
 export const PO_TABS = ['all', ...PO_STATUSES, 'payables'] as const;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
+import { dotted } from '@/lib/text/dotted';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
-import '@/texts/purchasing';
+import '@/texts/stock/purchasing';
 import { useDeletePurchaseOrderMutation } from '../api';
 import { inWords } from '../errors';
 import type { PurchaseOrderRecord } from '../records';

@@ -1,14 +1,14 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { FormCanvas, FormTile } from '@/ui/bento/FormTile';
-import { CrudField, CrudTextField } from '@/ui/crud/CrudField';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import { useCrudCopy } from '@/ui/crud/useCrudCopy';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/suppliers';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/stock/suppliers';
 import { inWords } from '../errors';
 import type { SupplierRecord } from '../records';
 import { termsLabel } from '../supplierTerms';

@@ -1,12 +1,12 @@
 import { screen } from '@testing-library/react-native';
-import { openLink } from '@/platform/openLink';
+import { openLink } from '@/platform/apps/openLink';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { SuppliersScreen } from './SuppliersScreen';
 
-jest.mock('@/platform/openLink', () => ({ openLink: jest.fn(async () => true) }));
+jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => true) }));
 
 const path = '/suppliers';
 const stored = () => testShop().store.rows('suppliers').at(-1);

@@ -1,4 +1,4 @@
-import { isMailAddress } from '@/lib/mailLink';
+import { isMailAddress } from '@/lib/links/mailLink';
 import type { SupplierRecord } from '../records';
 
 export type SupplierPayload = Omit<SupplierRecord, 'id'>;

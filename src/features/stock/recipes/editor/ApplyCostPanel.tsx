@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
+import { formatIdr } from '@/lib/numbers/money';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { CostChange } from '../pieces';
 import { useApplyCost } from '../useApplyCost';
 

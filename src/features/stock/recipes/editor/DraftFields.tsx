@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
 import { Input } from '@/kit/Input';
-import { EmptySlot, FieldError } from '@/ui/bento/FormTile';
-import { CrudTextField } from '@/ui/crud/CrudField';
-import { CrudSelectField } from '@/ui/crud/SelectFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
-import '@/texts/recipes';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { EmptySlot, FieldError } from '@/ui/tiles/FormTile';
+import '@/texts/stock/recipes';
 import { useIngredientOptionsQuery } from '../api';
 import { useFailureText } from '../errors';
 import { computeDraft, newLine, type RecipeDraft, typedDecimal } from '../recipeDraft';

@@ -4,10 +4,10 @@ import { IconButton } from '@/kit/Button';
 import { Chip } from '@/kit/Chip';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { FieldError } from '@/ui/bento/FormTile';
+import { formatIdr } from '@/lib/numbers/money';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { hasQuantity, type RecipeDraftLine, typedDecimal } from '../recipeDraft';
 import { LINE_UNITS } from '../records';
 

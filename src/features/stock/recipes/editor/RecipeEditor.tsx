@@ -6,7 +6,7 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { useDeleteRecipeMutation } from '../api';
 import { canSave, computeDraft, type RecipeDraft, recipeBody, storedFigures, toDraftRecipe } from '../recipeDraft';
 import type { ProductRecipeData, RecipeSaveBody } from '../records';

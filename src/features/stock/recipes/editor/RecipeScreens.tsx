@@ -5,11 +5,11 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { idParam } from '@/lib/routeParams';
+import { idParam } from '@/lib/links/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { RecipesGate } from '../access';
 import {
   useAddonRecipeQuery,

@@ -4,7 +4,7 @@ import { Txt } from '@/kit/Txt';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionHead } from '@/ui/tiles/SectionCard';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { CostChange } from '../pieces';
 import { useApplyCost } from '../useApplyCost';
 

@@ -1,9 +1,9 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { fmtNum } from '@/lib/quantity';
+import { fmtNum } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { useCanMakeQuery } from '../api';
 import { Answer } from '../pieces';
 import type { CanMakeRow } from '../records';

@@ -5,7 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import type { RecipeName } from '../records';
 import { recipeName } from '../words';
 

@@ -9,7 +9,7 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { RecipesGate } from '../access';
 import { useRecipeSettingsQuery } from '../api';
 import { Warning } from '../pieces';

@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '../api';
 import { Answer } from '../pieces';
 import type { StockPolicy } from '../records';

@@ -1,12 +1,12 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
-import { fmtNum } from '@/lib/quantity';
+import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { MenuRow, type MenuRowProps } from '@/ui/bento/MenuRow';
 import { StatusChip } from '@/ui/bento/StatusChip';
-import '@/texts/recipes';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import '@/texts/stock/recipes';
 import type { IngredientRecord } from '../records';
 
 export function IngredientRow(props: MenuRowProps<IngredientRecord>) {

@@ -5,13 +5,13 @@ import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import { useLastPurchaseQuery } from '@/features/stock/purchasing/api';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
-import { dotted } from '@/lib/dotted';
-import { formatIdr } from '@/lib/money';
-import { fmtNum, withUnit } from '@/lib/quantity';
-import { FormTile } from '@/ui/bento/FormTile';
+import { formatIdr } from '@/lib/numbers/money';
+import { fmtNum, withUnit } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
-import '@/texts/recipes';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/stock/recipes';
 import type { RecipeUse } from '../records';
 import { useStockActions } from './useStockActions';
 

@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 
 /** The ways to change an ingredient's stock: both lead to other pages. */
 export function useStockActions(): (id: number) => CrudAction[] {

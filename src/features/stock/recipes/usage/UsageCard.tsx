@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
-import { formatIdr } from '@/lib/money';
-import { num } from '@/lib/number';
-import { fmtNum, withUnit } from '@/lib/quantity';
+import { formatIdr } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
+import { fmtNum, withUnit } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
-import '@/texts/recipes';
+import '@/texts/stock/recipes';
 import type { UsageReportRow } from '../records';
 
 export function UsageCard({ row }: { row: UsageReportRow }) {

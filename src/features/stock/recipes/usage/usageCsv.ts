@@ -1,4 +1,4 @@
-import { buildCsv, type CsvColumn, safeCell } from '@/lib/csv';
+import { buildCsv, type CsvColumn, safeCell } from '@/lib/text/csv';
 import type { UsageReport, UsageReportRow } from '../records';
 
 const PLAIN = [

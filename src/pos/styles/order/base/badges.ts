@@ -1,4 +1,4 @@
-import { darkenTo, readableOn } from '@/lib/colour';
+import { darkenTo, readableOn } from '@/lib/look/colour';
 import { BLACK, CLEAR, FIELD_LINE, NEO_YELLOW, WHITE } from '@/pos/styles/themeSets';
 import { caps, css, entryOf, FULL } from '../notation';
 import { BADGE_BOX, type BadgeLook, badgesOf } from '../tones';

@@ -1,4 +1,4 @@
-import { readableOn } from '@/lib/colour';
+import { readableOn } from '@/lib/look/colour';
 import { categoryHue, tap, variantOf } from '@/pos/theme/readers';
 import { CENTRED, CLIP, css, EMPTY_STYLE, FULL, fill, ROW, ROW_CENTRED, strong } from '../notation';
 import type { CategoryKey, OrderBlocks } from '../types';

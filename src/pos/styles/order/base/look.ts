@@ -1,4 +1,4 @@
-import { accentOn, alpha, darkenTo, parseColor } from '@/lib/colour';
+import { accentOn, alpha, darkenTo, parseColor } from '@/lib/look/colour';
 import { SMALL_SHADOW, SOFT_SHADOW } from '@/pos/styles/shadows';
 import { BLACK } from '@/pos/styles/themeSets';
 import { kitRecipeOf } from '@/pos/theme/readers';

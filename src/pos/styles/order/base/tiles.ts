@@ -1,4 +1,4 @@
-import { readableOn } from '@/lib/colour';
+import { readableOn } from '@/lib/look/colour';
 import { BLACK, NEO_YELLOW, WHITE } from '@/pos/styles/themeSets';
 import { categoryHue, variantOf } from '@/pos/theme/readers';
 import { CENTRED, CLIP, caps, css, DIGITS, entryOf, FULL, fill, ROW_CENTRED } from '../notation';

@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { CLEAR, GLASS_EDGE, tinted, WHITE } from '@/pos/styles/themeSets';
 import { payColours } from '../base/look';
 import { CENTRED, CLIP, caps, css, DIGITS, EMPTY_STYLE, entryOf, FULL, fill, MIDDLE, ROW, restyle, strong } from '../notation';

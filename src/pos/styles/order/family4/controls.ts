@@ -1,4 +1,4 @@
-import { alpha, darkenTo } from '@/lib/colour';
+import { alpha, darkenTo } from '@/lib/look/colour';
 import { CLEAR, WHITE } from '@/pos/styles/themeSets';
 import { CLIP, caps, css, EMPTY_STYLE, entryOf, FULL, fill, ROW, ROW_CENTRED, restyle } from '../notation';
 import { BADGE_BOX, type BadgeLook, badgesOf, DEEP_RED } from '../tones';

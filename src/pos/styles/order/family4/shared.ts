@@ -1,4 +1,4 @@
-import { bestOn, darkenTo, shiftHue } from '@/lib/colour';
+import { bestOn, darkenTo, shiftHue } from '@/lib/look/colour';
 import { glowOf } from '@/pos/styles/shadows';
 import { GLASS_EDGE, glassOf, paperOf, pastelFill, softLineOf } from '@/pos/styles/themeSets';
 import { css, EMPTY_STYLE } from '../notation';

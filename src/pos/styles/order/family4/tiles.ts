@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { CLEAR, GLASS_EDGE, WHITE } from '@/pos/styles/themeSets';
 import { placeOf } from '@/pos/theme/readers';
 import { CENTRED, CLIP, caps, css, DIGITS, FULL, fill, MIDDLE, ROW_CENTRED, restyle } from '../notation';

@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { CLEAR, FIELD_LINE, tinted, WHITE } from '@/pos/styles/themeSets';
 import { CENTRED, CLIP, caps, css, DIGITS, EMPTY_STYLE, FULL, fill, MIDDLE, ROW, restyle, strong } from '../notation';
 import { RED } from '../tones';

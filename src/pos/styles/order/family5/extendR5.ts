@@ -1,4 +1,4 @@
-import { alpha, readableOn } from '@/lib/colour';
+import { alpha, readableOn } from '@/lib/look/colour';
 import { CENTRED, css, DIGITS, entryOf, patch, ROW_CENTRED } from '../notation';
 import type { OrderKitContext, OrderStyleKit } from '../types';
 import { cartRows, options, sections } from './cart';

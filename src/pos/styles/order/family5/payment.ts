@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { FIELD_LINE, WHITE } from '@/pos/styles/themeSets';
 import { CENTRED, CLIP, caps, css, DIGITS, FULL, fill, ROW_CENTRED, ROW_SPREAD, restyle, strong, UNLIT } from '../notation';
 import { DEEP_RED, GREEN, RED } from '../tones';

@@ -1,4 +1,4 @@
-import { alpha, darkenTo } from '@/lib/colour';
+import { alpha, darkenTo } from '@/lib/look/colour';
 import { floatOf, liftOf } from '@/pos/styles/shadows';
 import { FIELD_LINE, tableOf, tinted, WHITE } from '@/pos/styles/themeSets';
 import { hintOf, washOf } from '@/pos/theme/fills';

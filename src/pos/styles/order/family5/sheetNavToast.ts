@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { BLACK, CLEAR, WHITE } from '@/pos/styles/themeSets';
 import { shadowRecord } from '@/pos/theme/shadowRecord';
 import { activeIn, ruledNav } from '../base/navigation';

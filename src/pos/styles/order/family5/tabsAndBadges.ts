@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { CLEAR, FIELD_LINE, WHITE } from '@/pos/styles/themeSets';
 import {
   CENTRED,

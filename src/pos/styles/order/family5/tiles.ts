@@ -1,4 +1,4 @@
-import { alpha } from '@/lib/colour';
+import { alpha } from '@/lib/look/colour';
 import { CLEAR, WHITE } from '@/pos/styles/themeSets';
 import { CENTRED, CLIP, caps, css, DIGITS, FULL, fill, RIGHT, ROW, restyle, strong } from '../notation';
 import { AMBER, RED } from '../tones';

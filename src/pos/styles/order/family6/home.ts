@@ -1,4 +1,4 @@
-import { alpha, mix } from '@/lib/colour';
+import { alpha, mix } from '@/lib/look/colour';
 import { BLACK, WHITE } from '@/pos/styles/themeSets';
 import { CENTRED, CLIP, css, DIGITS, FULL, ROW } from '../notation';
 import type { HomeBlocks } from '../types';

@@ -1,5 +1,5 @@
-import { alpha } from '@/lib/colour';
-import { initialsOf } from '@/lib/initials';
+import { alpha } from '@/lib/look/colour';
+import { initialsOf } from '@/lib/text/initials';
 import { CLEAR, tinted, WHITE } from '@/pos/styles/themeSets';
 import { washOf } from '@/pos/theme/fills';
 import { activeIn } from '../base/navigation';

@@ -1,4 +1,4 @@
-import { darkenTo, readableOn } from '@/lib/colour';
+import { darkenTo, readableOn } from '@/lib/look/colour';
 import { BLACK } from '@/pos/styles/themeSets';
 import type { PosTheme } from '@/pos/theme/PosTheme';
 import { shadowRecord } from '@/pos/theme/shadowRecord';

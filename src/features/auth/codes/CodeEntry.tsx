@@ -1,0 +1,60 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { useTheme } from '@/core/theme/themeColors';
+import { Txt } from '@/kit/Txt';
+import { openMailApp } from '@/platform/apps/openMailApp';
+import '@/texts/auth/recovery';
+import { AuthLink, AuthNotice, AuthPrimaryButton, AuthSecondaryButton } from '../AuthPieces';
+import { CodeBoxes } from './CodeBoxes';
+import { CODE_LENGTH } from './codeDigits';
+import { type ResendProps, ResendRow } from './ResendRow';
+
+type Props = ResendProps & {
+  code: string;
+  setCode: (code: string) => void;
+  error?: string;
+  notice?: string;
+  submitLabel: string;
+  busy?: boolean;
+  onSubmit: (code: string) => void;
+};
+
+/** The step in which the code from a mail is typed. */
+export function CodeEntry({ code, setCode, error, notice, submitLabel, busy, onSubmit, onResend, onResent }: Props) {
+  const t = useT();
+  const theme = useTheme();
+  return (
+    <>
+      <View style={styles.code}>
+        <CodeBoxes value={code} onChange={setCode} error={!!error} disabled={busy} />
+        {!!error && (
+          <Txt v="small" color={theme.dangerInk} accessibilityRole="alert" style={styles.error}>
+            {error}
+          </Txt>
+        )}
+      </View>
+      {!!notice && <AuthNotice tone="success">{notice}</AuthNotice>}
+      <AuthPrimaryButton label={submitLabel} loading={busy} disabled={code.length < CODE_LENGTH} onPress={() => onSubmit(code)} />
+      <ResendRow onResend={onResend} onResent={onResent} />
+      <AuthSecondaryButton icon="mail" label={t('recovery.openMail')} onPress={openMailApp} />
+      <AuthNotice tone="info">{t('recovery.hint')}</AuthNotice>
+    </>
+  );
+}
+
+export function CodeFooter({ onChangeEmail }: { onChangeEmail: () => void }) {
+  const t = useT();
+  const router = useRouter();
+  return (
+    <>
+      <AuthLink quiet label={t('recovery.otherEmail')} onPress={onChangeEmail} />
+      <AuthLink quiet label={t('recovery.toLogin')} onPress={() => router.dismissTo('/login')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  code: { gap: 10 },
+  error: { textAlign: 'center' },
+});

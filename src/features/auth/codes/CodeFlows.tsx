@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import { type AuthReply, resetPasswordCodeRequest, verifyAccountCodeRequest } from '@/core/session/authCalls';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/icons/Glyph';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import '@/texts/auth/recovery';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { AuthShell } from '../AuthShell';
+import { DonePage } from '../DonePage';
+import { NewPasswordForm, useNewPassword } from '../NewPasswordForm';
+import { CodeEntry, CodeFooter } from './CodeEntry';
+import { CODE_LENGTH } from './codeDigits';
+import { codeErrorText, failureOf, isCodeFailure } from './codeFailures';
+
+export type CodeFlowProps = {
+  /** Where the mail with the code went. */
+  email: string;
+  /** Sends it again. */
+  onResend: () => Promise<AuthReply>;
+  /** Another address is wanted: the caller shows its own form again. */
+  onChangeEmail: () => void;
+};
+
+/** What is typed and told in the code step. A complete code goes on by itself. */
+function useCodeStep(onComplete: (code: string) => void) {
+  const t = useT();
+  const [step, setStep] = useState({ code: '', error: '', notice: '' });
+  const change = (changes: Partial<typeof step>) => setStep((current) => ({ ...current, ...changes }));
+
+  function setCode(code: string) {
+    change(code ? { code, error: '' } : { code });
+    if (code.length === CODE_LENGTH) onComplete(code);
+  }
+  const onResent = (sent: boolean) =>
+    change(sent ? { code: '', error: '', notice: t('recovery.resent') } : { error: t('recovery.resendFailed') });
+
+  return { step: { ...step, setCode, onSubmit: onComplete, onResent }, change };
+}
+
+/** From the code in the mail to a verified address. */
+export function VerifyEmailCodeFlow({ email, onResend, onChangeEmail }: CodeFlowProps) {
+  const t = useT();
+  const [verified, setVerified] = useState(false);
+  const { busy, run } = useOneAtATime();
+  const { step, change } = useCodeStep(verify);
+
+  function verify(code: string) {
+    run(async () => {
+      change({ error: '', notice: '' });
+      const failure = await failureOf(verifyAccountCodeRequest({ email, code }));
+      if (failure) change({ code: '', error: codeErrorText(t, failure) });
+      else setVerified(true);
+    });
+  }
+
+  if (verified)
+    return (
+      <DonePage title={t('recovery.verifiedTitle')} subtitle={t('recovery.verifiedBody')} label={t('recovery.continueLogin')} />
+    );
+  return (
+    <AuthShell
+      back
+      illustration="chat"
+      title={t('recovery.verifyTitle')}
+      subtitle={t('recovery.verifyBody', { email })}
+      footer={<CodeFooter onChangeEmail={onChangeEmail} />}
+    >
+      <CodeEntry {...step} busy={busy} submitLabel={busy ? t('recovery.verifying') : t('recovery.verify')} onResend={onResend} />
+    </AuthShell>
+  );
+}
+
+/** From the code in the mail to a new password. */
+export function ResetPasswordCodeFlow(props: CodeFlowProps) {
+  const t = useT();
+  const [done, setDone] = useState(false);
+  if (!done) return <ResetSteps {...props} onDone={() => setDone(true)} />;
+  return <DonePage title={t('recovery.resetDoneTitle')} subtitle={t('recovery.resetDoneBody')} label={t('recovery.signInNow')} />;
+}
+
+/** The code goes out together with the new password, so it is only then that a wrong one is told. */
+function ResetSteps({ email, onResend, onChangeEmail, onDone }: CodeFlowProps & { onDone: () => void }) {
+  const t = useT();
+  const [typingCode, setTypingCode] = useState(true);
+  const { busy, run } = useOneAtATime();
+  const { step, change } = useCodeStep(() => {
+    change({ error: '', notice: '' });
+    setTypingCode(false);
+  });
+  const { code, error, onResent } = step;
+  const form = useNewPassword({
+    short: t('recovery.pwMin'),
+    unconfirmed: t('recovery.pwConfirm'),
+    different: t('recovery.pwMismatch'),
+  });
+
+  const save = (password: string) =>
+    run(async () => {
+      change({ error: '' });
+      const failure = await failureOf(resetPasswordCodeRequest({ email, code, password }));
+      if (!failure) return onDone();
+      change({ error: codeErrorText(t, failure) });
+      if (!isCodeFailure(failure)) return;
+      change({ code: '' });
+      setTypingCode(true);
+    });
+
+  const frame = { back: true, illustration: 'lock', footer: <CodeFooter onChangeEmail={onChangeEmail} /> } as const;
+  if (typingCode)
+    return (
+      <AuthShell {...frame} title={t('recovery.resetTitle')} subtitle={t('recovery.resetBody', { email })}>
+        <CodeEntry
+          {...step}
+          submitLabel={t('recovery.next')}
+          onResend={onResend}
+          onResent={(sent) => {
+            // Asked for before the code was complete: that code no longer works.
+            if (sent) setTypingCode(true);
+            onResent(sent);
+          }}
+        />
+      </AuthShell>
+    );
+
+  function changeCode() {
+    change({ error: '' });
+    setTypingCode(true);
+  }
+  return (
+    <AuthShell {...frame} title={t('recovery.newPwTitle')} subtitle={t('recovery.newPwBody')}>
+      <CodeChip code={code} onChange={changeCode} />
+      <NewPasswordForm form={form} autoFocus busy={busy} failure={error} onSave={save} />
+    </AuthShell>
+  );
+}
+
+function CodeChip({ code, onChange }: { code: string; onChange: () => void }) {
+  const t = useT();
+  const theme = useTheme();
+  return (
+    <View style={[styles.chip, { backgroundColor: theme.accentMuted }]}>
+      <Icon name="shield" size={18} color={theme.accentStrong} />
+      <Txt v="smallBold" color={theme.accentStrong} style={styles.chipCode}>
+        {t('recovery.codeChip', { code })}
+      </Txt>
+      <Tap onPress={onChange} accessibilityRole="link" hitSlop={10}>
+        <Txt v="smallBold" color={theme.accent}>
+          {t('recovery.changeCode')}
+        </Txt>
+      </Tap>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingHorizontal: 14, borderRadius: 16 },
+  chipCode: { flex: 1, fontSize: 14, letterSpacing: 1 },
+});

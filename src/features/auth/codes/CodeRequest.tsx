@@ -1,0 +1,46 @@
+import { useRouter } from 'expo-router';
+import { type ComponentType, useState } from 'react';
+import type { AuthReply } from '@/core/session/authCalls';
+import { isEmail } from '@/lib/text/validation';
+import { EmailField } from '../AuthField';
+import { AuthOutcome, AuthPrimaryButton, AuthQuestion } from '../AuthPieces';
+import { AuthShell } from '../AuthShell';
+import { useAuthForm } from '../useAuthForm';
+import { useAuthRequest } from '../useAuthRequest';
+import type { CodeFlowProps } from './CodeFlows';
+
+type Props = {
+  words: Record<'title' | 'subtitle' | 'send' | 'sending' | 'question' | 'signIn' | 'refused', string>;
+  illustration: 'chat' | 'lock';
+  /** Has a code mailed to this address. */
+  request: (email: string) => Promise<AuthReply>;
+  /** What the code is typed into. */
+  Flow: ComponentType<CodeFlowProps>;
+};
+
+/** Asks for the address of an account; once a code has been mailed there, the code. */
+export function CodeRequest({ words, illustration, request, Flow }: Props) {
+  const router = useRouter();
+  const [sentTo, setSentTo] = useState('');
+  const { busy, failure, send } = useAuthRequest();
+  const { values, field, passes } = useAuthForm({ email: '' }, ({ email }) => ({ email: !isEmail(email) && 'Invalid email' }));
+
+  async function submit() {
+    if (passes() && (await send(() => request(values.email), words.refused))) setSentTo(values.email);
+  }
+
+  if (sentTo) return <Flow email={sentTo} onResend={() => request(sentTo)} onChangeEmail={() => setSentTo('')} />;
+  return (
+    <AuthShell
+      back
+      illustration={illustration}
+      title={words.title}
+      subtitle={words.subtitle}
+      footer={<AuthQuestion question={words.question} label={words.signIn} onPress={() => router.dismissTo('/login')} />}
+    >
+      <EmailField {...field('email')} placeholder="owner@kopisenja.com" returnKeyType="send" onSubmitEditing={submit} />
+      <AuthOutcome busy={busy}>{failure}</AuthOutcome>
+      <AuthPrimaryButton label={busy ? words.sending : words.send} loading={busy} onPress={submit} />
+    </AuthShell>
+  );
+}

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/i18n/translate';
+import type { AuthReply } from '@/core/session/authCalls';
+import { useTheme } from '@/core/theme/themeColors';
+import { Icon } from '@/kit/icons/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import '@/texts/auth/recovery';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+
+const COOLDOWN = 60_000;
+
+export type ResendProps = {
+  /** Sends the mail again. */
+  onResend: () => Promise<AuthReply>;
+  /** Told whether it was sent. */
+  onResent: (sent: boolean) => void;
+};
+
+/** Has the mail sent again, once a minute at most. */
+export function ResendRow({ onResend, onResent }: ResendProps) {
+  const t = useT();
+  const theme = useTheme();
+  const { tabular } = useUi();
+  const { busy, run } = useOneAtATime();
+  const { seconds, startAgain } = useCooldown();
+
+  const resend = () =>
+    run(async () => {
+      const sent = await onResend().then(
+        (reply) => reply.status !== false,
+        () => false,
+      );
+      if (sent) startAgain();
+      onResent(sent);
+    });
+
+  const waiting = busy || seconds > 0;
+  const color = waiting ? theme.textMuted : theme.accent;
+  const counting = seconds > 0 ? t('recovery.resendIn', { s: seconds }) : t('recovery.resend');
+  const label = busy ? t('recovery.resending') : counting;
+  return (
+    <Tap onPress={resend} disabled={waiting} accessibilityLabel={label} hitSlop={6} style={styles.row}>
+      <Icon name="refresh-cw" size={18} color={color} />
+      <Txt v="smallBold" color={color} style={tabular}>
+        {label}
+      </Txt>
+    </Tap>
+  );
+}
+
+/** Measures the time and counts no ticks: none come while its user is in the mail app. */
+function useCooldown() {
+  const [now, setNow] = useState(() => performance.now());
+  const [startedAt, setStartedAt] = useState(now);
+  const seconds = Math.max(0, Math.ceil((COOLDOWN - (now - startedAt)) / 1000));
+  const counting = seconds > 0;
+  useEffect(() => {
+    if (!counting) return;
+    const timer = setInterval(() => setNow(performance.now()), 1000);
+    return () => clearInterval(timer);
+  }, [counting]);
+
+  function startAgain() {
+    const start = performance.now();
+    setNow(start);
+    setStartedAt(start);
+  }
+
+  return { seconds, startAgain };
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, minHeight: 44 },
+});

@@ -1,0 +1,103 @@
+import { lazy, Suspense, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { appEnv } from '@/core/config/appEnv';
+import { useLocale } from '@/core/i18n/localeStore';
+import { usePick } from '@/core/i18n/translate';
+import { type AuthFailure, useAuthStore } from '@/core/session/authStore';
+import { Button } from '@/kit/Button';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
+import { AuthOutcome } from '../AuthPieces';
+import { googleErrorText } from './googleErrors';
+
+const WORDS = {
+  id: { or: 'atau', go: 'Lanjutkan dengan Google' },
+  en: { or: 'or', go: 'Continue with Google' },
+};
+
+const GoogleGlyph = lazy(() => import('./GoogleGlyph'));
+
+export const googleSignInAvailable = appEnv.googleWebClientId !== '';
+
+type Props = {
+  /** Where the form is that this stands beside. */
+  position?: 'below' | 'above';
+  disabled?: boolean;
+};
+
+/** Signs in, or starts a new shop, with a Google account. The page shows what comes next: see the session store. */
+export const GoogleAuthBlock = (props: Props) => googleSignInAvailable && <Block {...props} />;
+
+function Block({ position = 'below', disabled }: Props) {
+  const words = usePick()(WORDS);
+  const locale = useLocale();
+  const { googleBusy, loginWithGoogle } = useAuthStore();
+  const [failure, setFailure] = useState<AuthFailure | null>(null);
+  const { busy, run } = useOneAtATime();
+
+  const signIn = () =>
+    run(async () => {
+      setFailure(null);
+      try {
+        const idToken = await getGoogleIdToken(appEnv.googleWebClientId);
+        const outcome = idToken && (await loginWithGoogle(idToken));
+        if (outcome && outcome.kind === 'error') setFailure(outcome);
+      } catch (error) {
+        setFailure(chooserFailure(error));
+      }
+    });
+
+  const outcome = (
+    <AuthOutcome busy={busy}>{failure && googleErrorText(failure.code, failure.message, locale, failure.field)}</AuthOutcome>
+  );
+  if (failure?.code === 'GOOGLE_LOGIN_DISABLED') return outcome;
+  return (
+    <>
+      {position === 'below' && <Or word={words.or} />}
+      {outcome}
+      <Button
+        variant="surface"
+        size="lg"
+        block
+        icon={
+          <Suspense fallback={<View style={styles.glyph} />}>
+            <GoogleGlyph />
+          </Suspense>
+        }
+        label={words.go}
+        loading={busy || googleBusy}
+        disabled={disabled}
+        onPress={signIn}
+      />
+      {position === 'above' && <Or word={words.or} />}
+    </>
+  );
+}
+
+/** The phone's own reasons mean nothing to its user, but something to whoever sets the sign-in up. */
+function chooserFailure(error: unknown): AuthFailure {
+  const { code, message = '' } = error as { code?: unknown; message?: string };
+  console.warn('[google-signin]', String(code ?? ''), message);
+  const missing = 'PLAY_SERVICES_NOT_AVAILABLE';
+  return { code: code === missing ? missing : 'INVALID_GOOGLE_TOKEN', message };
+}
+
+function Or({ word }: { word: string }) {
+  const { color } = useUi();
+  const line = <View style={[styles.line, { backgroundColor: color.line }]} />;
+  return (
+    <View style={styles.or}>
+      {line}
+      <Txt v="small">{word}</Txt>
+      {line}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  glyph: { width: 18, height: 18 },
+  or: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  line: { flex: 1, height: StyleSheet.hairlineWidth },
+});

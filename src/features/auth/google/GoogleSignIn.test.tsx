@@ -1,0 +1,116 @@
+import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
+import { useAuthStore } from '@/core/session/authStore';
+import { getGoogleIdToken } from '@/platform/apps/googleSignIn';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { googleToken } from '../../../../sample-shop/domains/accounts/accounts';
+import { LoginScreen } from '../LoginScreen';
+
+jest.mock('@/platform/apps/googleSignIn', () => ({ getGoogleIdToken: jest.fn() }));
+jest.mock('@/core/config/appEnv', () => {
+  const { appEnv } = jest.requireActual('@/core/config/appEnv');
+  return { appEnv: { ...appEnv, googleWebClientId: 'web-client' } };
+});
+
+const chooser = jest.mocked(getGoogleIdToken);
+const google = () => screen.getByRole('button', { name: 'Lanjutkan dengan Google' });
+const signedIn = () => useAuthStore.getState().isAuthenticated;
+const refuse = (body: object) => {
+  globalThis.fetch = async () => new Response(JSON.stringify({ status: false, ...body }), { status: 403 });
+};
+
+beforeEach(async () => {
+  chooser.mockReset();
+  await renderScreen(<LoginScreen />, { as: null, path: '/login' });
+  // Google's mark comes a moment later.
+  await act(async () => {});
+});
+
+test('whoever closes the account chooser can go on as before', async () => {
+  chooser.mockResolvedValue(null);
+  await act(async () => fireEvent.press(google()));
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(google()).toBeEnabled();
+});
+
+test('a known account signs in, once for two taps', async () => {
+  chooser.mockResolvedValue(googleToken({ email: 'owner@melati.test', name: 'Sari' }));
+  const button = google();
+  act(() => {
+    fireEvent.press(button);
+    fireEvent.press(button);
+  });
+  await waitFor(() => expect(signedIn()).toBe(true));
+  expect(chooser).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['PLAY_SERVICES_NOT_AVAILABLE', 'Layanan Google Play tidak tersedia di perangkat ini.'],
+  ['10', 'Gagal masuk dengan Google. Silakan coba lagi.'],
+])('a phone that fails with %s says why', async (code, text) => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  chooser.mockRejectedValue(Object.assign(new Error('DEVELOPER_ERROR'), { code }));
+  fireEvent.press(google());
+  expect(await screen.findByText(text)).toBeTruthy();
+  expect(google()).toBeEnabled();
+});
+
+test('once Google is switched off, its button is gone', async () => {
+  chooser.mockResolvedValue('token');
+  refuse({ code: 'GOOGLE_LOGIN_DISABLED' });
+  fireEvent.press(google());
+  expect(await screen.findByText('Masuk dengan Google sedang tidak tersedia.')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: 'Lanjutkan dengan Google' })).toBeNull();
+});
+
+describe('a new account', () => {
+  const username = () => screen.getByLabelText('Username toko');
+  const create = () => fireEvent.press(screen.getByRole('button', { name: 'Buat toko' }));
+
+  let accounts = 0;
+
+  beforeEach(async () => {
+    accounts += 1;
+    chooser.mockResolvedValue(googleToken({ email: `kopi.senja@mail${accounts}.test`, name: 'Kopi Senja' }));
+    fireEvent.press(google());
+    await screen.findByText('Siapkan tokomu');
+    await screen.findByText('Gym & studio');
+  });
+
+  test('sets up its shop, told at each step what is missing', async () => {
+    expect(username().props.value).toBe('kopisenja');
+    fireEvent.changeText(username(), '-Mel ati');
+    expect(username().props.value).toBe('-melati');
+    create();
+    expect(screen.getByText(/^Huruf kecil, angka, dan tanda hubung/)).toBeTruthy();
+    fireEvent.changeText(username(), 'melati');
+    create();
+    expect(screen.getByText('Pilih jenis usaha dulu.')).toBeTruthy();
+    fireEvent.press(screen.getByRole('radio', { name: /^Usaha lain/ }));
+    create();
+    expect(screen.getByText('Pilih jenis toko dulu.')).toBeTruthy();
+    fireEvent.press(screen.getByText('Makanan & minuman'));
+    expect(screen.queryByText('Pilih jenis toko dulu.')).toBeNull();
+    create();
+    const taken = 'Username toko ini sudah dipakai. Coba yang lain.';
+    expect(await screen.findByText(taken)).toBeTruthy();
+    fireEvent.changeText(username(), 'kopi-senja');
+    expect(screen.queryByText(taken)).toBeNull();
+    create();
+    await waitFor(() => expect(signedIn()).toBe(true));
+    expect(testShop().store.rows('shops').at(-1)).toMatchObject({ shop_name: 'Kopi Senja', shop_type: 'FNB', modules: {} });
+  });
+
+  test('chooses again when its preset is gone, and can give up', async () => {
+    fireEvent.press(screen.getByRole('radio', { name: /^Gym/ }));
+    const ask = globalThis.fetch;
+    refuse({ code: 'PRESET_UNKNOWN' });
+    create();
+    expect(await screen.findByText('Pilihan usaha ini sudah tidak ada. Pilih yang lain.')).toBeTruthy();
+    globalThis.fetch = ask;
+    expect(screen.getByRole('radio', { name: /^Gym/ })).not.toBeChecked();
+    fireEvent.press(screen.getByText('Batal'));
+    expect(screen.getByText('Masuk ke tokomu')).toBeTruthy();
+    expect(google()).toBeEnabled();
+  });
+});

@@ -1,0 +1,62 @@
+import { useT } from '@/core/i18n/translate';
+import { useCalendarsQuery } from '@/features/bookings/calendars/api';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/products';
+import { formSection } from './formSection';
+import type { ProductForm } from './productForm';
+
+const SERVICE_MODES = ['AT_PROVIDER', 'AT_CUSTOMER', 'ONLINE'];
+
+const FIELDS: (keyof ProductForm)[] = ['calendar_type', 'calendar_id', 'seller_id', 'service_mode', 'meeting_url'];
+
+/** Whose sessions a service is booked in, and where it takes place. */
+export const BookingFields = formSection(FIELDS, function BookingFields({ form }) {
+  const t = useT();
+  const calendars = useCalendarsQuery();
+  const { calendar_type, seller_id, service_mode } = form.values;
+  const kinds = ['PRODUCT', 'GLOBAL', ...(seller_id || calendar_type === 'SELLER' ? ['SELLER'] : []), 'CUSTOM'];
+  const shared = calendars.data?.filter(({ type }) => type?.toUpperCase() === 'CUSTOM') ?? [];
+  return (
+    <FormTile title={t('products.section.booking')}>
+      <CrudField label={t('products.calendar')}>
+        <CrudChoiceGroup
+          {...form.pick('calendar_type')}
+          options={kinds.map((value) => ({ value, label: t(`products.calendar.${value}`) }))}
+        />
+      </CrudField>
+      {calendar_type === 'CUSTOM' && (
+        <>
+          {calendars.isError && <RetryLine message={calendars.error.message} onRetry={calendars.refetch} />}
+          <CrudSelectField
+            {...form.pick('calendar_id')}
+            label={t('products.sharedCalendar')}
+            options={shared.map(({ id, name }) => ({ value: id, label: name }))}
+            loading={calendars.isLoading}
+          />
+        </>
+      )}
+      <CrudSelectField
+        {...form.pick('service_mode')}
+        label={t('products.serviceMode')}
+        options={SERVICE_MODES.map((value) => ({ value, label: t(`products.serviceMode.${value}`) }))}
+        placeholder={t('products.noServiceMode')}
+        allowClear
+        clearLabel={t('products.noServiceMode')}
+      />
+      {service_mode === 'ONLINE' && (
+        <CrudTextField
+          {...form.text('meeting_url')}
+          label={t('products.meetingUrl')}
+          placeholder="https://"
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+        />
+      )}
+    </FormTile>
+  );
+});

@@ -1,0 +1,69 @@
+import { useT } from '@/core/i18n/translate';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { MoneyField, NumberField } from '@/ui/fields/NumberField';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/products';
+import { formSection } from './formSection';
+import { type ProductForm, typedDiscount } from './productForm';
+
+const FIELDS: (keyof ProductForm)[] = [
+  'price',
+  'cost_price',
+  'is_discount',
+  'discount_price',
+  'discount_percent',
+  'is_grosir',
+  'grosir_min_qty',
+  'grosir_price',
+];
+
+export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
+  const t = useT();
+  const { values, set } = form;
+  const { price, discount_price } = values;
+  return (
+    <FormTile title={t('products.section.price')}>
+      <FieldRow>
+        <MoneyField
+          label={t('products.price')}
+          value={price}
+          onChange={(typed) => set({ price: typed, ...typedDiscount(typed, { discount_price }) })}
+        />
+        <MoneyField {...form.pick('cost_price')} value={values.cost_price ?? ''} label={t('products.cost')} placeholder="" />
+      </FieldRow>
+      <SwitchRow
+        title={t('products.discount')}
+        value={values.is_discount}
+        // Lists show any reduced price above 0, whatever the switch says.
+        onChange={(is_discount) => set({ is_discount, ...(!is_discount && typedDiscount(price, {})) })}
+      />
+      {values.is_discount && (
+        <FieldRow>
+          <MoneyField
+            label={t('products.discountPrice')}
+            value={discount_price}
+            max={Number(price)}
+            error={form.fieldErrors.discount_price}
+            onChange={(typed) => set(typedDiscount(price, { discount_price: typed }))}
+          />
+          <NumberField
+            label={t('products.discountPercent')}
+            value={values.discount_percent}
+            unit="%"
+            maxDigits={2}
+            decimals={2}
+            onChange={(typed) => set(typedDiscount(price, { discount_percent: typed }))}
+          />
+        </FieldRow>
+      )}
+      <SwitchRow {...form.toggle('is_grosir')} title={t('products.wholesale')} />
+      {values.is_grosir && (
+        <FieldRow>
+          <NumberField {...form.pick('grosir_min_qty')} label={t('products.wholesaleFrom')} maxDigits={6} required />
+          <MoneyField {...form.pick('grosir_price')} label={t('products.wholesalePrice')} required />
+        </FieldRow>
+      )}
+    </FormTile>
+  );
+});

@@ -1,0 +1,96 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useT } from '@/core/i18n/translate';
+import { PassPlanSection } from '@/features/customers/passes/PassPlanSection';
+import { Button } from '@/kit/Button';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { RetryLine } from '@/ui/crud/StateBlocks';
+import { CrudFieldHint, CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/products';
+import { productKeys, useProductOptionsQuery } from '../api';
+import { BookingFields } from './BookingFields';
+import { formSection } from './formSection';
+import { PriceFields } from './PriceFields';
+import { offersPass } from './productForm';
+import { ShownFields } from './ShownFields';
+import { StockFields } from './StockFields';
+import type { ProductEditorState } from './useProductEditor';
+
+export function ProductEditor({ editor }: { editor: ProductEditorState }) {
+  const t = useT();
+  const copy = useCrudCopy();
+  const { form, failedRead, isWhole } = editor;
+  const { id } = form.values;
+  return (
+    <CrudModal
+      {...form.modal}
+      title={t(id ? 'products.edit' : 'products.new')}
+      confirmLabel={copy(id ? 'save' : 'create')}
+      confirmDisabled={!isWhole}
+      errorMessage={form.error ?? failedRead?.error?.message}
+      onConfirm={editor.save}
+    >
+      {failedRead && <RetryLine message={t('products.notWhole')} onRetry={failedRead.refetch} />}
+      {!failedRead && !isWhole && <CrudFieldHint>{t('products.loadingDetail')}</CrudFieldHint>}
+      {/* Made anew for each opening: a picture that is still on its way belongs to the one before. */}
+      <Fields key={editor.opening} editor={editor} />
+    </CrudModal>
+  );
+}
+
+function Fields({ editor }: { editor: ProductEditorState }) {
+  const t = useT();
+  const openPage = useOpenPage();
+  const cache = useQueryClient();
+  const { form, facts } = editor;
+  const { data: lists, isLoading, isError, refetch } = useProductOptionsQuery();
+  const { categories = [], sellers = [] } = lists ?? {};
+
+  function toCategories() {
+    // Who comes back with a first category must not find the empty list again.
+    cache.invalidateQueries({ queryKey: productKeys.options, refetchType: 'none' });
+    form.close();
+    openPage('/product-categories');
+  }
+
+  return (
+    <FormCanvas>
+      <FormTile title={t('products.section.basics')}>
+        <CrudTextField {...form.text('product_name')} label={t('products.name')} required />
+        {isError && !lists && <RetryLine message={t('products.optionsFailed')} onRetry={refetch} />}
+        <CrudSelectField
+          {...form.pick('product_category_id')}
+          label={t('products.category')}
+          options={categories.map(({ id, product_category_name }) => ({ value: id, label: product_category_name }))}
+          loading={isLoading}
+          required
+        />
+        {lists?.categories.length === 0 && <Button variant="soft" label={t('products.firstCategory')} onPress={toCategories} />}
+        {facts.hasSellers && (
+          <CrudSelectField
+            {...form.pick('seller_id')}
+            label={t('products.seller')}
+            options={sellers.map(({ id, display_name }) => ({ value: id, label: display_name }))}
+            placeholder={t('products.ownProduct')}
+            loading={isLoading}
+            allowClear
+            clearLabel={t('products.ownProduct')}
+          />
+        )}
+      </FormTile>
+      <PriceFields form={form} />
+      <StockFields form={form} usesStockModule={facts.usesStockModule} />
+      <ShownFields form={form} />
+      {facts.takesBookings && <BookingFields form={form} />}
+      {offersPass(form.values, facts) && <PassFields form={form} found={editor.passErrors} />}
+      <CrudTextField {...form.text('notes')} label={t('products.notes')} helperText={t('products.notesHint')} multiline />
+    </FormCanvas>
+  );
+}
+
+const PassFields = formSection<{ found: ProductEditorState['passErrors'] }>(['id', 'pass'], ({ form, found }) => (
+  <PassPlanSection {...found} value={form.values.pass} onChange={(pass) => form.set({ pass })} productId={form.values.id} />
+));

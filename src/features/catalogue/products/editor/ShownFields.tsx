@@ -1,0 +1,61 @@
+import { useT } from '@/core/i18n/translate';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudMultiSelectField } from '@/ui/fields/SelectFields';
+import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import { FormTile } from '@/ui/tiles/FormTile';
+import '@/texts/catalogue/products';
+import { useProductOptionsQuery } from '../api';
+import { formSection } from './formSection';
+import type { ProductForm } from './productForm';
+
+const FIELDS: (keyof ProductForm)[] = [
+  'image_url',
+  'description',
+  'product_tag_ids',
+  'addon_ids',
+  'status',
+  'is_recommended',
+  'is_promoted',
+];
+
+/** How shoppers and cashiers meet the product. */
+export const ShownFields = formSection(FIELDS, function ShownFields({ form }) {
+  const t = useT();
+  const { values, set } = form;
+  const { data: lists, isLoading } = useProductOptionsQuery();
+  const { tags = [], addons = [] } = lists ?? {};
+  return (
+    <FormTile title={t('products.section.shown')}>
+      <CrudImageUploadField
+        label={t('products.picture')}
+        value={values.image_url}
+        onChangeText={(image_url) => set({ image_url })}
+        onClear={() => set({ image_url: '' })}
+      />
+      <CrudTextField {...form.text('description')} label={t('products.description')} multiline />
+      <CrudMultiSelectField
+        {...form.many('product_tag_ids')}
+        label={t('products.tags')}
+        options={tags.map(({ id, tag_name }) => ({ value: id, label: tag_name }))}
+        placeholder={t('products.noneChosen')}
+        loading={isLoading}
+      />
+      <CrudMultiSelectField
+        {...form.many('addon_ids')}
+        label={t('products.addons')}
+        options={addons.map(({ id, addon_name }) => ({ value: id, label: addon_name }))}
+        placeholder={t('products.noneChosen')}
+        loading={isLoading}
+      />
+      <SwitchRow
+        title={t('products.active')}
+        hint={t('products.activeHint')}
+        value={values.status !== 0}
+        onChange={(active) => set({ status: Number(active) })}
+      />
+      <SwitchRow {...form.toggle('is_recommended')} title={t('products.recommended')} />
+      <SwitchRow {...form.toggle('is_promoted')} title={t('products.promoted')} />
+    </FormTile>
+  );
+});

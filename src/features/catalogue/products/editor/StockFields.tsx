@@ -1,0 +1,58 @@
+import { withQuery } from '@/core/api/withQuery';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { Txt } from '@/kit/Txt';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import { NumberField } from '@/ui/fields/NumberField';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { FormTile } from '@/ui/tiles/FormTile';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/catalogue/products';
+import { formSection } from './formSection';
+import type { ProductForm } from './productForm';
+
+const CODE = { autoCapitalize: 'characters', autoCorrect: false } as const;
+
+const FIELDS: (keyof ProductForm)[] = ['id', 'stock', 'reorder_point', 'weight', 'sku', 'barcode'];
+
+export const StockFields = formSection<{ usesStockModule: boolean }>(FIELDS, function StockFields({ form, usesStockModule }) {
+  const t = useT();
+  const openPage = useOpenPage();
+  const { id, product_name, reorder_point } = form.values;
+
+  function toAdjustment() {
+    form.close();
+    openPage(withQuery('/stock-adjustments', { product_id: id, name: product_name }));
+  }
+
+  return (
+    <FormTile title={t('products.section.stock')}>
+      {usesStockModule ? (
+        <StockManagedNote onOpen={id ? toAdjustment : undefined} />
+      ) : (
+        <NumberField {...form.pick('stock')} label={t('products.stockField')} placeholder="0" maxDigits={9} />
+      )}
+      <FieldRow>
+        <NumberField {...form.pick('reorder_point')} value={reorder_point ?? ''} label={t('products.reorder')} maxDigits={9} />
+        <NumberField {...form.pick('weight')} label={t('products.weight')} unit="g" placeholder="0" maxDigits={7} />
+      </FieldRow>
+      <FieldRow>
+        <CrudTextField {...form.text('sku')} {...CODE} label="SKU" />
+        <CrudTextField {...form.text('barcode')} {...CODE} label="Barcode" />
+      </FieldRow>
+    </FormTile>
+  );
+});
+
+/** A product that is not saved yet has no stock to adjust, and no button. */
+function StockManagedNote({ onOpen }: { onOpen?: () => void }) {
+  const t = useT();
+  return (
+    <Inset style={{ gap: 6 }}>
+      <Txt v="bodyBold">{t('r18.stock.managedTitle')}</Txt>
+      <Txt v="small">{t('r18.stock.managedHint')}</Txt>
+      {onOpen && <Button variant="soft" size="sm" label={t('r18.stock.open')} onPress={onOpen} />}
+    </Inset>
+  );
+}

@@ -1,0 +1,119 @@
+import type { BookingCalendar } from '@/features/bookings/calendars/api';
+import { passKindOf, passTermsFromProduct, passTermsPayload, validatePassTerms } from '@/features/customers/passes/passTerms';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { rowsOf } from '@/lib/net/reply';
+import { figureText, num } from '@/lib/numbers/number';
+import { discountFields } from '@/lib/sale/discount';
+import { isSwitchedOn } from '@/lib/shop/shopModules';
+import type { ProductInput } from '../productPayload';
+import { type ProductRecord, productPicture } from '../productRecord';
+import type { ProductFacts } from '../useProductFacts';
+
+const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
+
+const idsOf = (ids: unknown[]) => ids.map(Number).filter(Boolean);
+
+/** Here 0 and "not set" differ, and what the record does not hold is not written either. */
+function optional(value: unknown): string | undefined {
+  if (value === undefined) return undefined;
+  return value === null || value === '' || !Number.isFinite(Number(value)) ? '' : String(Math.max(0, Math.round(Number(value))));
+}
+
+function calendarOf(calendarId: unknown, calendars: readonly BookingCalendar[]) {
+  const id = Number(calendarId);
+  const type = String(calendars.find((calendar) => id && Number(calendar.id) === id)?.type).toUpperCase();
+  return { calendar_type: CALENDAR_KINDS.includes(type) ? type : 'PRODUCT', calendar_id: type === 'CUSTOM' ? id : null };
+}
+
+const NEW_PRODUCT = { status: 1, cost_price: null, reorder_point: null, service_mode: null };
+
+/** A product as the editor holds it; without one, the blank form. */
+export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calendars: readonly BookingCalendar[] = []) => ({
+  id: product.id,
+  product_name: product.product_name ?? '',
+  product_category_id: product.product_category_id ?? null,
+  seller_id: product.seller_id ?? null,
+  stock: figureText(product.stock),
+  stock_read: figureText(product.stock),
+  weight: figureText(product.weight),
+  price: figureText(product.price),
+  discount_price: figureText(product.discount_price),
+  discount_value: figureText(product.discount_value),
+  discount_percent: figureText(product.discount_percent),
+  grosir_min_qty: figureText(product.grosir_min_qty),
+  grosir_price: figureText(product.grosir_price),
+  cost_price: optional(product.cost_price),
+  reorder_point: optional(product.reorder_point),
+  is_discount: isSwitchedOn(product.is_discount),
+  is_grosir: isSwitchedOn(product.is_grosir),
+  is_recommended: isSwitchedOn(product.is_recommended),
+  is_promoted: isSwitchedOn(product.is_promoted),
+  description: product.description ?? '',
+  notes: product.notes ?? '',
+  sku: product.sku ?? '',
+  barcode: product.barcode ?? '',
+  status: num(product.status),
+  product_tag_ids: idsOf(rowsOf(product.product_tags).map(({ id }) => id)),
+  addon_ids: idsOf(rowsOf(product.product_addons).map((link) => link.addon_id ?? link.addons?.id)),
+  image_url: productPicture(product),
+  ...calendarOf(product.calendar_id, calendars),
+  service_mode: product.service_mode,
+  meeting_url: product.meeting_url ?? '',
+  pass: passTermsFromProduct(product),
+  was_pass: passKindOf(product) !== null,
+});
+
+export type ProductForm = ReturnType<typeof productForm>;
+
+/** A discount as its three fields show it, once one of them, or the price, has been typed. */
+export function typedDiscount(price: string, given: Partial<Pick<ProductForm, 'discount_price' | 'discount_percent'>>) {
+  const { discount_price, discount_value, discount_percent } = discountFields(num(price), given);
+  return {
+    discount_price: figureText(discount_price),
+    discount_value: figureText(discount_value),
+    discount_percent: figureText(discount_percent),
+    ...given,
+  };
+}
+
+/** The back end has no passes of marketplace sellers. */
+export const offersPass = (form: ProductForm, facts: ProductFacts) => facts.sellsPasses && !form.seller_id;
+
+export const passErrorsOf = (form: ProductForm, facts: ProductFacts) =>
+  offersPass(form, facts) ? validatePassTerms(form.pass, { productId: form.id ?? null }) : {};
+
+/** What stops a save: the text key for each field that has to be mended. */
+export function checkProductForm(form: ProductForm, facts: ProductFacts): Record<string, string> {
+  const isOnline = facts.takesBookings && form.service_mode === 'ONLINE';
+  return {
+    ...(!form.product_name.trim() && { product_name: 'products.nameRequired' }),
+    ...(!form.product_category_id && { product_category_id: 'products.categoryRequired' }),
+    ...(form.is_discount && num(form.discount_price) > num(form.price) && { discount_price: 'products.abovePrice' }),
+    ...(form.is_grosir && !num(form.grosir_min_qty) && { grosir_min_qty: 'products.wholesaleFromRequired' }),
+    // The till would give the goods away.
+    ...(form.is_grosir && !num(form.grosir_price) && { grosir_price: 'products.wholesalePriceRequired' }),
+    ...(isOnline && cleanMeetingUrl(form.meeting_url) === null && { meeting_url: 'r18.err.INVALID_MEETING_URL' }),
+    ...(Object.keys(passErrorsOf(form, facts)).length > 0 && { pass_terms: 'm1.err.PASS_INVALID_TERMS' }),
+  };
+}
+
+export function buildProductInput(form: ProductForm, facts: ProductFacts): ProductInput {
+  const { id: _, pass, was_pass, stock, stock_read, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
+  return {
+    ...plain,
+    product_name: form.product_name.trim(),
+    cost_price: form.cost_price === '' ? null : form.cost_price,
+    reorder_point: form.reorder_point === '' ? null : form.reorder_point,
+    image_url: form.image_url || null,
+    ...(form.is_discount && discountFields(num(form.price), form)),
+    // A figure that nobody touched would put back what has been sold since it was read, and drop those of the branches.
+    ...(!facts.usesStockModule && (!form.id || stock !== stock_read) && { stock }),
+    ...(facts.takesBookings && {
+      calendar_type,
+      calendar_id,
+      service_mode,
+      meeting_url: cleanMeetingUrl(meeting_url) ?? meeting_url,
+    }),
+    ...(offersPass(form, facts) && { pass_terms: passTermsPayload(pass, { wasPass: was_pass }) }),
+  };
+}

@@ -1,0 +1,63 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useLocale } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { Txt } from '@/kit/Txt';
+import { parseCsv } from '@/lib/text/csv';
+import { dotted } from '@/lib/text/dotted';
+import { CsvUploadSheet } from '@/ui/CsvUploadSheet';
+import { CrudFieldHint } from '@/ui/fields/CrudField';
+import { Notice } from '@/ui/tiles/Notice';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/catalogue/products';
+import { type BulkResult, productOptionsQuery, useBulkCreateProductsMutation } from '../api';
+import { useProductFacts } from '../useProductFacts';
+import { productsOfRows } from './bulkUpload';
+
+const EXAMPLE = 'product_name,category,price\nKopi Susu,Minuman,15000';
+const FURTHER_COLUMNS = ['sku', 'barcode', 'discount_price', 'discount_percent', 'weight', 'description', 'notes', 'status'];
+
+export function BulkUploadSheet(sheet: { open: boolean; onClose: () => void }) {
+  const t = useT();
+  const locale = useLocale();
+  const toast = useToast();
+  const cache = useQueryClient();
+  const facts = useProductFacts();
+  const bulkCreate = useBulkCreateProductsMutation();
+  const columns = [!facts.usesStockModule && 'stock', facts.hasSellers && 'seller', ...FURTHER_COLUMNS].filter(Boolean);
+
+  const summaryOf = ({ created, failed }: BulkResult) =>
+    t(failed.length > 0 ? 'products.bulk.partial' : 'products.bulk.done', { n: created, f: failed.length });
+
+  async function saveBulkUpload(text: string) {
+    const { rows } = parseCsv(text);
+    if (rows.length === 0) throw new Error('Please paste CSV content or upload a CSV file first.');
+    // Read anew: who is told that a category is missing makes it, and tries again.
+    const options = await cache.fetchQuery({ ...productOptionsQuery, staleTime: 0 });
+    const result = await bulkCreate(productsOfRows(rows, { ...options, ...facts }, locale));
+    toast[result.failed.length > 0 ? 'warning' : 'success'](summaryOf(result));
+    return result;
+  }
+
+  return (
+    <CsvUploadSheet
+      {...sheet}
+      title={t('products.bulk.title')}
+      example={EXAMPLE}
+      upload={saveBulkUpload}
+      failedText="Unable to import products."
+      showResult={(result) => (
+        <Notice tone={result.failed.length > 0 ? 'warning' : 'success'}>
+          <Txt v="smallBold">{summaryOf(result)}</Txt>
+          {result.failed.map(({ row, product_name, message }, i) => (
+            <Txt key={i} v="small">
+              {dotted(row && t('products.bulk.row', { n: row }), product_name, message)}
+            </Txt>
+          ))}
+        </Notice>
+      )}
+    >
+      <CrudFieldHint>{t('products.bulk.columns', { columns: columns.join(', ') })}</CrudFieldHint>
+      <CrudFieldHint>{t('products.bulk.numbers')}</CrudFieldHint>
+    </CsvUploadSheet>
+  );
+}

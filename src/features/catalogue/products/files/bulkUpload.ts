@@ -1,0 +1,83 @@
+import { t } from '@/core/i18n/translate';
+import { discountFields } from '@/lib/sale/discount';
+import type { AppLocale } from '@/lib/texts';
+import '@/texts/catalogue/products';
+import type { ProductOptions } from '../optionLists';
+import type { ProductInput } from '../productPayload';
+
+type CsvRow = Record<string, string>;
+
+type UploadShop = Pick<ProductOptions, 'categories' | 'sellers'> & {
+  usesStockModule: boolean;
+  hasSellers: boolean;
+  takesBookings: boolean;
+};
+
+const INACTIVE = ['0', 'false', 'inactive', 'not active', 'disabled', 'no'];
+const USUAL_WEIGHT = 500;
+/** What a spreadsheet makes of thirteen digits: "8.99276E+12". No scanner would ever find it. */
+const ROUNDED_CODE = /^\d([.,]\d+)?E\+\d+$/i;
+
+const keyOf = (name: unknown) =>
+  String(name ?? '')
+    .trim()
+    .toLowerCase();
+
+function builtSku(name: string, rowNumber: number): string {
+  const words = name
+    .toUpperCase()
+    .replace(/[^A-Z0-9]+/g, '-')
+    .replace(/^-|-$/g, '');
+  return `${words.slice(0, 32) || 'PRODUCT'}-${rowNumber}`;
+}
+
+/** The products of a table. The first row that cannot be one stops all, with an error that names it. */
+export function productsOfRows(rows: CsvRow[], shop: UploadShop, locale: AppLocale = 'en'): ProductInput[] {
+  const categoryIds = new Map(shop.categories.map((each) => [keyOf(each.product_category_name), each.id]));
+  const sellerIds = new Map(shop.sellers.map((each) => [keyOf(each.display_name), each.id]));
+
+  return rows.map((row, index) => {
+    const fault = (what: string) => new Error(`Row ${index + 1}: ${what}`);
+    const cell = (...columns: string[]) => columns.map((column) => row[column]).find(Boolean) ?? '';
+    const idOf = (id: string, name: string, ids: Map<string, number>) => Number(id || (name && ids.get(keyOf(name)))) || null;
+
+    const name = cell('product_name', 'name');
+    // Spreadsheets that are set to Indonesian save with semicolons, and the owner sees the column that is said to be missing.
+    if (!name && Object.keys(row)[0]?.includes(';')) throw new Error(t(locale, 'products.bulk.semicolons'));
+    if (!name) throw fault('product_name is required');
+
+    const categoryName = cell('product_category_name', 'category_name', 'category');
+    const product_category_id = idOf(cell('product_category_id', 'category_id'), categoryName, categoryIds);
+    if (!product_category_id) throw fault('product_category_id or product_category_name is required');
+
+    const [sellerId, sellerName] = shop.hasSellers ? [cell('seller_id'), cell('seller_name', 'seller')] : ['', ''];
+    const seller_id = idOf(sellerId, sellerName, sellerIds);
+    if ((sellerId || sellerName) && !seller_id) throw fault('seller_id or seller_name is invalid');
+
+    const price = Number(cell('price'));
+    if (!(price > 0 && Number.isFinite(price))) throw fault('price must be greater than 0');
+    if (ROUNDED_CODE.test(cell('barcode'))) throw new Error(t(locale, 'products.bulk.shortened', { n: index + 1 }));
+
+    return {
+      product_name: name,
+      product_category_id,
+      seller_id,
+      price,
+      ...discountFields(price, row),
+      stock: shop.usesStockModule ? undefined : cell('stock'),
+      weight: cell('weight') || USUAL_WEIGHT,
+      grosir_min_qty: cell('grosir_min_qty', 'wholesale_min_qty'),
+      grosir_price: cell('grosir_price', 'wholesale_price'),
+      is_grosir: false,
+      is_recommended: false,
+      is_promoted: false,
+      description: cell('description') || name,
+      notes: cell('notes'),
+      sku: cell('sku') || builtSku(name, index + 1),
+      barcode: cell('barcode'),
+      status: INACTIVE.includes(keyOf(cell('status'))) ? 0 : 1,
+      product_tag_ids: [],
+      calendar_type: shop.takesBookings ? 'PRODUCT' : undefined,
+    };
+  });
+}

@@ -1,0 +1,44 @@
+import { apiRequest, apiRequestText } from '@/core/api/client';
+import { withQuery } from '@/core/api/withQuery';
+import { rowsOf } from '@/lib/net/reply';
+import { exportCsv } from '@/platform/files/shareFile';
+
+export const MARKETPLACE_OPTIONS = [
+  { key: 'shopee', label: 'Shopee' },
+  { key: 'tokopedia', label: 'Tokopedia & TikTok Shop' },
+] as const;
+export type Marketplace = (typeof MARKETPLACE_OPTIONS)[number]['key'];
+
+/** These products, or without any all that match. */
+export type ExportScope = { ids?: number[]; search?: string; status?: string };
+
+export type ExportPreview = {
+  products: number;
+  rows: number;
+  warnings?: { code: string }[];
+  /** What is still to be filled in at the marketplace. */
+  seller_fills?: string[];
+};
+
+const exportPath = (path: string, marketplace: Marketplace, { ids, search, status }: ExportScope) =>
+  withQuery(path, { marketplace, ...(ids?.length ? { ids: ids.join(',') } : { search: search?.trim(), status }) });
+
+export async function previewMarketplaceExport(marketplace: Marketplace, scope: ExportScope): Promise<ExportPreview> {
+  const reply = await apiRequest<ExportPreview>(exportPath('marketplace-export/products/preview', marketplace, scope));
+  if (reply.status === true && reply.data) return reply.data;
+  throw new Error((reply.status !== true && reply.message) || 'Could not prepare the export');
+}
+
+/** The back end knows each marketplace's layout: its file is passed on unread. */
+export async function shareMarketplaceExport(marketplace: Marketplace, scope: ExportScope) {
+  const text = await apiRequestText(exportPath('marketplace-export/products', marketplace, scope));
+  const day = new Date().toISOString().slice(0, 10);
+  await exportCsv(`${marketplace === 'tokopedia' ? 'tokopedia-tiktok' : 'shopee'}-products-${day}.csv`, text);
+}
+
+/** How often each code comes, in the order in which they first do. */
+export function countWarnings({ warnings }: ExportPreview): [code: string, count: number][] {
+  const counts = new Map<string, number>();
+  for (const { code } of rowsOf(warnings)) counts.set(code, (counts.get(code) ?? 0) + 1);
+  return [...counts];
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/catalogue/marketplaceExport';
+
+/** The ids travel in an address, and servers refuse those beyond 8 KB. */
+const MOST_CHOSEN = 500;
+const NONE: ReadonlySet<number> = new Set();
+
+/** The products that are ticked for one export. */
+export function useExportSelection(most = MOST_CHOSEN) {
+  const t = useT();
+  const toast = useToast();
+  const [ids, setIds] = useState<ReadonlySet<number>>();
+
+  function toggle(product: { id: number }) {
+    const id = Number(product.id);
+    if (ids && !ids.has(id) && ids.size >= most) return toast.warning(t('marketplaceExport.selectLimit', { n: most }));
+    setIds((current) => {
+      const next = new Set(current);
+      if (!next.delete(id) && next.size < most) next.add(id);
+      return next;
+    });
+  }
+
+  return { isOn: !!ids, ids: ids ?? NONE, toggle, start: () => setIds(ids ?? NONE), stop: () => setIds(undefined) };
+}

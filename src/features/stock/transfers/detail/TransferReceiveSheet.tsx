@@ -1,0 +1,170 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { useMark } from '@/kit/marks';
+import { DOUBLE_TAP_MS } from '@/kit/SlipGuard';
+import { Txt } from '@/kit/Txt';
+import { newRequestId } from '@/lib/net/requestId';
+import { num } from '@/lib/numbers/number';
+import { itemName } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
+import { MemoRows } from '@/ui/bento/MemoRows';
+import { CrudModal } from '@/ui/crud/CrudModal';
+import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { Inset } from '@/ui/tiles/Inset';
+import { Notice } from '@/ui/tiles/Notice';
+import '@/texts/stock/purchaseOrderForm';
+import '@/texts/stock/transfers';
+import { TransferApiError } from '../errors';
+import { routeOf, type TransferWithLines } from '../records';
+import { useTransferWords } from '../useTransferWords';
+import { useReceiveTransferMutation } from '../writes';
+import { type ReceiptRow, receiptOf, receiptRows, shortOf } from './receipt';
+
+type Props = { transfer: TransferWithLines; onTry: () => void; onClose: () => void };
+
+/** Mounted anew for each opening: all tries of one opening carry one request id. */
+export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
+  const { t, qty, failure } = useTransferWords();
+  const receive = useReceiveTransferMutation();
+  const { submit, reset, busy, error } = useCrudSubmit();
+  const [requestId] = useState(newRequestId);
+  const [rows, setRows] = useState(() => receiptRows(transfer.lines));
+  const [note, setNote] = useState('');
+  const [warned, setWarned] = useState(false);
+  const warnedAt = useRef(0);
+  const [marked, setMarked] = useState<{ id: number | null; message?: string }>();
+
+  const branch = routeOf(transfer).to;
+  const short = rows.reduce((all, row) => all + shortOf(row), 0);
+  const skipped = transfer.lines.filter((line) => line.skipped).length;
+
+  function edit(change: (row: ReceiptRow) => ReceiptRow) {
+    setRows((now) => now.map(change));
+    setWarned(false);
+  }
+
+  async function confirm() {
+    reset();
+    const empty = rows.find((row) => row.qty === '');
+    setMarked(empty && { id: empty.id, message: t('xfer.receive.qtyRequired') });
+    if (empty) return;
+    if (short > 0 && !warned) {
+      warnedAt.current = performance.now();
+      return setWarned(true);
+    }
+    // The second tap of a double one has read no warning.
+    if (warned && performance.now() - warnedAt.current < DOUBLE_TAP_MS) return;
+
+    onTry();
+    const outcome: SubmitOptions = {};
+    const done = await submit(async () => {
+      const { replayed, discrepancy } = await receive(transfer.id, receiptOf(rows, note, requestId)).catch((refusal) => {
+        setWarned(false);
+        if (refusal instanceof TransferApiError) setMarked({ id: refusal.lineId });
+        throw new Error(failure(refusal));
+      });
+      const missing = num(discrepancy?.qty_short);
+      const told = t(missing > 0 ? 'xfer.receive.doneShort' : 'xfer.receive.done', { qty: qty(missing), branch });
+      outcome.successMessage = replayed ? t('xfer.receive.replayed') : told;
+    }, outcome);
+    if (done) onClose();
+  }
+
+  const firstStep = short > 0 ? 'xfer.receive.confirm' : 'xfer.receive.confirmAll';
+  return (
+    <CrudModal
+      open
+      title={t('xfer.receive.title')}
+      description={t('xfer.receive.description', { number: transfer.transfer_no, branch })}
+      confirmLabel={t(warned ? 'xfer.receive.confirmShort' : firstStep, { qty: qty(short) })}
+      isSaving={busy}
+      errorMessage={marked?.message ?? error}
+      onClose={onClose}
+      onConfirm={confirm}
+    >
+      {short > 0 && (
+        <Shortfall
+          text={t('xfer.receive.shortWarning', { qty: qty(short), branch })}
+          warned={warned}
+          onAll={() => edit((row) => ({ ...row, qty: String(row.sent) }))}
+        />
+      )}
+      <MemoRows
+        rows={rows}
+        Row={ReceiveRow}
+        markedId={marked?.id}
+        onChange={(id: number, changes: Partial<ReceiptRow>) => edit((row) => (row.id === id ? { ...row, ...changes } : row))}
+      />
+      {skipped > 0 && <Txt v="muted">{t('xfer.receive.skipped', { count: skipped })}</Txt>}
+      <CrudTextField
+        label={t('xfer.receive.note')}
+        placeholder={t('xfer.receive.notePlaceholder')}
+        value={note}
+        onChangeText={setNote}
+        maxLength={255}
+      />
+    </CrudModal>
+  );
+}
+
+/** Comes into sight when it is to be confirmed. */
+function Shortfall({ text, warned, onAll }: { text: string; warned: boolean; onAll: () => void }) {
+  const { t } = useTransferWords();
+  return (
+    <View ref={useMark(warned)} style={styles.shortfall}>
+      <Notice tone={warned ? 'danger' : 'warning'} icon="alert-triangle">
+        <Txt v="smallBold">{text}</Txt>
+      </Notice>
+      <Button size="sm" variant="surface" label={t('xfer.receive.all')} onPress={onAll} />
+    </View>
+  );
+}
+
+type RowProps = { row: ReceiptRow; markedId?: number | null; onChange: (id: number, changes: Partial<ReceiptRow>) => void };
+
+function ReceiveRow({ row, markedId, onChange }: RowProps) {
+  const { t, qty } = useTransferWords();
+  const { color } = useUi();
+  const { id, line, sent } = row;
+  const short = row.qty === '' ? 0 : shortOf(row);
+  return (
+    <View ref={useMark(id === markedId)}>
+      <Inset invalid={id === markedId} tone={short > 0 ? 'warning' : 'default'} style={styles.row}>
+        <View>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {itemName(line.product_name, line.variant_name)}
+          </Txt>
+          <Txt v="small">{dotted(line.sku, t('xfer.qtySent', { qty: qty(sent, line.ingredient_unit) }))}</Txt>
+        </View>
+        <CrudField label={t('xfer.receive.qty')}>
+          <QtyStepper
+            value={row.qty}
+            onChange={(typed) => onChange(id, { qty: typed })}
+            max={sent}
+            tone={short > 0 ? 'out' : 'default'}
+            selectTextOnFocus
+            accessibilityLabel={t('xfer.receive.qty')}
+          />
+        </CrudField>
+        {short > 0 && (
+          <Txt v="smallBold" color={color.danger}>
+            {t('xfer.shortN', { qty: qty(short, line.ingredient_unit) })}
+          </Txt>
+        )}
+        <Input
+          value={row.note}
+          onChangeText={(note) => onChange(id, { note })}
+          placeholder={t(short > 0 ? 'xfer.receive.lineNotePlaceholder' : 'po.lineNotePlaceholder')}
+          maxLength={255}
+        />
+      </Inset>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ shortfall: { gap: 8 }, row: { gap: 8, padding: 12 } });

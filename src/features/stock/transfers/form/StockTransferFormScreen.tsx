@@ -1,0 +1,63 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useT } from '@/core/i18n/translate';
+import { idParam } from '@/lib/links/routeParams';
+import { ClosedPage } from '@/ui/ClosedPage';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { SkeletonForm, SkeletonSection } from '@/ui/skeleton/layouts';
+import '@/texts/stock/stock';
+import '@/texts/stock/transfers';
+import { type BranchOption, useTransferAccess } from '../access';
+import { useStockTransferQuery } from '../api';
+import { LoadFailed } from '../LoadFailed';
+import type { TransferWithLines } from '../records';
+import { TransferForm } from './TransferForm';
+import { branchesFor } from './transferDraft';
+
+export function StockTransferFormScreen() {
+  const t = useT();
+  const id = idParam(useLocalSearchParams().id);
+  const { canManage, loading, error, retry, branchOptions } = useTransferAccess();
+
+  if (!canManage)
+    return (
+      <ClosedPage
+        heading={t(id ? 'xfer.editTitle' : 'xfer.new')}
+        title={t('stockAdj.forbiddenTitle')}
+        description={t('xfer.error.forbidden')}
+      />
+    );
+  if (loading) return <Waiting />;
+  if (error) return <LoadFailed error={error} onRetry={retry} />;
+  return id ? <EditLoader key={id} id={id} branches={branchOptions} /> : <TransferForm branches={branchOptions} />;
+}
+
+function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) {
+  const t = useT();
+  const router = useRouter();
+  const { data, error, isFetching, refetch } = useStockTransferQuery(id);
+  // The form opens on a current copy, and stays whatever is read later: its own writes have the transfer read again.
+  const [opened, setOpened] = useState<TransferWithLines>();
+  if (!opened && !isFetching && !error && data?.status === 'DRAFT') setOpened(data);
+
+  if (opened) return <TransferForm branches={branchesFor(opened, branches)} existing={opened} />;
+  if (isFetching) return <Waiting />;
+  if (error || !data) return <LoadFailed error={error} onRetry={refetch} />;
+  return (
+    <ClosedPage
+      heading={data.transfer_no}
+      icon="edit"
+      title={t('xfer.notDraftTitle')}
+      description=""
+      actionLabel={t('xfer.openDetail')}
+      onAction={() => router.replace(`/stock-transfer-detail?id=${id}`)}
+    />
+  );
+}
+
+const Waiting = () => (
+  <DashboardFrame>
+    <SkeletonForm fields={3} />
+    <SkeletonSection />
+  </DashboardFrame>
+);

@@ -1,0 +1,174 @@
+import { use, useCallback, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { MarksContext, useMark } from '@/kit/marks';
+import { Txt } from '@/kit/Txt';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { StatusChip } from '@/ui/bento/StatusChip';
+import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
+import { StickyActionBar } from '@/ui/crud/PageActions';
+import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { EmptySlot, FieldError, FormTile } from '@/ui/tiles/FormTile';
+import { Notice } from '@/ui/tiles/Notice';
+import { useToast } from '@/ui/toast/ToastProvider';
+import '@/texts/common';
+import '@/texts/stock/purchasing';
+import '@/texts/stock/purchaseOrderForm';
+import '@/texts/stock/transfers';
+import type { BranchOption } from '../access';
+import { TRANSFER_LINES_MAX, type TransferStockItem, type TransferWithLines } from '../records';
+import { useTransferWords } from '../useTransferWords';
+import { TransferItemPicker } from './TransferItemPicker';
+import { TransferLineRow } from './TransferLineRow';
+import { draftOf, isShort, lineOf, type TransferFormLine, withDestination, withSource } from './transferDraft';
+import { useSaveTransfer } from './useSaveTransfer';
+
+export function TransferForm({ branches, existing }: { branches: BranchOption[]; existing?: TransferWithLines }) {
+  const { t, qty } = useTransferWords();
+  const toast = useToast();
+  // Pushed, not gone back to: the form waits underneath with its lines.
+  const openPage = useOpenPage();
+  const [draft, setDraft] = useState(() => draftOf(existing));
+  const [confirming, setConfirming] = useState(false);
+  const { notice, fields, busy, check, save } = useSaveTransfer(draft, existing?.id);
+  const { lines } = draft;
+
+  const labelOf = (id: number | null) => (id ? (branches.find(({ value }) => value === Number(id))?.label ?? '-') : '–');
+  const sum = {
+    from: labelOf(draft.from),
+    to: labelOf(draft.to),
+    qty: qty(lines.reduce((all, line) => all + Number(line.qty), 0)),
+  };
+  const shortLines = lines.filter(isShort).length;
+
+  function addItem(item: TransferStockItem) {
+    const line = lineOf(item);
+    const isNew = (among: TransferFormLine[]) => among.every(({ id }) => id !== line.id);
+    if (!isNew(lines)) toast.error(t('xfer.validation.duplicate'));
+    else if (lines.length >= TRANSFER_LINES_MAX) toast.error(t('xfer.validation.maxLines', { max: TRANSFER_LINES_MAX }));
+    // Asked again: a double tap comes before the line is drawn.
+    else setDraft((now) => (isNew(now.lines) ? { ...now, lines: [...now.lines, line] } : now));
+  }
+  const changeLine = useCallback((id: string, changes: Partial<TransferFormLine>) => {
+    setDraft((now) => ({ ...now, lines: now.lines.map((line) => (line.id === id ? { ...line, ...changes } : line)) }));
+  }, []);
+  const removeLine = useCallback((id: string) => {
+    setDraft((now) => ({ ...now, lines: now.lines.filter((line) => line.id !== id) }));
+  }, []);
+
+  return (
+    <DashboardFrame
+      footer={
+        <StickyActionBar>
+          <Button variant="surface" label={t('po.saveDraft')} disabled={busy} onPress={() => save(false)} style={styles.grow} />
+          <Button
+            label={t(busy ? 'common.saving' : 'xfer.saveAndSend')}
+            disabled={busy}
+            onPress={() => setConfirming(check(true))}
+            style={styles.grow}
+          />
+        </StickyActionBar>
+      }
+    >
+      <BentoTile
+        icon="repeat"
+        label={existing?.transfer_no ?? t('xfer.new')}
+        trailing={<StatusChip label={t('xfer.status.DRAFT')} />}
+      >
+        <Txt v="heading">{`${sum.from} → ${sum.to}`}</Txt>
+        <Txt v="small">{t('xfer.itemsQty', { items: qty(lines.length), qty: sum.qty })}</Txt>
+      </BentoTile>
+      {!!notice && <FormNotice notice={notice} fields={fields} />}
+
+      <FormTile title={t('xfer.form.route')} hint={t('xfer.form.routeHint')}>
+        <CrudSelectField
+          label={t('xfer.field.from')}
+          placeholder={t('xfer.pickBranch')}
+          options={branches}
+          value={draft.from}
+          error={fields.from}
+          onChange={(from: number) => from !== draft.from && setDraft(withSource(draft, from))}
+          required
+        />
+        <CrudSelectField
+          label={t('xfer.field.to')}
+          placeholder={t('xfer.pickBranch')}
+          options={branches.filter(({ value }) => value !== draft.from)}
+          value={draft.to}
+          error={fields.to}
+          onChange={(to: number) => to !== draft.to && setDraft(withDestination(draft, to))}
+          required
+        />
+      </FormTile>
+
+      <FormTile title={t('xfer.form.items', { count: lines.length })} hint={t('xfer.linesSubtitle')}>
+        <TransferItemPicker
+          fromBranchId={draft.from}
+          toBranchId={draft.to}
+          pickedKeys={lines.map(({ id }) => id)}
+          onSelect={addItem}
+          onOpenProducts={() => openPage('/products')}
+        />
+        {lines.length === 0 && (fields.lines ? <FieldError message={fields.lines} /> : <EmptySlot text={t('po.noLinesYet')} />)}
+        {lines.map((line, index) => (
+          <TransferLineRow
+            key={line.id}
+            line={line}
+            index={index}
+            error={fields[line.id]}
+            onChange={changeLine}
+            onRemove={removeLine}
+          />
+        ))}
+        {shortLines > 0 && (
+          <Notice tone="warning" icon="alert-triangle">
+            <Txt v="smallBold">{t('xfer.shortWarning', { count: shortLines })}</Txt>
+          </Notice>
+        )}
+      </FormTile>
+
+      <FormTile title={t('xfer.form.note')}>
+        <CrudTextField
+          label={t('xfer.field.note')}
+          placeholder={t('xfer.notePlaceholder')}
+          value={draft.note}
+          error={fields.note}
+          onChangeText={(note) => setDraft((now) => ({ ...now, note }))}
+          maxLength={500}
+        />
+      </FormTile>
+
+      <CrudModal
+        open={confirming}
+        title={t('xfer.sendTitle')}
+        confirmLabel={t('xfer.action.send')}
+        confirmDisabled={busy}
+        onClose={() => setConfirming(false)}
+        onConfirm={() => {
+          setConfirming(false);
+          save(true);
+        }}
+      >
+        <Txt v="small">{t('xfer.sendBody', sum)}</Txt>
+      </CrudModal>
+    </DashboardFrame>
+  );
+}
+
+/** The buttons are far below: the page goes to the first marked field, and to this where there is none. */
+function FormNotice({ notice, fields }: { notice: string; fields: object }) {
+  const marks = use(MarksContext);
+  const mark = useMark(Object.keys(fields).length === 0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every try brings new fields
+  useEffect(() => void marks?.showFirst(), [fields]);
+  return (
+    <View ref={mark}>
+      <ErrorBanner message={notice} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ grow: { flex: 1 } });

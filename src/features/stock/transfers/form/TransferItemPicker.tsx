@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { ProductKindSwitch, useIngredientModeAvailable } from '@/features/catalogue/products/ProductKindSwitch';
+import { Txt } from '@/kit/Txt';
+import { itemName } from '@/lib/numbers/quantity';
+import { type PickerRow, SearchPicker } from '@/ui/SearchPicker';
+import '@/texts/catalogue/productPickers';
+import '@/texts/stock/transfers';
+import { transferStockSearch } from '../api';
+import type { TransferStockItem } from '../records';
+import { useTransferWords } from '../useTransferWords';
+import { transferItemKey } from './transferDraft';
+
+type Props = {
+  fromBranchId: number | null;
+  toBranchId: number | null;
+  pickedKeys: readonly string[];
+  onSelect: (item: TransferStockItem) => void;
+  onOpenProducts: () => void;
+};
+
+export function TransferItemPicker({ fromBranchId, toBranchId, pickedKeys, onSelect, onOpenProducts }: Props) {
+  const { t, qty, failure } = useTransferWords();
+  const hasKinds = useIngredientModeAvailable();
+  const [ingredient, setIngredient] = useState(false);
+  if (!fromBranchId) return <Txt v="small">{t('xfer.pickFromFirst')}</Txt>;
+
+  function describe(item: TransferStockItem): PickerRow {
+    const key = transferItemKey(item);
+    const title = itemName(item.product_name, item.variant_name);
+    if (!item.transferable)
+      return {
+        key,
+        title,
+        disabled: true,
+        obstacle: { text: t('xfer.notPerBranchShort'), linkLabel: t('xfer.openProducts'), onLink: onOpenProducts },
+      };
+    const from = qty(item.from_stock, item.ingredient_unit);
+    const to = item.to_stock == null ? '-' : qty(item.to_stock, item.ingredient_unit);
+    return {
+      key,
+      title,
+      subtitle: t('xfer.stockFromTo', { from, to }),
+      picked: pickedKeys.includes(key),
+      codes: [item.barcode, item.sku],
+    };
+  }
+
+  return (
+    <>
+      <ProductKindSwitch ingredient={ingredient} onChange={setIngredient} />
+      <SearchPicker
+        rises
+        search={(term) => transferStockSearch(fromBranchId, toBranchId, term)}
+        describe={describe}
+        exclude={(item) => hasKinds && Boolean(Number(item.is_ingredient)) !== ingredient}
+        onSelect={onSelect}
+        limit={10}
+        emptyNote={ingredient ? t('ingredientMode.transferNote') : undefined}
+        wordFailure={failure}
+        scanLabel={t('productPicker.scan')}
+        placeholder={t(ingredient ? 'ingredientMode.searchPlaceholder' : 'stockAdj.productSearchPlaceholder')}
+      />
+    </>
+  );
+}

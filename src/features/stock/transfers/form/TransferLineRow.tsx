@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconButton } from '@/kit/Button';
+import { Input } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { itemName } from '@/lib/numbers/quantity';
+import { dotted } from '@/lib/text/dotted';
+import { QtyStepper } from '@/ui/fields/QtyStepper';
+import { FieldError } from '@/ui/tiles/FormTile';
+import { Inset } from '@/ui/tiles/Inset';
+import '@/texts/stock/stock';
+import '@/texts/stock/purchaseOrderForm';
+import '@/texts/stock/transfers';
+import { TRANSFER_QTY_MAX } from '../records';
+import { useTransferWords } from '../useTransferWords';
+import { isShort, type TransferFormLine } from './transferDraft';
+
+type Props = {
+  line: TransferFormLine;
+  index: number;
+  error?: string | null;
+  onChange: (id: string, changes: Partial<TransferFormLine>) => void;
+  onRemove: (id: string) => void;
+};
+
+/** A key typed in one of two hundred lines draws that line alone. */
+export const TransferLineRow = memo(function TransferLineRow({ line, index, error, onChange, onRemove }: Props) {
+  const { t, qty } = useTransferWords();
+  const { color } = useUi();
+  const { id, fromStock, toStock, unit } = line;
+  const short = isShort(line);
+  return (
+    <Inset invalid={!!error || short} style={styles.line}>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <Txt v="tiny">{dotted(t('xfer.lineN', { line: index + 1 }), line.sku)}</Txt>
+          <Txt v="bodyBold" numberOfLines={2}>
+            {dotted(itemName(line.name, line.variantName), unit)}
+          </Txt>
+          <Txt v="small" color={short ? color.danger : undefined}>
+            {dotted(
+              fromStock === null ? t('xfer.sourceUnknown') : t('xfer.atSource', { qty: qty(fromStock, unit) }),
+              toStock !== null && t('xfer.atDestination', { qty: qty(toStock, unit) }),
+            )}
+          </Txt>
+        </View>
+        <IconButton icon="x" variant="danger" label={t('stockAdj.removeRow')} onPress={() => onRemove(id)} />
+      </View>
+      <QtyStepper
+        value={line.qty}
+        onChange={(typed) => onChange(id, { qty: typed })}
+        min={1}
+        max={TRANSFER_QTY_MAX}
+        tone={short ? 'out' : 'default'}
+        selectTextOnFocus
+        accessibilityLabel={t('po.field.qty') + (unit && ` (${unit})`)}
+      />
+      <FieldError message={error} />
+      <Input
+        value={line.note}
+        onChangeText={(note) => onChange(id, { note })}
+        placeholder={t('po.lineNotePlaceholder')}
+        maxLength={255}
+      />
+    </Inset>
+  );
+});
+
+const styles = StyleSheet.create({
+  line: { gap: 8, padding: 12 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  texts: { flex: 1, minWidth: 0 },
+});

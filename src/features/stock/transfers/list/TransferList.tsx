@@ -1,0 +1,165 @@
+import { useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { readAgain } from '@/core/api/readAgain';
+import { useShopTimezone } from '@/core/shop/timeZones';
+import { Chip } from '@/kit/Chip';
+import { num } from '@/lib/numbers/number';
+import { todayInZone } from '@/lib/time/dates';
+import { BentoRows } from '@/ui/bento/BentoList';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoTile } from '@/ui/bento/BentoTile';
+import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
+import { CrudListState } from '@/ui/crud/CrudListState';
+import { CrudFab } from '@/ui/crud/PageActions';
+import { CrudLoadMore, useAppendPages } from '@/ui/crud/paging';
+import { useShareCsv } from '@/ui/crud/useShareCsv';
+import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import '@/texts/stock/transfers';
+import type { TransferAccess } from '../access';
+import { fetchAllStockTransfers, transferKeys, useStockTransfersQuery } from '../api';
+import type { StockTransferRecord } from '../records';
+import { allowedOn } from '../status';
+import { transfersCsv } from '../transferFiles';
+import { useCancelTransfer } from '../useCancelTransfer';
+import { useTransferWords } from '../useTransferWords';
+import { type Choices, CLEARED, countChosen, filtersOf } from './listFilters';
+import { TransferFilterSheet } from './TransferFilterSheet';
+import { TransferRow } from './TransferRow';
+
+/** Each tab by the statuses that it asks for. */
+const ALL = ['', 'xfer.tab.all'];
+const RECEIVED = ['RECEIVED,PARTIALLY_RECEIVED', 'xfer.tab.received'];
+const MANAGER_TABS = [
+  ALL,
+  ['DRAFT', 'xfer.status.DRAFT'],
+  ['IN_TRANSIT', 'xfer.status.IN_TRANSIT'],
+  RECEIVED,
+  ['CANCELED', 'xfer.status.CANCELED'],
+];
+const CASHIER_TABS = [['IN_TRANSIT', 'xfer.tab.incoming'], RECEIVED, ALL];
+
+export function TransferList({ access }: { access: TransferAccess }) {
+  const { t, failure } = useTransferWords();
+  const cache = useQueryClient();
+  const openPage = useOpenPage();
+  const zone = useShopTimezone();
+  const { canManage } = access;
+  const tabs = (canManage ? MANAGER_TABS : CASHIER_TABS).map(([key, label]) => ({ key, label: t(label) }));
+
+  const [status, setStatus] = useState(tabs[0].key);
+  const [typed, setTyped] = useState('');
+  const [choices, setChoices] = useState<Choices>({ ...CLEARED, date_field: 'created' });
+  const [page, setPage] = useState(1);
+  const [filtering, setFiltering] = useState(false);
+  const [menuOf, setMenuOf] = useState<StockTransferRecord>();
+
+  const filters = { ...filtersOf(choices), status, search: useDebouncedValue(typed, 300) };
+  const list = useStockTransfersQuery(filters, page);
+  const answer = list.isPlaceholderData ? undefined : list.data;
+  const { rows, reset } = useAppendPages(answer?.rows, page, [filters], setPage);
+  const hasMore = !!list.data?.meta.has_next_page || page < num(list.data?.meta.page_total);
+  const inTransit = useStockTransfersQuery({ status: 'IN_TRANSIT' }, 1, 1);
+  const count = inTransit.data && num(inTransit.data.meta.item_total ?? inTransit.data.rows.length);
+  const cancel = useCancelTransfer(reset);
+  const exporting = useShareCsv();
+
+  const exportList = () =>
+    exporting.share(async () => ({
+      name: `stock-transfers-${todayInZone(zone)}.csv`,
+      text: transfersCsv(await fetchAllStockTransfers(filters).catch((error) => Promise.reject(new Error(failure(error))))),
+    }));
+
+  const add = () => openPage('/stock-transfer-form');
+  const open = ({ id }: StockTransferRecord) => openPage(`/stock-transfer-detail?id=${id}`);
+
+  function actionsOf(transfer: StockTransferRecord): CrudAction[] {
+    const may = allowedOn(transfer, access);
+    const receive = () => openPage(`/stock-transfer-detail?id=${transfer.id}&action=receive`);
+    const edit = () => openPage(`/stock-transfer-form?id=${transfer.id}`);
+    const actions: (CrudAction | false)[] = [
+      { key: 'open', icon: 'eye', label: t('xfer.menu.open'), onPress: () => open(transfer) },
+      may.receive && { key: 'receive', icon: 'inbox', label: t('xfer.menu.receive'), onPress: receive },
+      may.editOrSend && { key: 'edit', icon: 'edit', label: t('xfer.menu.edit'), onPress: edit },
+      may.cancel && {
+        key: 'cancel',
+        icon: 'x-circle',
+        label: t('xfer.action.cancel'),
+        danger: true,
+        onPress: () => cancel.ask(transfer),
+      },
+    ];
+    return actions.filter((action) => !!action);
+  }
+
+  /** From the first page: that is where new transfers stand. */
+  function refresh() {
+    reset();
+    readAgain(cache, transferKeys.all);
+  }
+
+  return (
+    <DashboardFrame
+      refreshing={list.isRefetching}
+      onRefresh={refresh}
+      fab={canManage && <CrudFab label={t('xfer.new')} onPress={add} />}
+    >
+      <BentoTile
+        icon="truck"
+        tone={count ? 'warning' : 'surface'}
+        label={t(canManage ? 'xfer.tile.onTheWay' : 'xfer.tile.toReceive')}
+        value={String(count ?? '–')}
+        unit={t('xfer.tile.unit')}
+        caption={count === undefined ? null : t(count ? 'xfer.tile.some' : 'xfer.tile.none')}
+        onPress={() => setStatus('IN_TRANSIT')}
+      />
+      <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('xfer.searchPlaceholder')} />
+      <ChipTabs scroll tabs={tabs} value={status} onChange={setStatus} />
+      {canManage && (
+        <View style={styles.tools}>
+          <Chip
+            icon="sliders"
+            label={t('xfer.filters')}
+            count={countChosen(choices) || null}
+            active={countChosen(choices) > 0}
+            onPress={() => setFiltering(true)}
+          />
+          <Chip icon="download" label={t(exporting.busy ? 'xfer.exporting' : 'xfer.export')} onPress={exportList} />
+        </View>
+      )}
+      <CrudListState
+        isLoading={!answer && !list.error && rows.length === 0}
+        error={list.error}
+        errorTitle={t('xfer.loadFailed')}
+        onRetry={list.refetch}
+        isEmpty={rows.length === 0}
+        emptyIcon="repeat"
+        emptyTitle={t(!canManage && status === 'IN_TRANSIT' ? 'xfer.incomingEmpty' : 'xfer.emptyTitle')}
+        {...(canManage && { emptyDescription: t('xfer.emptyDescription'), emptyActionLabel: t('xfer.new'), onEmptyAction: add })}
+      >
+        <BentoRows rows={rows} Row={TransferRow} onEdit={open} onMenu={setMenuOf} />
+      </CrudListState>
+      {rows.length > 0 && hasMore && <CrudLoadMore loading={list.isFetching} onPress={() => setPage(page + 1)} />}
+
+      <CrudActionSheet
+        open={!!menuOf}
+        title={menuOf?.transfer_no}
+        actions={menuOf ? actionsOf(menuOf) : []}
+        onClose={() => setMenuOf(undefined)}
+      />
+      <TransferFilterSheet
+        open={filtering}
+        choices={choices}
+        branches={access.branchOptions}
+        onChange={(changes) => setChoices((current) => ({ ...current, ...changes }))}
+        onClose={() => setFiltering(false)}
+      />
+      {cancel.dialog}
+    </DashboardFrame>
+  );
+}
+
+const styles = StyleSheet.create({ tools: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -1,0 +1,34 @@
+import { dotted } from '@/lib/text/dotted';
+import { BentoIconChip } from '@/ui/bento/BentoPieces';
+import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
+import '@/texts/stock/transfers';
+import { routeOf, type StockTransferRecord, type TransferStatus } from '../records';
+import { TransferChips } from '../TransferChips';
+import { useTransferWords } from '../useTransferWords';
+
+const ICON_TONES: Record<TransferStatus, 'soft' | 'warning' | 'success' | 'danger'> = {
+  DRAFT: 'soft',
+  IN_TRANSIT: 'warning',
+  RECEIVED: 'success',
+  PARTIALLY_RECEIVED: 'warning',
+  CANCELED: 'danger',
+};
+
+export function TransferRow(props: MenuRowProps<StockTransferRecord>) {
+  const { t, qty, time } = useTransferWords();
+  const { row } = props;
+  const { from, to } = routeOf(row);
+  const lastStep = (['received', 'sent'] as const).find((step) => row[`${step}_at`]) ?? 'created';
+  return (
+    <MenuRow
+      {...props}
+      leading={<BentoIconChip icon="repeat" tone={ICON_TONES[row.status]} />}
+      title={`${from} → ${to}`}
+      lines={[
+        <TransferChips key="status" transfer={row} />,
+        dotted(row.transfer_no, t('xfer.itemsQty', { items: qty(row.line_count), qty: qty(row.qty_sent_total) })),
+        t(`xfer.${lastStep}On`, { date: time(row[`${lastStep}_at`]) }),
+      ]}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import type { AppLocale } from '../texts';
+import { formatCount } from './number';
+
+type Quantity = number | string | null | undefined;
+
+/** "1.234,5", in English "1,234.5"; a dash for what is no number. */
+export function formatQty(value: Quantity, locale: AppLocale): string {
+  const quantity = Number(value ?? Number.NaN);
+  return Number.isFinite(quantity) ? formatCount(quantity || 0, locale) : '-';
+}
+
+/** A change of stock: "+12", "−3" with a real minus sign, "0". */
+export function formatSignedQty(value: Quantity, locale: AppLocale): string {
+  const change = Number(value ?? Number.NaN);
+  if (!Number.isFinite(change)) return '-';
+  return { in: '+', out: '−', none: '' }[qtyTone(change)] + formatQty(Math.abs(change), locale);
+}
+
+export function qtyTone(value: Quantity): 'in' | 'out' | 'none' {
+  if (Number(value) > 0) return 'in';
+  return Number(value) < 0 ? 'out' : 'none';
+}
+
+/** "250 g" for an ingredient, the number alone for what is counted in pieces. */
+export const withUnit = (quantity: string, unit?: string | null): string => (unit ? `${quantity} ${unit}` : quantity);
+
+/** "Teh · Besar". */
+export const itemName = (name?: string | null, variant?: string | null): string =>
+  [name || '-', variant].filter(Boolean).join(' · ');
+
+/** `formatQty` with so many decimals at most, halves away from zero. */
+export function fmtNum(value: Quantity, locale: AppLocale, maximumFractionDigits = 2): string {
+  const figure = Number(value ?? Number.NaN);
+  const scale = 10 ** maximumFractionDigits;
+  // 1.005 times 100 falls a hair short of its half.
+  const size = Math.round(Number((Math.abs(figure) * scale).toPrecision(15))) / scale;
+  return formatQty(Math.sign(figure) * size, locale);
+}

@@ -1,0 +1,48 @@
+import type { JsonRecord } from '../net/http';
+
+type Amount = number | string | null;
+
+/** What a sale needs to know of a coupon. */
+export type CouponTerms = {
+  id: number;
+  coupon_name?: string | null;
+  /** 1 takes `amount` rupiah off, 2 so many percent. */
+  type?: Amount;
+  amount?: Amount;
+  max_amount?: Amount;
+  minimum_transaction?: Amount;
+  seller_id?: Amount;
+  category_id?: Amount;
+};
+
+/**
+ * What a coupon takes off an amount, in whole rupiah: nothing below its minimum, never more than its cap or the amount.
+ * Its `type` is 1 for a fixed amount, 2 for a percentage.
+ */
+export function couponDiscount(coupon: JsonRecord | null | undefined, amount: number): number {
+  const type = Number(coupon?.type);
+  const base = Math.max(0, amount);
+  if (!coupon || (type !== 1 && type !== 2) || base < (Number(coupon.minimum_transaction) || 0)) return 0;
+
+  const value = Number(coupon.amount) || 0;
+  const cap = Number(coupon.max_amount);
+  const off = Math.min(type === 1 ? value : (base * value) / 100, cap > 0 ? cap : Number.POSITIVE_INFINITY);
+  return Math.round(Math.min(Math.max(off, 0), base));
+}
+
+type Coupon = JsonRecord | null | undefined;
+
+export const takesMoneyOff = (coupon: Coupon): boolean => [1, 2].includes(Number(coupon?.type));
+
+/** An id is a positive whole number, in whatever form it comes; anything else is 0. */
+export const scopeId = (value: unknown): number => (Number.isInteger(Number(value)) && Number(value) > 0 ? Number(value) : 0);
+
+/** It applies only to one seller's products, or to one category's. */
+export const isScopedCoupon = (coupon: Coupon): boolean => scopeId(coupon?.seller_id) > 0 || scopeId(coupon?.category_id) > 0;
+
+/** Outside a marketplace, a seller's coupon matches nothing. */
+export function lineMatchesCoupon(coupon: Coupon, product: JsonRecord | null | undefined, { multivendor = false } = {}): boolean {
+  const [seller, category] = [coupon?.seller_id, coupon?.category_id].map(scopeId);
+  if (seller && !(multivendor && scopeId(product?.seller_id) === seller)) return false;
+  return !category || scopeId(product?.product_category_id) === category;
+}

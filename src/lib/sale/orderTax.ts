@@ -1,0 +1,54 @@
+import type { JsonRecord } from '../net/http';
+
+export type TaxBreakdown = {
+  tax_amount: number;
+  service_charge_amount: number;
+  tax_rate: number;
+  service_charge_rate: number;
+  /** The prices hold tax and service charge already. */
+  tax_inclusive: boolean;
+  tax_label: string;
+  /** What the tax was computed on. */
+  taxable_base: number;
+};
+
+/** A rate in percent that can be worked with: 0 to 100. */
+export function normalizeRate(value: unknown): number {
+  const rate = Number(value);
+  return Number.isFinite(rate) && rate > 0 ? Math.min(rate, 100) : 0;
+}
+
+const isOn = (value: unknown, unset: boolean): boolean => (value == null || value === '' ? unset : Boolean(Number(value)));
+
+/** The tax settings that stand on a shop's record. */
+export const getConfig = (shop: JsonRecord | null | undefined) => ({
+  taxRate: normalizeRate(shop?.tax_rate),
+  serviceChargeRate: normalizeRate(shop?.service_charge_rate),
+  taxInclusive: isOn(shop?.tax_inclusive, false),
+  serviceChargeTaxable: isOn(shop?.service_charge_taxable, true),
+  taxLabel: String(shop?.tax_label || 'PPN'),
+});
+
+/** Tax and service charge of an order, by the shop's settings. */
+export function calculateTax(subtotal: number, discount: number, shop: JsonRecord | null | undefined): TaxBreakdown {
+  const config = getConfig(shop);
+  const { taxRate: tax_rate, serviceChargeRate: service_charge_rate, taxInclusive: tax_inclusive } = config;
+  const serviceIsTaxed = config.serviceChargeTaxable;
+  const settings = { tax_rate, service_charge_rate, tax_inclusive, tax_label: config.taxLabel };
+
+  const base = Math.max(0, Math.round(subtotal - discount));
+  const [tax, service] = [tax_rate / 100, service_charge_rate / 100];
+  if (base === 0 || tax + service === 0) return { tax_amount: 0, service_charge_amount: 0, ...settings, taxable_base: base };
+
+  const contained = serviceIsTaxed ? (1 + service) * (1 + tax) : 1 + service + tax;
+  const net = tax_inclusive ? base / contained : base;
+  // Percent are taken before the division, so that a half stays a half: 25 at 10 % is 2.5.
+  const service_charge_amount = Math.round((net * service_charge_rate) / 100);
+  const taxed = serviceIsTaxed ? net + service_charge_amount : net;
+  const tax_amount = Math.round((taxed * tax_rate) / 100);
+  return { tax_amount, service_charge_amount, ...settings, taxable_base: Math.round(taxed) };
+}
+
+/** What tax and service charge add to the prices. */
+export const taxAddedTotal = (tax: TaxBreakdown | null | undefined): number =>
+  tax && !tax.tax_inclusive ? tax.tax_amount + tax.service_charge_amount : 0;

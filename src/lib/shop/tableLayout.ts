@@ -1,0 +1,101 @@
+import { isRecord, parseJson } from '../net/http';
+import { textOf } from '../net/reply';
+
+/** A table's shape, chairs and place on the floor are kept inside its note, behind a marker. Till and dashboard read them here. */
+
+const TABLE_SHAPES = ['round', 'square', 'rectangle'] as const;
+export type TableShape = (typeof TABLE_SHAPES)[number];
+export type TableLayout = { shape: TableShape; chairs: { top: number; right: number; bottom: number; left: number } };
+/** The top left corner of the table's box, in units of the canvas. */
+export type MapPosition = { x: number; y: number };
+export type TableMetadata = { layout: TableLayout; map: MapPosition };
+export type AreaColors = { background: string; border: string; text: string };
+
+export const LAYOUT_NOTE_MARKER = '[[table-layout]]';
+export const CANVAS_WIDTH = 1200;
+export const CANVAS_HEIGHT = 760;
+
+export const DEFAULT_TABLE_LAYOUT: TableLayout = { shape: 'round', chairs: { top: 2, right: 2, bottom: 2, left: 2 } };
+export const DEFAULT_TABLE_MAP: MapPosition = { x: 80, y: 80 };
+export const DEFAULT_TABLE_METADATA: TableMetadata = { layout: DEFAULT_TABLE_LAYOUT, map: DEFAULT_TABLE_MAP };
+
+function wholeUpTo(most: number, value: unknown): number {
+  const number = value && typeof value === 'object' ? Number.NaN : Number(value);
+  return Number.isFinite(number) ? Math.min(most, Math.max(0, Math.round(number))) : 0;
+}
+
+export const clampChairCount = (value: unknown): number => wholeUpTo(8, value);
+export const clampAxis = (value: unknown): number => wholeUpTo(2000, value);
+
+const fieldsOf = (value: unknown) => (isRecord(value) ? value : {});
+const parsed = (value: unknown) => fieldsOf(typeof value === 'string' ? parseJson(value) : value);
+
+export function parseTableLayout(value: unknown): TableLayout {
+  const given = parsed(value);
+  const shape = TABLE_SHAPES.find((known) => known === given.shape);
+  if (!shape || !given.chairs) return parseTableLayout(DEFAULT_TABLE_LAYOUT);
+  const side = (name: string) => clampChairCount(fieldsOf(given.chairs)[name]);
+  return { shape, chairs: { top: side('top'), right: side('right'), bottom: side('bottom'), left: side('left') } };
+}
+
+/** Always a record of its own, which may be changed. Older notes hold a bare layout. */
+export function parseTableMetadata(value: unknown): TableMetadata {
+  const given = parsed(value);
+  const { x, y } = fieldsOf(given.map);
+  return {
+    layout: parseTableLayout(given.layout || given.map ? given.layout : given),
+    map: { x: clampAxis(x ?? DEFAULT_TABLE_MAP.x), y: clampAxis(y ?? DEFAULT_TABLE_MAP.y) },
+  };
+}
+
+/** What people wrote, and what stands behind the marker. */
+export function extractTableMetadataFromNote(note: unknown): { note: string; metadata: TableMetadata } {
+  const text = textOf(note);
+  const at = text.indexOf(LAYOUT_NOTE_MARKER);
+  if (at < 0) return { note: text, metadata: parseTableMetadata(null) };
+  return { note: text.slice(0, at).trimEnd(), metadata: parseTableMetadata(text.slice(at + LAYOUT_NOTE_MARKER.length).trim()) };
+}
+
+export const metadataToFieldValue = (metadata: TableMetadata): string => JSON.stringify(metadata);
+
+export function composeNoteWithTableMetadata(note: unknown, metadata: unknown): string {
+  const line = `${LAYOUT_NOTE_MARKER} ${metadataToFieldValue(parseTableMetadata(metadata))}`;
+  return [textOf(note).trim(), line].filter(Boolean).join('\n\n');
+}
+
+/** How the table at this place of the list is drawn. One that nobody has placed yet stands on a grid of five columns. */
+export function placedMetadata(note: unknown, place: number): TableMetadata {
+  const { metadata } = extractTableMetadataFromNote(note);
+  if (textOf(note).includes(LAYOUT_NOTE_MARKER)) return metadata;
+  return { ...metadata, map: { x: 80 + (place % 5) * 200, y: 80 + Math.floor(place / 5) * 170 } };
+}
+
+export const totalChairs = ({ layout: { chairs } }: TableMetadata): number =>
+  chairs.top + chairs.right + chairs.bottom + chairs.left;
+
+export function tableSize(shape: string): { width: number; height: number; borderRadius: number } {
+  if (shape === 'rectangle') return { width: 140, height: 88, borderRadius: 20 };
+  return { width: 108, height: 108, borderRadius: shape === 'square' ? 22 : 999 };
+}
+
+/** Keeps the table's whole box on the canvas. */
+export function clampMapPosition(x: unknown, y: unknown, shape: string): MapPosition {
+  const { width, height } = tableSize(shape);
+  return { x: wholeUpTo(CANVAS_WIDTH - width, x), y: wholeUpTo(CANVAS_HEIGHT - height, y) };
+}
+
+const NO_AREA: AreaColors = { background: '#f1f5f9', border: '#cbd5e1', text: '#0f172a' };
+const AREA_PALETTE: AreaColors[] = [
+  { background: '#fef3c7', border: '#fcd34d', text: '#92400e' },
+  { background: '#d1fae5', border: '#6ee7b7', text: '#065f46' },
+  { background: '#e0f2fe', border: '#7dd3fc', text: '#075985' },
+  { background: '#ffe4e6', border: '#fda4af', text: '#9f1239' },
+  { background: '#ede9fe', border: '#c4b5fd', text: '#5b21b6' },
+  { background: '#ffedd5', border: '#fdba74', text: '#9a3412' },
+];
+
+/** An area's name alone decides its colours. The till brings those of its theme. */
+export function areaColor(area?: string | null, palette: readonly AreaColors[] = AREA_PALETTE, neutral = NO_AREA): AreaColors {
+  if (!area) return neutral;
+  return palette[area.split('').reduce((sum, unit) => sum + unit.charCodeAt(0), 0) % palette.length];
+}

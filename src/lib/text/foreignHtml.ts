@@ -1,0 +1,120 @@
+/** Reads HTML that others wrote. Only what is named here comes out: no script, handler, style or frame, and only web addresses. */
+
+import { parseDocument } from 'htmlparser2';
+import { textOf } from '../net/reply';
+
+type Marks = Partial<Record<'bold' | 'italic' | 'underline' | 'struck' | 'code', true>> & { href?: string };
+export type HtmlSpan = Marks & { text: string };
+
+export type HtmlBlock =
+  | { kind: 'text'; spans: HtmlSpan[] /** 1 to 6. */; heading?: number }
+  | { kind: 'image'; src: string; alt: string }
+  /** A film, a sound or a frame: it is not played here but opened outside. */
+  | { kind: 'media'; href: string; title: string }
+  | { kind: 'rule' }
+  | { kind: 'quote'; blocks: HtmlBlock[] }
+  | { kind: 'list'; ordered: boolean; items: HtmlBlock[][] }
+  | { kind: 'table'; rows: HtmlBlock[][][] };
+
+type Node = ReturnType<typeof parseDocument>['children'][number];
+type Element = Extract<Node, { attribs: unknown }>;
+type Place = { marks: Marks; depth: number; heading?: number; pre?: boolean };
+
+const words = (text: string) => text.split(' ');
+const marking = (names: string, marks: Marks) => words(names).map((name) => [name, marks] as const);
+const MARKS = new Map([
+  ...marking('b strong th dt', { bold: true }),
+  ...marking('i em cite figcaption', { italic: true }),
+  ...marking('u ins', { underline: true }),
+  ...marking('s strike del', { struck: true }),
+  ...marking('code kbd pre', { code: true }),
+]);
+const PARAGRAPHS = words('p div section article header footer figure figcaption pre li dt dd caption h1 h2 h3 h4 h5 h6');
+/** What stands inside these is not meant to be read. Of any other unknown tag the text is kept. */
+const UNREAD = words('script style head title template noscript noembed noframes svg math object embed select textarea');
+/** Deeper than any editor nests; endless nesting would overflow the stack. */
+const DEEPEST = 60;
+
+const webAddress = (address = '') => (/^https?:\/\/\S+$/i.test(address.trim()) ? address.trim() : undefined);
+const isElement = (node: Node): node is Element => 'attribs' in node;
+const childrenNamed = ({ children }: Element, names: string) =>
+  children.filter(isElement).filter(({ name }) => words(names).includes(name));
+
+/** The block that an element is by itself; none where it only wraps or marks its content. */
+function ownBlocks(element: Element, place: Place): HtmlBlock[] | undefined {
+  const { name, attribs } = element;
+  const read = (part: Element) => blocksOf([part], place);
+  if (name === 'hr') return [{ kind: 'rule' }];
+  if (name === 'blockquote') return [{ kind: 'quote', blocks: blocksOf(element.children, place) }];
+  if (name === 'img') {
+    const src = webAddress(attribs.src);
+    return src ? [{ kind: 'image', src, alt: attribs.alt ?? '' }] : [];
+  }
+  if (name === 'iframe' || name === 'video' || name === 'audio') {
+    const href = webAddress(attribs.src ?? childrenNamed(element, 'source')[0]?.attribs.src);
+    return href ? [{ kind: 'media', href, title: attribs.title ?? '' }] : [];
+  }
+  if (name === 'ul' || name === 'ol') {
+    const items = element.children.map((item) => blocksOf([item], place)).filter((blocks) => blocks.length > 0);
+    return [{ kind: 'list', ordered: name === 'ol', items }];
+  }
+  if (name === 'table') {
+    const rows = childrenNamed(element, 'thead tbody tfoot tr')
+      .flatMap((part) => (part.name === 'tr' ? part : childrenNamed(part, 'tr')))
+      .map((row) => childrenNamed(row, 'th td').map(read));
+    return [...childrenNamed(element, 'caption').flatMap(read), { kind: 'table', rows }];
+  }
+}
+
+function blocksOf(nodes: Node[], start: Place): HtmlBlock[] {
+  const blocks: HtmlBlock[] = [];
+  let spans: HtmlSpan[] = [];
+
+  function endParagraph({ heading }: Place) {
+    while (spans.length > 0 && !spans[spans.length - 1].text.trim()) spans.pop();
+    const last = spans[spans.length - 1];
+    if (last) {
+      last.text = last.text.trimEnd();
+      blocks.push({ kind: 'text', spans, ...(heading && { heading }) });
+    }
+    spans = [];
+  }
+
+  function write(source: string, { marks, pre }: Place) {
+    const spaced = pre ? source : source.replace(/[ \t\r\n]+/g, ' ');
+    const afterBlank = !pre && /(^|[ \n])$/.test(spans[spans.length - 1]?.text ?? '');
+    const text = afterBlank ? spaced.replace(/^ /, '') : spaced;
+    if (text) spans.push({ ...marks, text });
+  }
+
+  function walk(node: Node, outer: Place) {
+    if (node.type === 'text') return write(node.data, outer);
+    if (!isElement(node) || UNREAD.includes(node.name) || outer.depth > DEEPEST) return;
+    const { name } = node;
+    if (name === 'br') return write('\n', { ...outer, pre: true });
+
+    const href = name === 'a' && webAddress(node.attribs.href);
+    const place: Place = {
+      marks: { ...outer.marks, ...MARKS.get(name), ...(href && { href }) },
+      depth: outer.depth + 1,
+      heading: /^h[1-6]$/.test(name) ? Number(name[1]) : outer.heading,
+      pre: outer.pre || name === 'pre',
+    };
+    const own = ownBlocks(node, place);
+    const isParagraph = PARAGRAPHS.includes(name);
+    if (own?.length || isParagraph) endParagraph(outer);
+    if (own) blocks.push(...own);
+    else for (const child of node.children) walk(child, place);
+    if (isParagraph) endParagraph(place);
+  }
+
+  for (const node of nodes) walk(node, start);
+  endParagraph(start);
+  return blocks;
+}
+
+export function readForeignHtml(html: unknown): HtmlBlock[] {
+  const { children } = parseDocument(textOf(html).trim());
+  // Without any tag it was typed into a plain field, and its line breaks are meant.
+  return blocksOf(children, { marks: {}, depth: 0, pre: !children.some(isElement) });
+}

@@ -1,0 +1,211 @@
+import type { AppLocale } from '../texts';
+import { isTimeOfDay } from './timeOfDay';
+
+/**
+ * A day is a text such as "2024-02-29", an instant the milliseconds since 1970, and a clock a date whose UTC fields are
+ * what a clock on some wall shows. Displayed texts come from the names and patterns here: those of a phone's own locales
+ * differ from phone to phone.
+ */
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+const WIB_AHEAD = 7 * HOUR;
+
+const TIMESTAMP = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d)(:\d\d)?(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?$/i;
+
+/** The instant of a server's timestamp. One without a zone is UTC. */
+export function readInstant(text: string | null | undefined): number | undefined {
+  const found = TIMESTAMP.exec(text?.trim() ?? '');
+  if (!found) return undefined;
+  const [, day, time = '00:00', seconds = ':00', fraction = '.', zone = 'Z'] = found;
+  const offset = zone.toUpperCase().replace(/(\d\d)(\d\d)$/, '$1:$2');
+  const instant = Date.parse(`${day}T${time}${seconds}${fraction.slice(0, 4).padEnd(4, '0')}${offset}`);
+  return Number.isNaN(instant) ? undefined : instant;
+}
+
+const readers = new Map<string, Intl.DateTimeFormat>();
+
+function readerOf(zone: string): Intl.DateTimeFormat {
+  let reader = readers.get(zone);
+  if (!reader) {
+    const field = 'numeric';
+    reader = new Intl.DateTimeFormat('en-US', {
+      timeZone: zone,
+      hourCycle: 'h23',
+      year: field,
+      month: field,
+      day: field,
+      hour: field,
+      minute: field,
+    });
+    readers.set(zone, reader);
+  }
+  return reader;
+}
+
+/** The clock of a zone; without a zone, the phone's own. None where the phone does not know the zone. */
+export function clockIn(zone: string | undefined, instant: number): Date | undefined {
+  if (zone === undefined) return new Date(instant - new Date(instant).getTimezoneOffset() * MINUTE);
+  try {
+    const parts = readerOf(zone).formatToParts(instant);
+    const [year, month, day, hour, minute] = (['year', 'month', 'day', 'hour', 'minute'] as const).map((type) =>
+      Number(parts.find((part) => part.type === type)?.value),
+    );
+    // Some phones call midnight 24.
+    return new Date(Date.UTC(year, month - 1, day, hour % 24, minute));
+  } catch {
+    return undefined;
+  }
+}
+
+/** The clock of western Indonesia, which knows no summer time. */
+export const wibClock = (instant: number): Date => new Date(instant + WIB_AHEAD);
+
+export const dayOf = (clock: Date): string => clock.toISOString().slice(0, 10);
+export const timeOf = (clock: Date): string => clock.toISOString().slice(11, 16);
+
+const words = (text: string) => text.split(' ');
+const MONTHS: Record<AppLocale, string[]> = {
+  id: words('Januari Februari Maret April Mei Juni Juli Agustus September Oktober November Desember'),
+  en: words('January February March April May June July August September October November December'),
+};
+const WEEKDAYS: Record<AppLocale, string[]> = {
+  id: words('Minggu Senin Selasa Rabu Kamis Jumat Sabtu'),
+  en: words('Sunday Monday Tuesday Wednesday Thursday Friday Saturday'),
+};
+
+/** What a clock shows, by a pattern such as "dddd, D MMMM YYYY HH:mm". Three letters of a name are its short form. */
+export function formatClock(clock: Date, pattern: string, locale: AppLocale): string {
+  const [day, month] = [clock.getUTCDate(), clock.getUTCMonth()];
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  const fields: Record<string, string> = {
+    YYYY: String(clock.getUTCFullYear()),
+    MMMM: MONTHS[locale][month],
+    MMM: MONTHS[locale][month].slice(0, 3),
+    MM: twoDigits(month + 1),
+    DD: twoDigits(day),
+    D: String(day),
+    dddd: WEEKDAYS[locale][clock.getUTCDay()],
+    ddd: WEEKDAYS[locale][clock.getUTCDay()].slice(0, 3),
+    HH: twoDigits(clock.getUTCHours()),
+    mm: twoDigits(clock.getUTCMinutes()),
+    ss: twoDigits(clock.getUTCSeconds()),
+  };
+  return pattern.replace(/YYYY|M{2,4}|DD?|d{3,4}|HH|mm|ss/g, (field) => fields[field]);
+}
+
+/** How each language writes the time of day. */
+export const TIME_PATTERN: Record<AppLocale, string> = { id: 'HH.mm', en: 'HH:mm' };
+
+/** A server's timestamp in western Indonesian time: "5 Jan 2024, 10:00 WIB". */
+export function formatWib(value: string | null | undefined, locale: AppLocale): string {
+  const instant = readInstant(value);
+  if (instant === undefined) return value || '-';
+  return `${formatClock(wibClock(instant), `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale)} WIB`;
+}
+
+/** A server's timestamp in a zone: "5 Jan 2024, 10:00". What cannot be shown so stays as it came. */
+export function formatUtcDateTime(value: string | null | undefined, locale: AppLocale, timeZone?: string): string {
+  const instant = readInstant(value);
+  const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
+  return clock ? formatClock(clock, `D MMM YYYY, ${TIME_PATTERN[locale]}`, locale) : value || '-';
+}
+
+/** The same without its year, for what happened lately: "5 Jan, 10:00". Or the day alone: "5 Jan 2024". */
+export function formatUtcInZone(value: string | null | undefined, locale: AppLocale, timeZone?: string, withTime = true): string {
+  const instant = readInstant(value);
+  const clock = instant === undefined ? undefined : clockIn(timeZone, instant);
+  return clock ? formatClock(clock, withTime ? `D MMM, ${TIME_PATTERN[locale]}` : 'D MMM YYYY', locale) : value || '-';
+}
+
+/** As above, for lists that line up: "05 Jan 2024, 10:00", or the day alone. */
+export function formatShopDateTime(
+  value: string | null | undefined,
+  timeZone: string | undefined,
+  locale: AppLocale,
+  withTime = true,
+): string {
+  const instant = readInstant(value);
+  if (instant === undefined) return '-';
+  const clock = clockIn(timeZone, instant);
+  if (!clock) return new Date(instant).toISOString();
+  return formatClock(clock, withTime ? `DD MMM YYYY, ${TIME_PATTERN[locale]}` : 'DD MMM YYYY', locale);
+}
+
+/** Day and time on a wall in western Indonesia, as the pickers of a schedule hold them. */
+export function toWibParts(instant: number): { date: string; time: string } {
+  const clock = wibClock(instant);
+  return { date: dayOf(clock), time: timeOf(clock) };
+}
+
+/** The way back, ready to be sent; null for a day or a time that does not exist. */
+export const wibToIso = (day: string, time: string): string | null =>
+  isIsoDay(day) && isTimeOfDay(time) ? `${day}T${time}:00+07:00` : null;
+
+/** A day that exists, written in full: no 30 February, no "2024-2-1". */
+export function isIsoDay(text: string): boolean {
+  const midnight = /^\d{4}-\d\d-\d\d$/.test(text) ? Date.parse(text) : Number.NaN;
+  return !Number.isNaN(midnight) && dayOf(new Date(midnight)) === text;
+}
+
+/** For a field that may stay empty: something is typed, and it is no day. */
+export const isBadDay = (typed: string): boolean => typed !== '' && !isIsoDay(typed);
+
+export const addDays = (day: string, count: number): string => dayOf(new Date(Date.parse(day) + count * DAY));
+
+export const daysBetween = (from: string, to: string): number => Math.round((Date.parse(to) - Date.parse(from)) / DAY);
+
+export const shopToday = (timeZone: string | undefined, now = Date.now()): string =>
+  dayOf(clockIn(timeZone, now) ?? new Date(now));
+
+/** The day on the device's own calendar. */
+export const localDate = (now = Date.now()): string => shopToday(undefined, now);
+
+/** Days of the shop's calendar, both included. */
+export type DayRange = { from: string; to: string };
+
+/** The days of a period filter: "last7", "last30", "thisMonth", or else last month. */
+export function presetRange(preset: string, timeZone: string | undefined, now = Date.now()): DayRange {
+  const today = shopToday(timeZone, now);
+  const firstOfMonth = (day: string) => `${day.slice(0, 8)}01`;
+  if (preset === 'last7') return { from: addDays(today, -6), to: today };
+  if (preset === 'last30') return { from: addDays(today, -29), to: today };
+  if (preset === 'thisMonth') return { from: firstOfMonth(today), to: today };
+  const to = addDays(firstOfMonth(today), -1);
+  return { from: firstOfMonth(to), to };
+}
+
+/** The numbers of the days (0 is Sunday) as a week is read here: Monday first. */
+export const WEEKDAY_ORDER = [1, 2, 3, 4, 5, 6, 0] as const;
+
+/** The day that a text begins with, whatever the zone: "5 Jan 2024". Anything else stays as it came. */
+export function formatDay(value: string | null | undefined, locale: AppLocale): string {
+  const day = value?.slice(0, 10) ?? '';
+  return isIsoDay(day) ? formatClock(new Date(day), 'D MMM YYYY', locale) : value || '-';
+}
+
+/** As `shopToday`, but a zone that the phone does not know counts as western Indonesia. */
+export const todayInZone = (timeZone: string | undefined, now = Date.now()): string =>
+  dayOf(clockIn(timeZone, now) ?? wibClock(now));
+
+/** `formatUtcInZone` for the stock pages, which keep western Indonesian time whatever the shop's zone. */
+export function formatUtcAsWib(value: string | null | undefined, locale: AppLocale, withTime = true): string {
+  return formatUtcInZone(value, locale, 'Asia/Jakarta', withTime);
+}
+
+/** 0 is Sunday, in whatever zone the phone is. */
+export const weekdayOf = (day: string): number => new Date(day).getUTCDay();
+
+/** As `readInstant`, for times that people type: one without a zone is the phone's own, and its day has to exist. */
+export function readLocalInstant(text: string | null | undefined): number | undefined {
+  const [, day = '', time, seconds = ':00', , zone] = TIMESTAMP.exec(text?.trim() ?? '') ?? [];
+  const instant = isIsoDay(day) ? readInstant(text) : undefined;
+  return instant !== undefined && time && !zone ? Date.parse(`${day}T${time}${seconds}`) : instant;
+}
+
+/** What the phone's clock shows at such a time. A bare day is that day in every zone. */
+export function readLocalClock(text: string | null | undefined): Date | undefined {
+  const instant = readLocalInstant(text);
+  if (instant === undefined) return undefined;
+  return isIsoDay(text ?? '') ? new Date(instant) : clockIn(undefined, instant);
+}

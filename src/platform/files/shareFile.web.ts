@@ -1,0 +1,11 @@
+import { csvFileName, withByteOrderMark } from '@/lib/text/csv';
+
+/** In a browser the file is a download. */
+async function download(name: string, content: string, type: string): Promise<void> {
+  const href = URL.createObjectURL(new Blob([content], { type: `${type};charset=utf-8` }));
+  Object.assign(document.createElement('a'), { href, download: name }).click();
+  setTimeout(() => URL.revokeObjectURL(href), 60_000);
+}
+
+export const exportCsv = (name: string, text: string) => download(csvFileName(name), withByteOrderMark(text), 'text/csv');
+export const shareHtml = (name: string, html: string) => download(name, html, 'text/html');

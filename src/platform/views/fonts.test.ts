@@ -1,0 +1,12 @@
+import { fontThemes } from '@/core/theme/fontThemes';
+import { UI_FONTS } from '@/core/theme/palettes';
+
+test('the built app brings every typeface that a font theme draws with', () => {
+  const { plugins } = require('../../../app.config');
+  const [, { fonts }] = plugins.find(([name]: [string]) => name === 'expo-font');
+  const built = fonts.map((file: string) => file.replace(/.*\/|\.ttf/g, ''));
+  const themes = [...Object.values(fontThemes).map(({ native }) => native), ...Object.values(UI_FONTS)];
+  const named = themes.flatMap((theme) => Object.values(theme).filter((name) => String(name).includes('_')));
+  expect(named.filter((name) => !built.includes(name))).toEqual([]);
+  expect(named.length).toBeGreaterThan(20);
+});

@@ -1,0 +1,53 @@
+import { isRecord } from '@/lib/net/http';
+import { readJson, updateJson } from '@/platform/storage/jsonStore';
+
+export const POS_CART_MODE_SETTING_KEY = 'pos_cart_mode_setting';
+export const POS_CART_MODE_SERVER_FIRST = 'SERVER_FIRST';
+export const POS_CART_MODE_LOCAL_FIRST = 'LOCAL_FIRST';
+export type PosCartMode = typeof POS_CART_MODE_SERVER_FIRST | typeof POS_CART_MODE_LOCAL_FIRST;
+
+/** How this till likes to work. Nothing of it goes to the back end. */
+export type PosPerformanceSettings = {
+  /** Whether the add-to-cart sheet waits for the back end, or shows the line at once. */
+  cartMode: PosCartMode;
+  /** Lines that could not be sent are tried again when the app or the connection comes back. */
+  autoRetrySync: boolean;
+  showProductDetailImage: boolean;
+};
+
+export const DEFAULT_POS_PERFORMANCE_SETTINGS: PosPerformanceSettings = {
+  cartMode: POS_CART_MODE_SERVER_FIRST,
+  autoRetrySync: true,
+  showProductDetailImage: true,
+};
+
+/** Fields that this version does not know ride along. */
+export function normalizePosPerformanceSettings(input?: unknown): PosPerformanceSettings {
+  const given = isRecord(input) ? input : {};
+  return {
+    ...DEFAULT_POS_PERFORMANCE_SETTINGS,
+    ...given,
+    cartMode: given.cartMode === POS_CART_MODE_LOCAL_FIRST ? POS_CART_MODE_LOCAL_FIRST : POS_CART_MODE_SERVER_FIRST,
+    autoRetrySync: given.autoRetrySync !== false,
+    showProductDetailImage: given.showProductDetailImage !== false,
+  };
+}
+
+export const loadPosPerformanceSettings = (): Promise<PosPerformanceSettings> =>
+  readJson(POS_CART_MODE_SETTING_KEY).then(normalizePosPerformanceSettings, (error) => {
+    console.debug('Failed to load POS performance settings', error);
+    return normalizePosPerformanceSettings();
+  });
+
+/** Answers the settings that it meant to store, also where the device would not take them: then `onFailure` is told first. */
+export const savePosPerformanceSettings = (
+  patch: Partial<PosPerformanceSettings> = {},
+  onFailure?: () => void,
+): Promise<PosPerformanceSettings> =>
+  updateJson(POS_CART_MODE_SETTING_KEY, (stored) =>
+    normalizePosPerformanceSettings({ ...normalizePosPerformanceSettings(stored), ...patch }),
+  ).catch((error) => {
+    console.debug('Failed to save POS performance settings', error);
+    onFailure?.();
+    return normalizePosPerformanceSettings(patch);
+  });

@@ -1,0 +1,162 @@
+import { useLayoutEffect, useState } from 'react';
+import { fromHsl, parseColor, toHsl } from '@/lib/look/colour';
+import { exchange, parseJson } from '@/lib/net/http';
+import type { PosThemeId } from '@/lib/shop/themeIds';
+import { readValue, writeValue } from '@/platform/storage/keyValue';
+import { PosAlerts, showShortToast } from '@/pos/data/alerts';
+import apiRoot from '@/pos/data/apiRoot';
+import { ColorHelper } from '@/pos/data/helpers';
+import type { PosReply } from '@/pos/data/request';
+import { type PosGlobalState, type PosShopLook, useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { setActivePrimary, setActiveTheme } from '@/pos/theme/active';
+import { softAccentOf } from '@/pos/theme/fills';
+import { applyThemeFonts } from '@/pos/theme/fonts';
+import { getPosTheme, resolvePosThemeId } from '@/pos/theme/themes';
+import { setLoader } from './busyLayer';
+import { basicOn, inTillColor, readTillColor } from './tillColor';
+
+const KEY = 'pos-shop';
+
+/** The last look that was fetched, for a start without a connection. */
+export const ShopStores = {
+  save: (look: PosShopLook) => writeValue(KEY, JSON.stringify(look)).catch(() => {}),
+  read: async (): Promise<PosShopLook> => {
+    try {
+      return JSON.parse((await readValue(KEY)) ?? '{}');
+    } catch {
+      return {};
+    }
+  },
+};
+
+const dimmed = (color: string): string => {
+  const channels = parseColor(color);
+  if (!channels) return color;
+  const { l, ...hue } = toHsl(channels);
+  return fromHsl({ ...hue, l: Math.max(0, l - 0.2) });
+};
+
+/** Whose look was last shown, and in which theme. */
+let shown: { shop?: string | null; theme?: PosThemeId } = {};
+
+function wear(themeId: PosThemeId | undefined, primary: string) {
+  const theme = getPosTheme(themeId);
+  applyThemeFonts(theme.fontSet);
+  setActiveTheme(theme, primary);
+  return theme;
+}
+
+/** Dresses the till as its shop wants it. */
+export function wearLook(look: PosShopLook, tillColor?: string) {
+  const themeId = resolvePosThemeId(look.pos_theme, shown.shop === look.shop_username ? shown.theme : undefined);
+  shown = { shop: look.shop_username, theme: themeId };
+  const main = look.main_color || '#4945FF';
+  const dark = look.second_color || '#111040';
+  const theme = wear(themeId, tillColor ?? main);
+  const { getState, getInitialState } = useGlobalStore;
+  const state: PosGlobalState = {
+    ...getInitialState().state,
+    ...look,
+    shop_type: useUserStore.getState().user.shop?.shop_type || look.shop_type,
+    main_color: main,
+    dark_color: dark,
+    dark_color_rgb: `rgba(${ColorHelper.hexToRgbNew(dark.slice(1))}, 0)`,
+    color: { primary: main, secondary: softAccentOf(main), dark: dimmed(main), basic: basicOn(main) },
+    language: getState().state.language,
+    theme,
+    setLoader,
+  };
+  getState().setState(inTillColor(state, tillColor));
+}
+
+/** How the till looks while nobody is signed in, or the look of their `shop` is not known: which shop it is, the session tells. */
+export function wearNoLook(tillColor?: string, shop?: PosShopLook | null) {
+  const { getState, getInitialState } = useGlobalStore;
+  const { language } = getState().state;
+  shown = {};
+  const plain = { ...getInitialState().state };
+  for (const name of ['shop_username', 'shop_name', 'shop_type'] as const) plain[name] = shop?.[name] || plain[name];
+  const theme = wear(undefined, tillColor ?? plain.main_color);
+  getState().setState(inTillColor({ ...plain, language, theme, setLoader }, tillColor));
+}
+
+/** The shop whose look is worn; empty for none. */
+const wornFor = () => useGlobalStore.getState().state.shop_username;
+
+type ShopReply = PosReply<PosShopLook>;
+const OPEN: ShopReply = { status: true };
+
+// The till starts in the standard look, until its shop's own is known.
+useGlobalStore.subscribe(({ state }) => setActivePrimary(state.color.primary));
+wearNoLook();
+
+/** Fails wherever the answer is not the back end's own yes or no. */
+async function fetchLook(username: string): Promise<ShopReply> {
+  const { reply, text } = await exchange(`${apiRoot.API_URL}api/shops/username/pos/${encodeURIComponent(username)}`);
+  const data = parseJson(text) as ShopReply;
+  const decided = reply.ok || PosAlerts.isServerRejection({ response: { status: reply.status, data } });
+  if (!decided || typeof data.status !== 'boolean') throw new Error(`No look of the shop: ${reply.status}`);
+  return data;
+}
+
+/** A till opens after this long at the latest, in the look it has. */
+const PATIENCE_MS = 8000;
+
+/**
+ * Keeps the till in the look of the shop that is signed in: first what is stored of it, then what the server says. Gives
+ * nothing until the till may open, then the shop's reply, whose `status` is false where the shop is closed to tills.
+ */
+export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAgain: () => void } {
+  const session = useUserStore(({ user }) => user);
+  // Whoever comes back finds the till as it was left.
+  const [reply, setReply] = useState(() => (wornFor() === session.shop?.shop_username ? OPEN : undefined));
+  const [question, setQuestion] = useState(0);
+
+  // Before anything is painted: the server's answer takes the longest of all that the first screen needs.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new question asks again
+  useLayoutEffect(() => {
+    if (!signedInKnown) return;
+    let current = true;
+    const openAnyhow = () => setReply((known) => known ?? OPEN);
+    const goOnAlone = () => {
+      showShortToast('Please check your connection and try again.');
+      openAnyhow();
+    };
+    const patience = setTimeout(goOnAlone, PATIENCE_MS);
+
+    const dress = async (username?: string | null) => {
+      const answer = username ? fetchLook(username).catch(() => null) : null;
+      const [stored, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
+      if (!current) return;
+      if (!answer) {
+        wearNoLook(tillColor);
+        return setReply(OPEN);
+      }
+      const known = stored.shop_username === username;
+      if (known) {
+        if (wornFor() !== username) wearLook(stored, tillColor);
+        openAnyhow();
+      } else if (wornFor() !== username) {
+        // Nothing of another shop stays on the screen, not even without a connection.
+        wearNoLook(tillColor, session.shop);
+      }
+      const fresh = await answer;
+      // Somebody else may have signed in meanwhile.
+      if (!current) return;
+      clearTimeout(patience);
+      if (!fresh) return goOnAlone();
+      if (fresh.data && !(known && JSON.stringify(fresh.data) === JSON.stringify(stored))) {
+        wearLook(fresh.data, tillColor);
+        if (fresh.status) ShopStores.save(fresh.data);
+      }
+      setReply(fresh.status ? OPEN : fresh);
+    };
+    dress(session.shop?.shop_username);
+    return () => {
+      current = false;
+      clearTimeout(patience);
+    };
+  }, [signedInKnown, session, question]);
+
+  return { reply, askAgain: () => setQuestion((count) => count + 1) };
+}

@@ -1,0 +1,22 @@
+import type { AppLocale } from '@/lib/texts';
+import { readValue, writeValue } from '@/platform/storage/keyValue';
+import { useGlobalStore } from '@/pos/data/stores';
+import { hostLanguage } from '@/pos/host/bridge';
+import { LANGUAGE_SETTING_KEY, normalizeLanguage } from '@/pos/phrases/translate';
+
+function speak(language: unknown) {
+  const { state, setState } = useGlobalStore.getState();
+  setState({ ...state, language: normalizeLanguage(language) });
+}
+
+/** Takes the host's language, else the one that was chosen at this till. */
+export async function loadTillLanguage() {
+  const hosts = hostLanguage();
+  speak(hosts ?? (await readValue(LANGUAGE_SETTING_KEY).catch(() => null)));
+}
+
+/** Changes every text of the till at once, and for its next start. */
+export function applyLanguage(language: AppLocale) {
+  speak(language);
+  writeValue(LANGUAGE_SETTING_KEY, language).catch(() => {});
+}

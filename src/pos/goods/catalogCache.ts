@@ -1,0 +1,118 @@
+import { parseJson } from '@/lib/net/http';
+import { deleteValue } from '@/platform/storage/keyValue';
+import { readLargeValue, writeLargeValue } from '@/platform/storage/largeValue';
+import {
+  useGlobalStore,
+  usePosCatalogStore,
+  useProductCategoriesStateStore,
+  useProductsStateStore,
+  useUserStore,
+} from '@/pos/data/stores';
+import {
+  buildCatalogEntry,
+  catalogScope,
+  isValidCatalogEntry,
+  type PosCatalogEntry,
+  type PosCatalogScope,
+  shouldRevalidate,
+} from './catalogEntry';
+import { fetchCatalog, isMarketplace } from './catalogRequests';
+import { isBookingShopType } from './shopTypeRules';
+
+/** The till sells from a copy of the whole catalogue. Screens draw the stores; only this file fills them. */
+
+type Entry = PosCatalogEntry | null;
+
+const entries = new Map<string, PosCatalogEntry>();
+const running = new Map<string, Promise<Entry>>();
+const REFRESH_FAILED = 'refresh-failed';
+/** Where earlier versions kept the catalogue. */
+const OLD_KEYS = ['products', 'product-categories'];
+
+export const currentCatalogScope = () => catalogScope(useUserStore.getState().user, useGlobalStore.getState().state);
+
+function show({ products, categories }: Pick<PosCatalogEntry, 'products' | 'categories'>) {
+  const { productsState, setProductsState } = useProductsStateStore.getState();
+  const { productCategoriesState, setProductCategoriesState } = useProductCategoriesStateStore.getState();
+  if (productsState !== products) setProductsState(products);
+  if (productCategoriesState !== categories) setProductCategoriesState(categories);
+}
+
+/** What arrives for a shop that the till has left is never shown. */
+function publish({ key }: PosCatalogScope, entry: Entry, extra: { refreshing?: boolean; error?: string | null } = {}) {
+  if (currentCatalogScope()?.key !== key) return;
+  const { scopeKey, setCatalogMeta, resetCatalogMeta } = usePosCatalogStore.getState();
+  if (entry) show(entry);
+  else if (scopeKey !== key) {
+    show({ products: [], categories: [] });
+    resetCatalogMeta();
+  }
+  const known = entry && { loaded: true, complete: entry.complete !== false, savedAt: entry.savedAt };
+  setCatalogMeta({ scopeKey: key, ...known, ...extra });
+}
+
+export const readCatalogSync = (scope = currentCatalogScope()): Entry => (scope && entries.get(scope.key)) ?? null;
+
+export async function readCatalog(scope = currentCatalogScope()): Promise<Entry> {
+  if (!scope || entries.has(scope.key)) return readCatalogSync(scope);
+  const text = await readLargeValue(scope.key).catch(() => null);
+  // A refresh that has ended meanwhile is newer than what was stored.
+  const stored = text && !entries.has(scope.key) && parseJson(text);
+  if (isValidCatalogEntry(stored)) entries.set(scope.key, stored);
+  return readCatalogSync(scope);
+}
+
+/** Shows the stored catalogue, without a request. */
+export async function hydrateCatalog(scope = currentCatalogScope()): Promise<Entry> {
+  const entry = await readCatalog(scope);
+  if (scope) publish(scope, entry);
+  return entry;
+}
+
+export function saveCatalog(scope: PosCatalogScope | null, entry: unknown) {
+  if (!scope || !isValidCatalogEntry(entry)) return;
+  entries.set(scope.key, entry);
+  Promise.allSettled([...OLD_KEYS.map((key) => deleteValue(key)), writeLargeValue(scope.key, JSON.stringify(entry))]);
+  publish(scope, entry);
+}
+
+async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
+  publish(scope, readCatalogSync(scope), { refreshing: true, error: null });
+  const entry = await fetchCatalog(token)
+    .then((replies) => buildCatalogEntry({ ...replies, previous: readCatalogSync(scope) }))
+    .catch(() => null);
+  saveCatalog(scope, entry);
+  publish(scope, readCatalogSync(scope), { refreshing: false, error: entry ? null : REFRESH_FAILED });
+  return entry;
+}
+
+/** Null when it fails; the last catalogue then stays. Callers at the same time share one pair of requests. */
+export async function refreshCatalog({ scope = currentCatalogScope(), token = useUserStore.getState().user.token } = {}) {
+  if (!scope || !token) return null;
+  const refreshing = running.get(scope.key) ?? refresh(scope, token).finally(() => running.delete(scope.key));
+  running.set(scope.key, refreshing);
+  return refreshing;
+}
+
+/** The copy was made before the shop took bookings or had sellers. */
+function lacksRelations({ products }: PosCatalogEntry): boolean {
+  const shopType = useGlobalStore.getState().state.shop_type || useUserStore.getState().user.shop?.shop_type;
+  const hasSessions = () => products.some((product) => Array.isArray(product.booking_sessions));
+  if (isBookingShopType(shopType) && products.length > 0 && !hasSessions()) return true;
+  return isMarketplace() && products.some((product) => product.seller_id) && !products.some((product) => product.sellers);
+}
+
+/** Shows what is in memory at once, and fetches anew where that is old or missing. */
+export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boolean; maxAgeMs?: number } = {}): Promise<Entry> {
+  const scope = currentCatalogScope();
+  if (!scope) return null;
+  const entry = readCatalogSync(scope);
+  publish(scope, entry);
+  const isDue = force || (entry && lacksRelations(entry)) || shouldRevalidate(entry, Date.now(), maxAgeMs);
+  return isDue ? refreshCatalog({ scope }) : entry;
+}
+
+export function clearCatalogMemory() {
+  entries.clear();
+  usePosCatalogStore.getState().resetCatalogMeta();
+}

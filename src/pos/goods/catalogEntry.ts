@@ -1,0 +1,82 @@
+import { isRecord } from '@/lib/net/http';
+import type { PosReply } from '@/pos/data/request';
+import type { PosSession, PosShopLook } from '@/pos/data/stores';
+import { isFlagSet } from './bundles';
+import type { PosCatalogProduct, ProductCategory, ProductVariantRecord } from './types';
+
+export const CATALOG_CACHE_VERSION = 2;
+export const CATALOG_KEY_PREFIX = `pos-catalog:v${CATALOG_CACHE_VERSION}:`;
+export const CATALOG_REVALIDATE_MS = 60_000;
+
+/** Whose catalogue is meant. */
+export type PosCatalogScope = { shopUsername: string; shopId: string; key: string };
+
+export function catalogScope(session: PosSession | null | undefined, state?: PosShopLook | null): PosCatalogScope | null {
+  const shopUsername = String(session?.shop?.shop_username || state?.shop_username || '')
+    .trim()
+    .toLowerCase();
+  if (!shopUsername || !session?.token) return null;
+  const shopId = String(session.shop?.id ?? session.user?.shop_id ?? session.shop_id ?? '');
+  return { shopUsername, shopId, key: `${CATALOG_KEY_PREFIX}${shopId}:${shopUsername}` };
+}
+
+/** One shop's catalogue, as it is kept in memory and on the device. */
+export type PosCatalogEntry = {
+  v: typeof CATALOG_CACHE_VERSION;
+  savedAt: number;
+  products: PosCatalogProduct[];
+  categories: ProductCategory[];
+  /** Off when the back end has more products than it sent. */
+  complete: boolean;
+};
+
+export const isValidCatalogEntry = (value: unknown): value is PosCatalogEntry =>
+  isRecord(value) && value.v === CATALOG_CACHE_VERSION && Array.isArray(value.products) && Array.isArray(value.categories);
+
+/** An entry from the future was saved before the clock was set back: nobody knows its age. */
+export function shouldRevalidate(entry: unknown, now = Date.now(), maxAgeMs = CATALOG_REVALIDATE_MS): boolean {
+  if (!isValidCatalogEntry(entry)) return true;
+  const age = now - (entry.savedAt || 0);
+  return age < 0 || age >= maxAgeMs;
+}
+
+const isIngredient = ({ is_ingredient }: PosCatalogProduct) => isFlagSet(is_ingredient);
+const isInactive = ({ is_active }: ProductVariantRecord) => is_active === 0 || is_active === false || is_active === '0';
+const hasInactive = ({ product_variants: variants }: PosCatalogProduct) => Array.isArray(variants) && variants.some(isInactive);
+
+/** Without what is never sold: ingredients, and variants that are switched off. The same list where there are none. */
+export function dropInactiveVariants(products: PosCatalogProduct[]): PosCatalogProduct[] {
+  const sold = products.some(isIngredient) ? products.filter((product) => !isIngredient(product)) : products;
+  if (!sold.some(hasInactive)) return sold;
+  return sold.map((product) =>
+    hasInactive(product)
+      ? { ...product, product_variants: product.product_variants!.filter((one) => !isInactive(one)) }
+      : product,
+  );
+}
+
+/** The rows of a reply; null where it brought none. */
+export const rowsIn = <Row>(reply: PosReply | null | undefined): Row[] | null =>
+  reply && reply.status !== false && Array.isArray(reply.data) ? reply.data : null;
+
+type Replies = {
+  productsResponse?: PosReply | null;
+  categoriesResponse?: PosReply | null;
+  previous?: PosCatalogEntry | null;
+  now?: number;
+};
+
+/** Null without products. Without categories, the earlier ones do. */
+export function buildCatalogEntry({ productsResponse, categoriesResponse, previous, now = Date.now() }: Replies) {
+  const products = rowsIn<PosCatalogProduct>(productsResponse);
+  if (!products) return null;
+  const announced = Number(productsResponse?.metadata?.item_total);
+  const entry: PosCatalogEntry = {
+    v: CATALOG_CACHE_VERSION,
+    savedAt: now,
+    products: dropInactiveVariants(products),
+    categories: rowsIn<ProductCategory>(categoriesResponse) ?? previous?.categories ?? [],
+    complete: !(Number.isFinite(announced) && announced > products.length),
+  };
+  return entry;
+}

@@ -1,0 +1,52 @@
+import { exchange, LONG_SECONDS } from '@/lib/net/http';
+import { readBody } from '@/lib/net/reply';
+import apiRoot from '@/pos/data/apiRoot';
+import type { PosReply } from '@/pos/data/request';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { dropInactiveVariants, rowsIn } from './catalogEntry';
+import { isMultivendorShop } from './sellers';
+import type { PosCatalogProduct } from './types';
+
+export const isMarketplace = (): boolean => isMultivendorShop(useUserStore.getState().user.shop, useGlobalStore.getState().state);
+
+const RELATIONS = 'product_addons.addons.addon_details,product_images,product_variants,product_categories,booking_sessions';
+
+function productFilter(): string {
+  const relations = isMarketplace() ? `${RELATIONS},sellers` : RELATIONS;
+  return `orderBy=product_name&status=1&$relations=[${relations}]&$relations-type=fetch&deleted_at:isNull=true`;
+}
+
+const productsUrl = (query: string) => `${apiRoot.API_URL}api/pos/products?${productFilter()}&${query}`;
+
+export const PRODUCTS_URL = () => productsUrl('limit=0');
+export const CATEGORIES_URL = () =>
+  `${apiRoot.API_URL}api/pos/product-categories?orderBy=product_category_name&deleted_at:isNull=true&limit=0`;
+
+/** Past the till's request function: these run in the background, and must sign nobody out. Null without an answer. */
+const read = (url: string, token: string, { signal, seconds }: { signal?: AbortSignal; seconds?: number }) =>
+  exchange(url, { headers: { Authorization: `Bearer ${token}` }, signal }, seconds).then(
+    ({ text }): PosReply => readBody(text),
+    () => null,
+  );
+
+export async function fetchCatalog(token: string) {
+  // A large catalogue on a slow line is worth the wait.
+  const [productsResponse, categoriesResponse] = await Promise.all([
+    read(PRODUCTS_URL(), token, { seconds: LONG_SECONDS }),
+    read(CATEGORIES_URL(), token, {}),
+  ]);
+  return { productsResponse, categoriesResponse };
+}
+
+/** "%" and "_" are the back end's wildcards. */
+export function serverSearchQuery(text: string | null | undefined): string {
+  const pattern = encodeURIComponent((text ?? '').replace(/[%_]/g, ' ').trim());
+  return `product_name|sku|barcode:ilike=%25${pattern}%25&limit=50`;
+}
+
+/** For what the catalogue on the device does not hold yet. Finds nothing when it fails. */
+export async function searchProductsOnServer(text: string, { signal }: { signal?: AbortSignal } = {}) {
+  const { token } = useUserStore.getState().user;
+  const reply = token ? await read(productsUrl(serverSearchQuery(text)), token, { signal }) : null;
+  return dropInactiveVariants(rowsIn<PosCatalogProduct>(reply) ?? []);
+}

@@ -1,0 +1,117 @@
+import { foldText } from '@/lib/text/foldText';
+import { perList } from './perList';
+import { OWN_SHOP_ID, sellerIdOf } from './sellers';
+import type { PosCatalogProduct, ProductVariantRecord } from './types';
+
+type Products = readonly PosCatalogProduct[] | null | undefined;
+
+export const normalizeSearchText = (value: unknown): string =>
+  foldText(String(value ?? ''))
+    .replace(/\s+/g, ' ')
+    .trim();
+
+export type CatalogSearchRow = {
+  product: PosCatalogProduct;
+  categoryId: string;
+  sellerId: string;
+  name: string;
+  codes: string[];
+  /** Where the words of a search are sought. */
+  haystack: string;
+};
+
+/** `variant` is null where the product itself was meant. */
+export type CatalogMatch = { product: PosCatalogProduct; variant: ProductVariantRecord | null };
+
+const variantsOf = ({ product_variants }: PosCatalogProduct) => (Array.isArray(product_variants) ? product_variants : []);
+const codesOf = ({ sku, barcode }: Pick<ProductVariantRecord, 'sku' | 'barcode'>) =>
+  [sku, barcode].map(normalizeSearchText).filter(Boolean);
+
+function searchRowOf(product: PosCatalogProduct): CatalogSearchRow {
+  const variants = variantsOf(product);
+  const name = normalizeSearchText(product.product_name);
+  const codes = codesOf(product).concat(...variants.map(codesOf));
+  const kinds = variants.map((variant) => `${variant.product_varian_name ?? ''} ${variant.product_variant_name ?? ''}`);
+  return {
+    product,
+    categoryId: String(product.product_category_id ?? ''),
+    sellerId: sellerIdOf(product),
+    name,
+    codes,
+    haystack: `${name} | ${codes.join(' ')} | ${normalizeSearchText(kinds.join(' '))}`,
+  };
+}
+
+const indexOf = perList((products: readonly PosCatalogProduct[]) => ({ products, rows: [] as CatalogSearchRow[] }));
+
+/** Takes so many more products into the index, and answers whether any are left. */
+export function growSearchIndex(list: Products, count: number): boolean {
+  const { products, rows } = indexOf(list);
+  for (const product of products.slice(rows.length, rows.length + count)) rows.push(searchRowOf(product));
+  return rows.length < products.length;
+}
+
+export function getSearchIndex(products: Products): CatalogSearchRow[] {
+  growSearchIndex(products, Infinity);
+  return indexOf(products).rows;
+}
+
+export type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
+
+/** The products in which every word occurs; those whose code is the whole query come first. */
+export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {
+  const query = normalizeSearchText(filters.query);
+  const [category, seller] = [filters.categoryId, filters.sellerId].map((id) => String(id ?? ''));
+  if (!query && !category && !seller) return Array.isArray(products) ? products : [];
+
+  const words = query ? query.split(' ') : [];
+  const sellerId = seller === OWN_SHOP_ID ? '' : seller;
+  const codeHits: PosCatalogProduct[] = [];
+  const plainHits: PosCatalogProduct[] = [];
+  for (const row of getSearchIndex(products)) {
+    if ((category && row.categoryId !== category) || (seller && row.sellerId !== sellerId)) continue;
+    if (words.every((word) => row.haystack.includes(word))) (row.codes.includes(query) ? codeHits : plainHits).push(row.product);
+  }
+  return codeHits.concat(plainHits);
+}
+
+/** A product's own code wins over a variant's, wherever in the catalogue that stands. */
+export function findByCode(products: Products, text: unknown): CatalogMatch | null {
+  const code = normalizeSearchText(text);
+  const holders = getSearchIndex(products).filter(({ codes }) => codes.includes(code));
+  if (holders.length === 0) return null;
+  const hasCode = (item: PosCatalogProduct | ProductVariantRecord) => codesOf(item).includes(code);
+  const own = holders.find(({ product }) => hasCode(product));
+  const { product } = own ?? holders[0];
+  return { product, variant: own ? null : variantsOf(product).find(hasCode)! };
+}
+
+/** The one product that Enter or a scan means: by its code, by its whole name, or as the only hit. */
+export function resolveSubmitTarget(products: Products, text: unknown): CatalogMatch | null {
+  const query = normalizeSearchText(text);
+  if (!query) return null;
+  const coded = findByCode(products, query);
+  if (coded) return coded;
+  const named = getSearchIndex(products).find(({ name }) => name === query);
+  const hits = named ? [named.product] : filterCatalog(products, { query });
+  return hits.length === 1 ? { product: hits[0], variant: null } : null;
+}
+
+type Search = { query: string; catalogLoaded: boolean; catalogComplete: boolean };
+export const needsServerSearch = ({ query, catalogLoaded, catalogComplete }: Search): boolean =>
+  normalizeSearchText(query).length >= 2 && !(catalogLoaded && catalogComplete);
+
+export function mergeSearchResults(local: readonly PosCatalogProduct[], remote: readonly PosCatalogProduct[]) {
+  const known = new Set(local.map(({ id }) => String(id)));
+  return local.concat(remote.filter(({ id }) => !known.has(String(id)) && known.add(String(id))));
+}
+
+/** How many products each category holds, by its id. */
+export const countByCategory = perList<PosCatalogProduct, Map<string, number>>((products) => {
+  const counts = new Map<string, number>();
+  for (const product of products) {
+    const id = String(product.product_category_id ?? product.product_categories?.id);
+    counts.set(id, (counts.get(id) ?? 0) + 1);
+  }
+  return counts;
+});

@@ -1,0 +1,66 @@
+import { isRecord } from '@/lib/net/http';
+import { toPrice } from './prices';
+
+type Tiered = { price_tiers?: unknown } | null | undefined;
+
+/** From `minQty` on, each unit costs `price`. */
+export type TierLadderRow = { minQty: number; price: number; savingsPercent: number | null };
+
+function ladderOf(tiers: unknown): TierLadderRow[] {
+  return (Array.isArray(tiers) ? tiers : [])
+    .flatMap((tier) => {
+      const [minQty, price] = [toPrice(tier?.min_qty), toPrice(tier?.price)];
+      return minQty === null || price === null ? [] : [{ minQty, price, savingsPercent: toPrice(tier.savings_percent) }];
+    })
+    .sort((a, b) => a.minQty - b.minQty);
+}
+
+/** A variant's own ladder, even an empty one, stands in place of its product's. */
+export const getTierLadder = (product: Tiered, variant: Tiered = null): TierLadderRow[] =>
+  ladderOf(Array.isArray(variant?.price_tiers) ? variant.price_tiers : product?.price_tiers);
+
+export function hasTierLadder(product: { price_tiers?: unknown; product_variants?: unknown } | null | undefined): boolean {
+  const variants: Tiered[] = Array.isArray(product?.product_variants) ? product.product_variants : [];
+  return [product, ...variants].some((item) => ladderOf(item?.price_tiers).length > 0);
+}
+
+export const getReachedTier = (ladder: TierLadderRow[] | null | undefined, qty: unknown): TierLadderRow | null =>
+  ladder?.filter(({ minQty }) => minQty <= (toPrice(qty) ?? 0)).pop() ?? null;
+
+export function getNextLadderRow(ladder: TierLadderRow[] | null | undefined, qty: unknown) {
+  const held = toPrice(qty) ?? 0;
+  const next = ladder?.find(({ minQty }) => minQty > held);
+  return next ? { ...next, qtyNeeded: next.minQty - held } : null;
+}
+
+type TieredLine = { qty?: unknown; _server_qty?: unknown; _server_id?: unknown; price_tier?: unknown; next_tier?: unknown };
+
+export type LineTierInfo = {
+  tier: { minQty: number | null; price: number } | null;
+  next: { qtyNeeded: number; price: number; savesPerUnit: number | null } | null;
+  /** The till holds another quantity than the one that the server priced. */
+  pending: boolean;
+};
+
+/** The server says which tier a line has; what the cashier changed since is taken into account. */
+export function getLineTierInfo(line: TieredLine | null | undefined): LineTierInfo {
+  const [qty, serverQty] = [toPrice(line?.qty), toPrice(line?._server_qty)];
+  const isCreated = (line?._server_id ?? null) !== null;
+  const unconfirmed = isCreated && qty !== null && serverQty !== null ? qty - serverQty : 0;
+  const pending = unconfirmed !== 0;
+
+  const applied = isRecord(line?.price_tier) ? line.price_tier : {};
+  const [minQty, price] = [toPrice(applied.min_qty), toPrice(applied.price)];
+  const isLeft = pending && minQty !== null && (qty ?? 0) < minQty;
+
+  const coming = isRecord(line?.next_tier) ? line.next_tier : {};
+  const [needed, nextPrice] = [toPrice(coming.qty_needed), toPrice(coming.price)];
+  const qtyNeeded = needed === null ? 0 : needed - unconfirmed;
+
+  return {
+    tier: price === null || isLeft ? null : { minQty, price },
+    next:
+      nextPrice !== null && qtyNeeded > 0 ? { qtyNeeded, price: nextPrice, savesPerUnit: toPrice(coming.saves_per_unit) } : null,
+    pending,
+  };
+}

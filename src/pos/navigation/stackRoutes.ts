@@ -1,0 +1,64 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { AddonSelections } from '@/lib/sale/addonRule';
+import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
+import type { ServerRow } from '@/pos/data/stores';
+import type { TabParams } from '@/pos/navigation/tabs';
+import type { PosOrder } from '@/pos/orders/orderRecord';
+
+type Id = number | string;
+/** A page that reads nothing. */
+type Plain = undefined;
+/** All parameters may be missing. */
+type May<Params> = Partial<Params> | undefined;
+type OfOrder = May<{ orders: PosOrder }>;
+
+/** Every screen of the till by its route name, with what it reads of its parameters. */
+export type RootStackParams = {
+  RootTab: NavigatorScreenParams<TabParams> | undefined;
+  ScanOrderPage: Plain;
+  NotLogin: Plain;
+  ProductListPage: May<{ category_id: Id; product_name: string }>;
+  ProductDetailPage: May<{ product_id: Id }>;
+  ProductDetailPagePos: Plain;
+  CheckoutCartPage: May<{ cart_ids: Id[] }>;
+  TransactionDetailPage: May<{ sales_id: number; sales_no: string; posSale: PosSaleHandoff }>;
+  ShippingLabelPage: May<{ html: string; sales_no: string }>;
+  ShippingTrackingPage: May<{ waybillId: string; trackingId: string; shippingServiceName: string }>;
+  ArticleDetailPage: May<{ blog_id: Id }>;
+  CheckoutProductPage: May<{ product_id: Id; product_varian_id: Id; product_addons: AddonSelections }>;
+  HowToPayGopayPage: OfOrder;
+  HowToPayCashPage: OfOrder;
+  HowToPayBankPage: OfOrder;
+  HowToPayBankVAPage: OfOrder;
+  HowToPayQrisAutoPage: OfOrder;
+  HowToPayGopayAutoPage: OfOrder;
+  HowToPayQrisStatic: OfOrder;
+  CategoryListPage: Plain;
+  SearchPage: May<{ valueSearch: string }>;
+  MyProfilePage: Plain;
+  ChangePasswordPage: Plain;
+  FaqPage: Plain;
+  InvoiceDetailPage: May<{ order: ServerRow; customer: ServerRow }>;
+  AboutPage: Plain;
+  NotificationPage: Plain;
+  PointsPage: Plain;
+  CouponsPage: May<{ isFromCheckout: boolean; totalCart: number }>;
+  CouponsPosPage: May<{ isFromCheckout: boolean; selectedCustomer: ServerRow; totalCart: number }>;
+  MembershipsPage: Plain;
+  LoginPage: May<{ shop_username: string; staff_username: string }>;
+  RegisterPage: Plain;
+  SettingPage: Plain;
+  CartPage: Plain;
+  WishlistPage: Plain;
+  AddOrderPosPage: { cart_session: string } & Partial<{
+    customer_id: Id | null;
+    initialOrderType: 'DINE_IN';
+    initialTable: ServerRow;
+    focusSearch: boolean;
+  }>;
+};
+
+/** What a page is opened with: its parameters, which most pages can do without. */
+export type RouteParams<Page extends keyof RootStackParams> = undefined extends RootStackParams[Page]
+  ? [params?: RootStackParams[Page]]
+  : [params: RootStackParams[Page]];

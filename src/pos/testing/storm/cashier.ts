@@ -1,0 +1,236 @@
+/** A cashier who keeps in her head what each cart should hold, and complains as soon as the screen or an order differs. */
+
+import { createServerFirstAdd } from '@/pos/cart/addOnServer';
+import * as cart from '@/pos/cart/cartStore';
+import { newCartSession } from '@/pos/cart/newCartSession';
+import { parkPosCart, resumePosCart } from '@/pos/cart/parking';
+import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
+import { submitOrder } from '@/pos/checkout/submitOrder';
+import { getMarkPaidTask } from '@/pos/orders/markPaidTask';
+import type { BadLine } from './badLine';
+import { cashCheckout } from './checkout';
+import { type Basket, basketText, type Counter, ITEMS, type Item } from './counter';
+import { type Chance, sleep } from './world';
+
+type Surroundings = {
+  counter: Counter;
+  line: BadLine;
+  chance: Chance;
+  say: (deed: string) => void;
+  complain: (what: string) => void;
+};
+
+/** How many orders may have been made when the till has last said this; after anything else, none. */
+const ORDERS_MADE: Record<string, number[]> = {
+  placed: [1],
+  'Total changed': [1],
+  'Order received': [1],
+  'Order not confirmed': [0, 1],
+};
+
+export function createCashier({ counter, line, chance, say, complain }: Surroundings) {
+  /** What every cart of this run should hold. */
+  const carts = new Map<string, Basket>();
+  /** An order or a sheet's add is out: the screen may show either side of it. */
+  let isWaiting = false;
+  /** The title of the last alert. */
+  let told = '';
+  /** The cart of an order that was made, though the till could not say so yet. */
+  let soldUntold: string | undefined;
+  /** Orders whose cash she has taken. */
+  const cashed: number[] = [];
+
+  const state = cart.usePosCartStore.getState;
+  const wanted = () => carts.get(state().session) ?? {};
+  const want = (item: Item, qty: number) => carts.set(state().session, { ...wanted(), [item]: qty });
+  const screen = () => basketText(counter.basketOf(state().visible));
+  /** Not so in a cart that was just opened, or after a write of unknown fate, until a read has come through. */
+  const isCartKnown = () => !!cart.getPosCartRunner()?.knows(() => false);
+  /** Of such a cart, she touches only what she has put there herself. */
+  let mayAddBlindly = true;
+
+  function look() {
+    if (isWaiting || !isCartKnown()) return;
+    mayAddBlindly = true;
+    const { visible, notices } = state();
+    if (screen() !== basketText(wanted())) complain(`The screen shows ${screen()}, and should show ${basketText(wanted())}`);
+    if (new Set(visible.map(counter.itemOf)).size < visible.length) complain('One choice shows as two lines');
+    const notice = notices.find(({ kind }) => kind !== 'order');
+    if (notice) complain(`A notice without reason: ${notice.message}`);
+  }
+
+  function hear(title: string, message?: string) {
+    say(`is told: ${title}. ${message}`);
+    told = title;
+    if (isWaiting || title !== 'Order received') return;
+    if (soldUntold !== state().session) complain('An order is said to have arrived, and none has');
+    soldUntold = undefined;
+  }
+
+  function tap(item = chance.oneOf(ITEMS)) {
+    if (!mayAddBlindly) return;
+    say(`taps ${item}`);
+    want(item, (wanted()[item] ?? 0) + 1);
+    cart.addPosCartItem({ ...counter.goods[item], cart_session: state().session });
+  }
+
+  function change(to: (qty: number) => number) {
+    if (!isCartKnown() || state().visible.length === 0) return;
+    const chosen = chance.oneOf(state().visible);
+    const qty = to(chosen.qty);
+    say(`sets ${counter.itemOf(chosen)} to ${qty}`);
+    want(counter.itemOf(chosen), qty);
+    cart.setPosCartLineQty(chosen._key, qty);
+  }
+
+  function clear() {
+    if (!isCartKnown()) return;
+    say('clears the cart');
+    carts.set(state().session, {});
+    cart.clearPosCartLines();
+  }
+
+  async function addFromSheet() {
+    if (!mayAddBlindly) return;
+    const item = chance.oneOf(ITEMS);
+    const { product_id, product_varian_id } = counter.goods[item];
+    const body = { product_id, cart_session: state().session, product_varian_id };
+    const add = createServerFirstAdd();
+    const before = line.taken.length;
+    let isAdded = false;
+    isWaiting = true;
+    for (let presses = chance.between(1, 4); presses > 0 && !isAdded; presses--) {
+      say(`presses Add in the sheet of ${item}`);
+      isAdded = (await add(body)).ok;
+    }
+    say(isAdded ? 'sees the sheet close' : 'gives the sheet up');
+    // When she gives up, the unit may be there or not, but not twice.
+    if (isAdded || line.taken.includes(JSON.stringify(body), before)) want(item, (wanted()[item] ?? 0) + 1);
+    isWaiting = false;
+  }
+
+  /** Confirms, with the exact cash in her hand. Answers whether the cart is done with. */
+  async function pay(): Promise<boolean> {
+    if (state().visible.length === 0) return (await cart.flushPosCart()).ok && state().visible.length === 0;
+    const { visible, session } = state();
+    const shown = screen();
+    let handed: PosSaleHandoff | undefined;
+    const checkout = cashCheckout(counter, ({ posSale }) => {
+      handed = posSale;
+      told = 'placed';
+    });
+    say(`pays ${checkout.cashText} for ${shown}`);
+
+    const before = counter.sales().length;
+    // A scan that was still on its way comes in while the order is out.
+    line.beforeOrder(() => {
+      isWaiting = true;
+      if (chance.happens(0.15)) tap(counter.itemOf(visible[0]));
+    });
+    told = '';
+    await submitOrder(checkout);
+
+    const made = counter.sales().slice(before);
+    if (!told) complain('Paying has ended without a word');
+    if (told === 'Order failed') complain('The shop has refused an order');
+    if (isWaiting && !(ORDERS_MADE[told] ?? [0]).includes(made.length))
+      complain(`The till says "${told}" of ${made.length} orders`);
+    for (const sale of made) {
+      const sold = basketText(counter.soldIn(sale));
+      if (sold !== shown) complain(`The order holds ${sold}, and the screen showed ${shown}`);
+      const charged = told === 'placed' ? checkout.totals.grandTotal : handed?.grandTotal;
+      if (handed && sale.total_price !== charged) complain(`The order costs ${sale.total_price}, not ${charged}`);
+      if (handed?.markPaid) cashed.push(sale.id);
+      if (handed?.markPaid && sale.total_price > handed.cashReceived) complain('An order counts as paid with too little cash');
+      if (told === 'Order not confirmed') soldUntold = session;
+      carts.set(session, {});
+    }
+    if (isWaiting) mayAddBlindly = told !== 'Order not confirmed';
+    isWaiting = false;
+    return made.length > 0 && told !== 'Order not confirmed';
+  }
+
+  function raisePrice() {
+    const by = 500 * chance.between(0, 3);
+    say(`does not know that oil costs ${by} more than in her catalogue`);
+    counter.raisePrice(by);
+  }
+
+  async function park() {
+    say('parks the order');
+    const parked = await parkPosCart();
+    say(parked.ok ? `is at the new cart ${parked.cart_session}` : `is told: ${parked.message}`);
+  }
+
+  async function resume(session: string) {
+    say(`goes to the cart ${session}, which holds ${basketText(carts.get(session) ?? {})}`);
+    const resumed = await resumePosCart(session);
+    if (!resumed.ok) say(`is told: ${resumed.message}`);
+  }
+
+  /** Each with its weight. */
+  const deeds: [number, () => unknown][] = [
+    [30, () => tap()],
+    [14, () => change((qty) => qty + 1)],
+    [14, () => change((qty) => qty - 1)],
+    [4, () => change(() => chance.between(1, 13))],
+    [12, () => change(() => 0)],
+    [1, clear],
+    [2, raisePrice],
+    [5, addFromSheet],
+    [4, park],
+    [4, () => resume(chance.oneOf([...carts.keys()]))],
+    [8, async () => (await pay()) && chance.happens(0.7) && resume(newCartSession())],
+    [
+      6,
+      () => {
+        say('comes back to the screen');
+        cart.reconcilePosCart();
+        cart.retryPosCart();
+      },
+    ],
+    [
+      2,
+      () => {
+        const span = chance.between(2, 60);
+        say(`loses the connection for ${span} s`);
+        line.cutFor(span * 1000);
+      },
+    ],
+  ];
+  const lots = deeds.flatMap(([weight, deed]) => Array<typeof deed>(weight).fill(deed));
+
+  return {
+    look,
+    hear,
+    begin() {
+      cart.openPosCart(newCartSession());
+      tap();
+    },
+    async doSomething() {
+      await chance.oneOf(lots)();
+      look();
+      await sleep(chance.happens(0.08) ? chance.between(3000, 20_000) : chance.between(0, 1200));
+    },
+    /** On a good line every cart can be paid, and then nothing is left at the shop. */
+    async closeTheDay() {
+      line.mend();
+      say('has a good connection again');
+      await sleep(16_000);
+      for (const session of new Set([state().session, ...carts.keys()])) {
+        if (session !== state().session) await resume(session);
+        if (!isCartKnown()) await cart.flushPosCart();
+        look();
+        if (!(await pay()) && !(told === 'Total updated' && (await pay())))
+          complain('A cart cannot be paid, though the connection is good');
+        const left = basketText(counter.leftIn(session));
+        if (left !== 'nothing') complain(`The shop's cart still holds ${left}`);
+      }
+      for (const id of cashed) {
+        await getMarkPaidTask(id);
+        const isPaid = counter.shop.store.find('sales', id)?.status === 'PAID';
+        if (!isPaid && !state().notices.some(({ sales_id }) => sales_id === id)) complain('Cash was taken, and nothing shows it');
+      }
+    },
+  };
+}

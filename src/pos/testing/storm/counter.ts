@@ -1,0 +1,67 @@
+/** The sample shop as the storm sells from it: a few goods that never run out, and a look into its books. */
+
+import type { CartChoice } from '@/pos/cart/types';
+import { PASSWORD } from '../../../../sample-shop/data/shops';
+import type { Shop } from '../../../../sample-shop/shop';
+import type { Row } from '../../../../sample-shop/store';
+
+/** Few, so that the same line is hit again and again: a plain product, one with wholesale tiers, two variants of one. */
+const GOODS = {
+  oil: ['Minyak Goreng 1 L'],
+  soap: ['Sabun Mandi Batang'],
+  small: ['Air Mineral', '330 ml'],
+  big: ['Air Mineral', '1,5 L'],
+};
+export type Item = keyof typeof GOODS;
+export const ITEMS = Object.keys(GOODS) as Item[];
+
+/** How many of each. */
+export type Basket = Partial<Record<Item, number>>;
+export const basketText = (basket: Basket): string =>
+  ITEMS.flatMap((item) => (basket[item] ? `${basket[item]} ${item}` : [])).join(', ') || 'nothing';
+
+export async function openCounter(shop: Shop) {
+  const { store } = shop;
+  const body = JSON.stringify({ email: 'owner@melati.test', password: PASSWORD });
+  const { data: session } = await (await shop.api.request('/api/login', { method: 'POST', body })).json();
+  for (const row of store.rows('sessions')) row.expires_at = Number.POSITIVE_INFINITY;
+  const own = (table: string) => store.where(table, 'shop_id', session.shop.id);
+
+  function stocked([name, variantName]: string[]) {
+    const product = own('products').find(({ product_name }) => product_name === name)!;
+    const variants = store.where('product-variants', 'product_id', product.id);
+    const variant = variants.find(({ product_variant_name }) => product_variant_name === variantName);
+    for (const row of [product, ...variants]) row.stock = 1e9;
+    return {
+      product: { ...product, product_variants: [...variants] } as Row,
+      product_id: product.id,
+      product_varian_id: variant?.id ?? null,
+    };
+  }
+  const goods = Object.fromEntries(ITEMS.map((item) => [item, stocked(GOODS[item])])) as Record<Item, ReturnType<typeof stocked>>;
+  const itemOf = ({ product_id, product_varian_id }: CartChoice): Item =>
+    ITEMS.find((item) => goods[item].product_id === product_id && goods[item].product_varian_id === product_varian_id)!;
+
+  const oil = store.find('products', goods.oil.product_id)!;
+
+  function basketOf(lines: readonly (Row | (CartChoice & { qty: number }))[]): Basket {
+    const basket: Basket = {};
+    for (const line of lines) basket[itemOf(line as CartChoice)] = (basket[itemOf(line as CartChoice)] ?? 0) + line.qty;
+    return basket;
+  }
+
+  return {
+    shop,
+    session,
+    goods,
+    itemOf,
+    basketOf,
+    cash: own('payments').find(({ mst_payment_id }) => mst_payment_id === 1)!.id,
+    /** By so much over the price that the till's catalogue holds. */
+    raisePrice: (by: number) => void Object.assign(oil, { price: goods.oil.product.price + by }),
+    sales: () => store.rows('sales'),
+    soldIn: (sale: Row) => basketOf(store.where('sales_detail', 'sales_id', sale.id)),
+    leftIn: (cartSession: string) => basketOf(store.where('carts', 'cart_session', cartSession)),
+  };
+}
+export type Counter = Awaited<ReturnType<typeof openCounter>>;

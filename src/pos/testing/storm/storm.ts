@@ -1,0 +1,50 @@
+/** One run of the storm: the real cart sells from the sample shop over a bad line. A seed always makes the same run. */
+
+import { usePosCartStore } from '@/pos/cart/cartStore';
+import { invalidateSharedRequests } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/stores';
+import { onAlert } from './alerts';
+import { createBadLine } from './badLine';
+import { createCashier } from './cashier';
+import type { Counter } from './counter';
+import { chanceFrom, live } from './world';
+
+/** What went wrong first, if anything, and all that happened until then. */
+export type StormRun = { failure?: string; timeline: () => string };
+
+export async function runStorm(counter: Counter, seed: number): Promise<StormRun> {
+  const events: [at: number, text: () => string][] = [];
+  const run: StormRun = {
+    timeline: () => events.map(([at, text]) => `${(at / 1000).toFixed(3).padStart(8)}  ${text()}`).join('\n'),
+  };
+  const tell = (text: () => string) => void (run.failure || events.push([performance.now(), text]));
+  function complain(what: string) {
+    tell(() => `FAILED: ${what}`);
+    run.failure ??= what;
+  }
+
+  const chance = chanceFrom(seed);
+  const line = createBadLine(counter.shop, chance, tell);
+  const cashier = createCashier({ counter, line, chance, complain, say: (deed) => tell(() => `The cashier ${deed}`) });
+
+  async function day() {
+    useUserStore.getState().setUser(counter.session);
+    counter.raisePrice(0);
+    onAlert(cashier.hear);
+    const stopLooking = usePosCartStore.subscribe(cashier.look);
+    try {
+      cashier.begin();
+      for (let deeds = chance.between(5, 30); deeds > 0 && !run.failure; deeds--) await cashier.doSomething();
+      if (!run.failure) await cashier.closeTheDay();
+    } finally {
+      stopLooking();
+      // Those about orders would wait for the next day, and speak for its orders.
+      usePosCartStore.setState({ notices: [] });
+      useUserStore.getState().setUser({});
+      invalidateSharedRequests();
+    }
+  }
+  // What the app and the shop draw for themselves must not shift the story.
+  await live(day, { fetch: line.fetch, random: chanceFrom(~seed).random }).catch((error) => complain(String(error.stack)));
+  return run;
+}

@@ -1,0 +1,62 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { Field, Input } from '@/kit/Input';
+import { Icon } from '@/kit/icons/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { SectionHead } from '@/ui/tiles/SectionCard';
+
+export type CrudFieldProps = {
+  label?: string;
+  helperText?: string;
+  required?: boolean;
+  /** Takes the place of the helper text. */
+  error?: string | null;
+  children?: ReactNode;
+};
+
+/** An input with its label. The form around it keeps the fields apart. */
+export function CrudField({ helperText, ...field }: CrudFieldProps) {
+  return <Field {...field} hint={helperText} style={styles.field} />;
+}
+
+type TextFieldProps = Omit<CrudFieldProps, 'children'> & ComponentProps<typeof Input>;
+
+/** A text box with its label: most of what a form asks. */
+export const CrudTextField = ({ label, helperText, required, error, ...input }: TextFieldProps) => (
+  <CrudField label={label} helperText={helperText} required={required} error={error}>
+    <Input error={error} {...input} />
+  </CrudField>
+);
+
+/** A word of advice between the fields. */
+export function CrudFieldHint({ children }: { children: ReactNode }) {
+  const { color, radius } = useUi();
+  return (
+    <View style={[styles.hint, { backgroundColor: color.primarySofter, borderRadius: radius.inner }]}>
+      <Icon name="info" size={15} color={color.accent} style={styles.hintIcon} />
+      <Txt v="small" style={styles.hintText}>
+        {children}
+      </Txt>
+    </View>
+  );
+}
+
+/** Fields that belong together, on a card with a title. */
+export function CrudFormSection({ title, description, children }: { title: string; description?: string; children?: ReactNode }) {
+  return (
+    <Card style={styles.section}>
+      <SectionHead v="bodyBold" title={title} subtitle={description} />
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { marginBottom: 0 },
+  hint: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingHorizontal: 12, paddingVertical: 10 },
+  hintIcon: { marginTop: 1 },
+  hintText: { flex: 1 },
+  section: { gap: 12 },
+});

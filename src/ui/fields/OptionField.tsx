@@ -1,0 +1,184 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SearchField } from '@/kit/Input';
+import { type GlyphName, Icon } from '@/kit/icons/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { raised, useFieldLook } from '@/kit/surface';
+import { Tap } from '@/kit/Tap';
+import { Txt } from '@/kit/Txt';
+import { matching } from '@/lib/text/search';
+import type { AppLocale } from '@/lib/texts';
+import { Sheet } from '@/ui/sheet/Sheet';
+import { SkeletonRows } from '@/ui/skeleton/layouts';
+import '@/texts/common';
+import { useTextsIn } from '../hooks/useTextsIn';
+import { CrudField, type CrudFieldProps } from './CrudField';
+
+export type CrudValue = string | number | boolean | null;
+export type CrudOption<Value extends CrudValue = CrudValue> = { value: Value; label: string };
+
+export type OptionFieldProps<Value extends CrudValue> = Omit<CrudFieldProps, 'children'> & {
+  options: readonly CrudOption<Value>[];
+  placeholder?: string;
+  /** The app's own language when left out. */
+  locale?: AppLocale;
+  disabled?: boolean;
+  /** By itself, a search box comes with more than eight options. */
+  searchable?: boolean;
+  /** The options are still on their way. */
+  loading?: boolean;
+  /** Lines for what is chosen: more than one in a narrow field whose options differ only at their ends. */
+  lines?: number;
+};
+
+type Props<Value extends CrudValue> = OptionFieldProps<Value> & {
+  /** What is chosen, in words. */
+  chosen?: string;
+  rows: (options: readonly CrudOption<Value>[], close: () => void) => ReactNode;
+  footer?: (close: () => void) => ReactNode;
+};
+
+/** At least, with the gap to the next. */
+const ROW_HEIGHT = 60;
+
+/** A field that looks like a text box and opens a sheet of options, which the caller draws as rows. */
+export function OptionField<Value extends CrudValue>(props: Props<Value>) {
+  const { options, label, placeholder, disabled, loading, chosen, rows, footer, ...rest } = props;
+  const t = useTextsIn(rest.locale);
+  const [open, setOpen] = useState(false);
+  const [query, setQuery] = useState('');
+  // A window's height of rows at a time: all cities at once would keep a cheap phone busy for seconds.
+  const step = Math.max(12, Math.ceil(useWindowDimensions().height / ROW_HEIGHT));
+  const [steps, setSteps] = useState(1);
+  const limit = steps * step;
+  const close = () => setOpen(false);
+  const search = (text: string) => {
+    setQuery(text);
+    setSteps(1);
+  };
+
+  const withSearch = rest.searchable ?? options.length > 8;
+  const found = matching(options, withSearch ? query : '', (option) => [option.label]);
+
+  return (
+    <>
+      <CrudField label={label} helperText={rest.helperText} required={rest.required} error={rest.error}>
+        <Control
+          name={label || placeholder}
+          chosen={chosen}
+          lines={rest.lines}
+          placeholder={placeholder ?? t('common.selectPlaceholder')}
+          disabled={disabled}
+          error={!!rest.error}
+          onPress={() => {
+            search('');
+            setOpen(true);
+          }}
+        />
+      </CrudField>
+      <Sheet
+        visible={open}
+        onClose={close}
+        title={label ?? placeholder ?? t('common.select')}
+        closeLabel={t('common.close')}
+        maxHeightRatio={0.8}
+        avoidKeyboard
+        footer={footer?.(close)}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
+          if (limit < found.length && below < layoutMeasurement.height) setSteps(steps + 1);
+        }}
+      >
+        {withSearch && <SearchField value={query} onChangeText={search} placeholder={t('common.search')} style={styles.search} />}
+        <View style={styles.rows}>
+          {rows(found.slice(0, limit), close)}
+          {found.length === 0 && loading && (
+            <View style={styles.waiting}>
+              <SkeletonRows withIcon={false} />
+            </View>
+          )}
+          {found.length === 0 && !loading && (
+            <Txt v="small" style={styles.nothing}>
+              {t(query.trim() ? 'common.noResults' : 'common.selectEmpty')}
+            </Txt>
+          )}
+        </View>
+      </Sheet>
+    </>
+  );
+}
+
+type ControlProps = {
+  name?: string;
+  chosen?: string;
+  lines?: number;
+  placeholder: string;
+  disabled?: boolean;
+  error: boolean;
+  onPress: () => void;
+};
+
+function Control({ name, chosen, lines = 1, placeholder, disabled, error, onPress }: ControlProps) {
+  const { ui, box } = useFieldLook();
+  const { color, radius } = ui;
+  return (
+    <Tap
+      onPress={onPress}
+      disabled={disabled}
+      accessibilityLabel={name}
+      accessibilityValue={{ text: chosen }}
+      style={[
+        styles.control,
+        { borderRadius: radius.input },
+        box,
+        error && { borderWidth: 1.5, borderColor: color.danger },
+        disabled && styles.disabled,
+      ]}
+    >
+      {/* Stronger than a text box's example: “All branches” or “No group” says what holds while nothing is chosen. */}
+      <Txt numberOfLines={lines} color={chosen === undefined ? color.muted : color.text} style={styles.text}>
+        {chosen ?? placeholder}
+      </Txt>
+      <Icon name={disabled ? 'lock' : 'chevron-down'} size={18} color={color.muted} />
+    </Tap>
+  );
+}
+
+type RowProps = { label: string; description?: string; active: boolean; icon?: GlyphName; muted?: boolean; onPress: () => void };
+
+export function OptionRow({ label, description, active, icon, muted, onPress }: RowProps) {
+  const ui = useUi();
+  const { color, radius } = ui;
+  const resting = muted ? color.muted : color.text;
+  return (
+    <Tap
+      onPress={onPress}
+      accessibilityLabel={label}
+      accessibilityState={{ selected: active }}
+      style={[styles.row, { borderRadius: radius.tile }, active ? { backgroundColor: color.primarySoft } : raised(ui)]}
+    >
+      <View style={styles.text}>
+        <Txt v="bodyBold" color={active ? color.accent : resting}>
+          {label}
+        </Txt>
+        {!!description && (
+          <Txt v="small" numberOfLines={2}>
+            {description}
+          </Txt>
+        )}
+      </View>
+      {!!icon && <Icon name={icon} size={20} color={active ? color.accent : color.faint} />}
+    </Tap>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 48, paddingHorizontal: 14 },
+  disabled: { opacity: 0.55 },
+  text: { flex: 1 },
+  search: { marginBottom: 10 },
+  rows: { gap: 8, paddingTop: 2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 52, paddingHorizontal: 14, paddingVertical: 12 },
+  waiting: { paddingHorizontal: 4, paddingVertical: 12 },
+  nothing: { textAlign: 'center', marginVertical: 16 },
+});

@@ -1,0 +1,95 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import '@/texts/common';
+import { useTextsIn } from '../hooks/useTextsIn';
+import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from './OptionField';
+
+/** Ids come as numbers from one place and as text from another: 5 and "5" are the same choice. */
+const textOf = (value: CrudValue | undefined) => (value == null ? null : String(value));
+const sameValue = (a: CrudValue | undefined, b: CrudValue | undefined) => textOf(a) === textOf(b);
+
+type Clearing<Value> =
+  | { allowClear?: false; clearLabel?: undefined; onChange: (value: Value) => void }
+  /** Adds a row that chooses nothing. */
+  | { allowClear: boolean; clearLabel?: string; onChange: (value: Value | null) => void };
+
+type SelectProps<Value extends CrudValue> = OptionFieldProps<Value> & { value: CrudValue | undefined } & Clearing<Value>;
+
+/** One of many: a field that opens a sheet of options. */
+export function CrudSelectField<Value extends CrudValue>(props: SelectProps<Value>) {
+  const { value, allowClear, clearLabel, onChange, ...field } = props;
+  const t = useTextsIn(field.locale);
+  return (
+    <OptionField
+      {...field}
+      chosen={field.options.find((option) => sameValue(option.value, value))?.label}
+      rows={(options, close) => {
+        const row = (label: string, to: Value | null, muted = false) => {
+          const active = sameValue(to, value);
+          return (
+            <OptionRow
+              key={muted ? 'clear' : String(to)}
+              label={label}
+              muted={muted}
+              active={active}
+              icon={active ? 'check-circle' : undefined}
+              onPress={() => {
+                (onChange as (value: Value | null) => void)(to);
+                close();
+              }}
+            />
+          );
+        };
+        return (
+          <>
+            {allowClear && row(clearLabel || t('common.none'), null, true)}
+            {options.map((option) => row(option.label, option.value))}
+          </>
+        );
+      }}
+    />
+  );
+}
+
+type MultiSelectProps<Value extends CrudValue> = OptionFieldProps<Value> & {
+  values: readonly Value[];
+  onChange: (values: Value[]) => void;
+};
+
+/** Several of many. */
+export function CrudMultiSelectField<Value extends CrudValue>({ values, onChange, ...field }: MultiSelectProps<Value>) {
+  const t = useTextsIn(field.locale);
+  const chosen = new Set(values.map(textOf));
+  const isChosen = (option: Value) => chosen.has(textOf(option));
+  const toggle = (option: Value) =>
+    onChange(isChosen(option) ? values.filter((value) => !sameValue(value, option)) : [...values, option]);
+  const labels = field.options.filter((option) => isChosen(option.value)).map((option) => option.label);
+  return (
+    <OptionField
+      {...field}
+      chosen={labels.length ? labels.join(', ') : undefined}
+      rows={(options) =>
+        options.map(({ value, label }) => (
+          <OptionRow
+            key={String(value)}
+            label={label}
+            active={isChosen(value)}
+            icon={isChosen(value) ? 'check-square' : 'square'}
+            onPress={() => toggle(value)}
+          />
+        ))
+      }
+      footer={(close) => (
+        <View style={styles.buttons}>
+          <Button variant="surface" label={t('common.clearAll')} onPress={() => onChange([])} style={styles.button} />
+          <Button label={t('common.done')} onPress={close} style={styles.button} />
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 10 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,71 @@
+import { type ReactNode, use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/kit/icons/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { useMark } from '@/kit/marks';
+import { InSheetContext } from '@/kit/surface';
+import { Txt } from '@/kit/Txt';
+import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
+
+export const FormCanvas = ({ children }: { children?: ReactNode }) => <View style={styles.canvas}>{children}</View>;
+
+type Props = { title: string; hint?: string; children?: ReactNode };
+
+/** A titled group of fields: on a page a card, in a sheet laid out flat. */
+export function FormTile({ title, hint, children }: Props) {
+  if (!use(InSheetContext))
+    return (
+      <SectionCard title={title} subtitle={hint}>
+        {children}
+      </SectionCard>
+    );
+  return (
+    <View style={styles.flat}>
+      <SectionHead title={title} subtitle={hint} />
+      {children}
+    </View>
+  );
+}
+
+export function FieldError({ message }: { message?: string | null }) {
+  const { color } = useUi();
+  const mark = useMark(!!message);
+  if (!message) return null;
+  return (
+    <View ref={mark} accessible accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
+      <Icon name="alert-circle" size={14} color={color.danger} />
+      <Txt v="small" color={color.danger} style={styles.message}>
+        {message}
+      </Txt>
+    </View>
+  );
+}
+
+/** Says that a write went well, where a form stays open after it. */
+export function SavedLine({ message }: { message?: string | null }) {
+  const { color } = useUi();
+  if (!message) return null;
+  return (
+    <Txt v="smallBold" color={color.success} accessibilityLiveRegion="polite">
+      {message}
+    </Txt>
+  );
+}
+
+/** Stands where a form's list has no rows yet. */
+export function EmptySlot({ text }: { text: string }) {
+  const { color, radius } = useUi();
+  return (
+    <View style={[styles.slot, { borderColor: color.faint, borderRadius: radius.tile }]}>
+      <Txt v="small">{text}</Txt>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  slot: { padding: 14, borderWidth: 1, borderStyle: 'dashed' },
+  canvas: { gap: 22 },
+  flat: { gap: 12 },
+  error: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  message: { flexShrink: 1 },
+});
