@@ -1,15 +1,13 @@
 import { expect, type Page } from '@playwright/test';
 import { addDays, formatDay, shopToday } from '../src/lib/time/dates';
-import { button, press } from './restaurant';
 import { signIn } from './signIn';
+import { button, press, see, shown } from './steps';
 import { test } from './test';
 
 // The phone is far from the salon, and for much of the day on another date.
 test.use({ timezoneId: 'America/Los_Angeles', hasTouch: true });
 
 const inDays = (days: number) => addDays(shopToday('Asia/Jakarta'), days);
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).last();
-const see = (page: Page, text: string | RegExp) => expect(shown(page, text)).toBeVisible();
 const showsDay = (page: Page, days: number) =>
   expect(page.getByRole('heading', { name: formatDay(inDays(days), 'id') })).toBeVisible();
 

@@ -1,11 +1,11 @@
 import { expect } from '@playwright/test';
 import { signIn } from './signIn';
+import { press, seeHome } from './steps';
 import { test } from './test';
 
 const [SUGAR, OTHER] = ['Gula Pasir 1 kg', 'Minyak Goreng 1 L'];
 
 test('counts typed without a connection stay on the page, go with the next save and reach the shelf', async ({ page, shop }) => {
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
   const field = (name: string) => page.getByLabel(`Hitungan ${name}`, { exact: true });
   const product = (name: string) => shop.store.where('products', 'product_name', name)[0];
   async function scan(code: string) {
@@ -15,11 +15,11 @@ test('counts typed without a connection stay on the page, go with the next save 
 
   await page.goto('/');
   await signIn(page);
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await page.goto('/stock-opname');
-  await press('Opname baru');
+  await press(page, 'Opname baru');
   await page.getByRole('textbox', { name: 'Judul' }).fill('Gudang');
-  await press('Mulai hitung');
+  await press(page, 'Mulai hitung');
   await expect(page.getByText('Hitungan tersimpan otomatis')).toBeVisible();
   await scan(product(SUGAR).barcode);
   await expect(field(SUGAR)).toBeFocused();
@@ -27,7 +27,7 @@ test('counts typed without a connection stay on the page, go with the next save 
   await page.route('**/api/**', (route) => route.abort('internetdisconnected'));
   await page.keyboard.type('17');
   await expect(page.getByRole('alert').filter({ hasText: 'Tidak ada koneksi' })).toBeVisible();
-  await press('Lanjut ke tinjau');
+  await press(page, 'Lanjut ke tinjau');
   await expect(page.getByText('Hitungan terakhir gagal disimpan.')).toBeVisible();
   await expect(field(SUGAR)).toHaveValue('17');
   await page.unroute('**/api/**');
@@ -43,9 +43,9 @@ test('counts typed without a connection stay on the page, go with the next save 
   }
   await expect(field(SUGAR)).toBeFocused();
   await expect(field(SUGAR)).toBeInViewport();
-  await press('Lanjut ke tinjau');
-  await press('Finalisasi');
-  await press('Ya, finalisasi');
+  await press(page, 'Lanjut ke tinjau');
+  await press(page, 'Finalisasi');
+  await press(page, 'Ya, finalisasi');
   await expect(page.getByText('Opname selesai: 2 penyesuaian diposting')).toBeVisible();
   expect([product(SUGAR).stock, product(OTHER).stock]).toEqual([17, 9]);
 });

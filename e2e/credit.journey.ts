@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { formatIdr } from '../src/lib/numbers/money';
 import { signIn } from './signIn';
+import { press, seeHome } from './steps';
 import { test } from './test';
 
 const OIL = 'Minyak Goreng 2 L';
@@ -8,8 +9,6 @@ const CUSTOMER = 'Maya Sari';
 const PAID = 30_000;
 
 const inSight = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true }).filter({ visible: true });
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
 
 async function choose(page: Page, field: string, option: string, { search = false } = {}) {
   await press(page, new RegExp(`^${field}`));
@@ -28,7 +27,7 @@ test('a sale on account, part paid and part returned, adds up on the order, the 
   test.slow();
   await page.goto('/');
   await signIn(page);
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await page.goto('/credit-report');
   const owedBefore = Number((await inSight(page, 'Total piutang').locator('..').innerText()).replace(/\D/g, ''));
 

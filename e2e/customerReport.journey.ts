@@ -2,6 +2,7 @@ import { expect } from '@playwright/test';
 import { balanceOf } from '../sample-shop/domains/marketplace/sellerBook';
 import { sendReport } from '../sample-shop/domains/marketplace/shopReports';
 import { signIn } from './signIn';
+import { press, seeHome } from './steps';
 import { test } from './test';
 
 test('a report about a booking arrives live, and leads to a no-show with its refund and to a suspension', async ({
@@ -14,11 +15,10 @@ test('a report about a booking arrives live, and leads to a no-show with its ref
   const booking = store.find('booking_details', store.where('shop-reports', 'seller_id', partner.id)[0].booking_id)!;
   const sale = store.find('sales', booking.sales_id)!;
   const earned = balanceOf(store, partner.id).total;
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
   await page.goto('/');
   await signIn(page, { email: 'owner@anggrek.test' });
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await page.goto('/shop-reports');
   await expect(page.getByText('Tidak datang · Maya Pijat Sehat')).toBeVisible();
   const report = sendReport(shop, { booking }, { category: 'FRAUD', message: 'Sudah bayar, tidak ada yang datang.' });
@@ -28,21 +28,21 @@ test('a report about a booking arrives live, and leads to a no-show with its ref
     await expect(page.getByText(report.message)).toBeVisible({ timeout: 1000 });
   }).toPass();
 
-  await press('Penipuan · Maya Pijat Sehat');
-  await press('Penyedia tidak datang');
-  await press('Ya, catat');
+  await press(page, 'Penipuan · Maya Pijat Sehat');
+  await press(page, 'Penyedia tidak datang');
+  await press(page, 'Ya, catat');
   await expect(page.getByRole('button', { name: 'Buka pesanan' })).toBeVisible();
   expect(booking).toMatchObject({ status: 'NO_SHOW', no_show_party: 'PROVIDER' });
   expect(sale.refunded_amount).toBe(sale.gross_total);
   expect(balanceOf(store, partner.id).total).toBeLessThan(earned);
 
-  await press('Tangguhkan penjual');
+  await press(page, 'Tangguhkan penjual');
   await page.getByRole('textbox', { name: 'Alasan penangguhan' }).fill('Tidak datang tanpa kabar');
-  await press('Tangguhkan penjual');
+  await press(page, 'Tangguhkan penjual');
   await expect(page.getByText('Ditangguhkan', { exact: true })).toBeVisible();
   expect(partner).toMatchObject({ status: 'SUSPENDED', status_reason: 'Tidak datang tanpa kabar', provider_no_show_count: 1 });
 
-  await press('Buka pesanan');
+  await press(page, 'Buka pesanan');
   await expect(page).toHaveURL(/\/sales/);
   await expect(page.getByText(sale.sales_no).filter({ visible: true }).first()).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import { button, openTab, openTill, press } from './restaurant';
+import { openTill } from './restaurant';
 import { signIn } from './signIn';
+import { button, openTab, press } from './steps';
 import { test } from './test';
 
 test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });

@@ -1,13 +1,12 @@
 import { expect } from '@playwright/test';
 import { formatIdr } from '@/lib/numbers/money';
-import { recordSale } from '../sample-shop/domains/orders/saleRecords';
+import { recordSale } from '../sample-shop/books/saleRecords';
 import { signIn } from './signIn';
+import { connection } from './steps';
 import { test } from './test';
 
 test('home shows the figures, and a new order changes them while it is open', async ({ page, shop }) => {
-  const listening = page
-    .waitForEvent('websocket')
-    .then((socket) => socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') }));
+  const listening = connection(page);
   await page.goto('/');
   await signIn(page);
   await expect(page.getByText('Pendapatan')).toBeVisible();

@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, type Locator, type Page } from '@playwright/test';
 import { readBarcode } from '../src/testing/readBarcode';
 import { signIn } from './signIn';
+import { press, seeHome } from './steps';
 import { test } from './test';
 
 const PAPERS = [
@@ -68,7 +69,6 @@ async function scan(page: Page, label: Locator) {
 
 test('labels come out true to scale, and their barcodes can be read', async ({ page, browser, shop }) => {
   const product = (name: string) => shop.store.where('products', 'product_name', name)[0];
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
   shop.store.change(product('Roti Tawar'), { barcode: '96385074' });
   const expected = {
     'Gula Pasir 1 kg': { format: 'EAN_13', text: product('Gula Pasir 1 kg').barcode },
@@ -79,15 +79,15 @@ test('labels come out true to scale, and their barcodes can be read', async ({ p
 
   await page.goto('/');
   await signIn(page);
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await page.goto('/labels');
   for (const [i, name] of Object.keys(expected).entries()) {
     await page.getByPlaceholder('Cari nama, SKU, atau barcode').fill(name);
-    await press(name);
+    await press(page, name);
     await expect(page.getByRole('button', { name: 'Hapus dari daftar' })).toHaveCount(i + 1);
   }
-  await press('Pakai SKU');
-  await press('Pakai Code 128');
+  await press(page, 'Pakai SKU');
+  await press(page, 'Pakai Code 128');
 
   const sheet = await (
     await browser.newContext({ deviceScaleFactor: PRINTER_SCALE, viewport: { width: 900, height: 1200 } })
@@ -96,7 +96,7 @@ test('labels come out true to scale, and their barcodes can be read', async ({ p
     await page.getByRole('button', { name: /^Ukuran label/ }).click();
     await page.getByRole('dialog').getByText(paper.name).click();
     if (paper.start) await page.getByLabel('Mulai dari label ke').fill(paper.start);
-    const [file] = await Promise.all([page.waitForEvent('download'), press('Bagikan halaman label')]);
+    const [file] = await Promise.all([page.waitForEvent('download'), press(page, 'Bagikan halaman label')]);
     await sheet.setContent(readFileSync(await file.path(), 'utf8'));
 
     const pdf = (await sheet.pdf({ preferCSSPageSize: true })).toString('latin1');

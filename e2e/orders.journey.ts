@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
-import { changeSaleStatus } from '../sample-shop/domains/orders/saleRecords';
+import { changeSaleStatus } from '../sample-shop/books/saleRecords';
 import { signIn } from './signIn';
+import { seeHome } from './steps';
 import { test } from './test';
 
 test('what happens to orders elsewhere shows at once, and the list stays where it is', async ({ page, shop }) => {
@@ -49,7 +50,7 @@ test('a double tap moves an order by one step, not two', async ({ page, shop }) 
 test('a notification opens its order, and again after that was closed', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   for (const _ of [1, 2]) {
     await page
       .getByRole('button', { name: /^Notifi/ })

@@ -1,14 +1,12 @@
 import { expect, type Page } from '@playwright/test';
 import { addDays, formatDay, shopToday } from '../src/lib/time/dates';
 import { signIn } from './signIn';
+import { press, see } from './steps';
 import { test } from './test';
 
 const PLAN = 'Facial Dasar';
 const MEMBER = 'Joko Susilo';
 
-const see = (page: Page, text: string | RegExp) => expect(page.getByText(text).filter({ visible: true }).last()).toBeVisible();
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
 const choose = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).last().click();
 const fill = (page: Page, name: string, text: string) => page.getByRole('textbox', { name }).last().fill(text);
 

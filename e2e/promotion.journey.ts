@@ -1,9 +1,8 @@
-import { expect, type Page } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { scan } from './scan';
 import { signIn } from './signIn';
+import { press } from './steps';
 import { test } from './test';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
 test('a campaign gets a link, a customer scans its code, and the analytics show the click', async ({ page }) => {
   test.slow();

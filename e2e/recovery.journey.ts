@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { signIn } from './signIn';
+import { seeHome } from './steps';
 import { test } from './test';
 
 test('a forgotten password is replaced with a code from the mail, and the new one signs in', async ({ page, shop }) => {
@@ -24,5 +25,5 @@ test('a forgotten password is replaced with a code from the mail, and the new on
 
   await expect(page.getByText('Email atau kata sandi salah')).toBeHidden();
   await signIn(page, { password: 'kemangi' });
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
 });

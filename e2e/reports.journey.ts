@@ -1,11 +1,12 @@
 import { expect } from '@playwright/test';
 import { signIn } from './signIn';
+import { seeHome } from './steps';
 import { test } from './test';
 
 test('an owner reads how the last week went', async ({ page }) => {
   await page.goto('/');
   await signIn(page);
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await page.goto('/reports');
   await page.getByText('Penjualan', { exact: true }).click();
   await expect(page.getByText('Performa Penjualan · 30 hari')).toBeVisible();

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import { isSold, linesOf } from '../sample-shop/domains/orders/saleRecords';
-import { button, openTab, openTill, press } from './restaurant';
+import { isSold, linesOf } from '../sample-shop/books/saleRecords';
+import { openTill } from './restaurant';
+import { button, openTab, press } from './steps';
 import { test } from './test';
 
 const tile = (page: Page, number: string) => button(page, `Meja ${number}`);

@@ -1,10 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { PASSWORD, TOTP_SECRET } from '../sample-shop/data/shops';
 import { totp } from '../sample-shop/totp';
+import { field } from './steps';
 import { test } from './test';
-
-/** The page before stays in the browser, out of sight. */
-const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true });
 
 async function signIn(page: Page, email: string, password: string) {
   await field(page, 'Email').fill(email);

@@ -1,11 +1,9 @@
-import { expect, type Page } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { formatIdr } from '@/lib/numbers/money';
 import { startServer } from '../sample-shop/server';
-import { button, press } from './restaurant';
 import { signIn } from './signIn';
+import { button, field, press, seeHome } from './steps';
 import { test } from './test';
-
-const field = (page: Page, name: string) => page.getByLabel(name, { exact: true }).filter({ visible: true }).last();
 
 test('a new cashier sells by PIN at an enrolled till, is paid her commission once, and the till is revoked', async ({
   page,
@@ -73,7 +71,7 @@ test('a new cashier sells by PIN at an enrolled till, is paid her commission onc
   const hers = await browser.newPage({ baseURL });
   await hers.goto('/');
   await signIn(hers, { email: 'sinta@melati.test', password: 'rahasia-1' });
-  await expect(hers.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(hers);
   await hers.goto('/my-commission');
   await expect(hers.getByText(sale.sales_no)).toBeVisible();
   await expect(hers.getByText(formatIdr(earned)).first()).toBeVisible();

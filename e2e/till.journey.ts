@@ -1,13 +1,8 @@
-import { expect, type Page } from '@playwright/test';
-import { recordSale } from '../sample-shop/domains/orders/saleRecords';
+import { expect } from '@playwright/test';
+import { recordSale } from '../sample-shop/books/saleRecords';
 import { signIn } from './signIn';
+import { connection, seeHome } from './steps';
 import { test } from './test';
-
-/** The next live connection that the page makes, once it stands. */
-async function connection(page: Page) {
-  const socket = await page.waitForEvent('websocket', (opened) => opened.url().includes('socket.io'));
-  await socket.waitForEvent('framereceived', { predicate: ({ payload }) => String(payload).startsWith('40') });
-}
 
 test('the owner opens the till, hears of a new order, looks at its settings and leaves to a fresh dashboard', async ({
   page,
@@ -36,15 +31,15 @@ test('the owner opens the till, hears of a new order, looks at its settings and 
     .first()
     .click();
   await refreshed;
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
 });
 
 test('staff are turned away from the owner’s till', async ({ page }) => {
   await page.goto('/');
   await signIn(page, { email: 'kasir@melati.test' });
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await expect(page.getByText('Kasir', { exact: true })).toBeHidden();
   await page.goto('/pos');
-  await expect(page.getByRole('tab', { name: 'Beranda', selected: true })).toBeVisible();
+  await seeHome(page);
   await expect(page).toHaveURL(/\/$/);
 });

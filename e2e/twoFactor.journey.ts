@@ -2,9 +2,9 @@ import { expect, type Page } from '@playwright/test';
 import { URI } from 'otpauth';
 import { scan } from './scan';
 import { signIn } from './signIn';
+import { press } from './steps';
 import { test } from './test';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const signedIn = (page: Page) => expect(page).not.toHaveURL(/login/);
 
 test('two-step verification, from the QR code to a device that is signed out', async ({ page, browser, baseURL }) => {

@@ -59,6 +59,6 @@ export function resource(shop: Shop, path: string, options: Options = {}) {
   api.delete(`/${path}/:id{[0-9]+}`, (c) => {
     const row = rowAsked(c);
     options.beforeDelete?.(row);
-    return c.json(ok(store.change(row, { deleted_at: new Date().toISOString() })));
+    return c.json(ok(store.remove(row)));
   });
 }

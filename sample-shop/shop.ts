@@ -15,6 +15,15 @@ export class Refusal extends Error {
   }
 }
 
+/** Input that will not do. */
+export const invalid = (message: string, field?: string) => new Refusal(422, 'VALIDATION_ERROR', message, { field });
+
+/** The same from those parts of the back end that say it with a 400. */
+export const badRequest = (message: string, field?: string) => new Refusal(400, 'VALIDATION_ERROR', message, { field });
+
+/** The same from those that give no code. */
+export const uncoded = (message: string, field?: string) => new Refusal(422, undefined, message, { field });
+
 export type Caller = { session: Row; user: Row; shop: Row };
 
 export type Mail = { id: number; to: string; subject: string; text: string; link?: string; sent_at: string };

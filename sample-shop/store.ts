@@ -49,6 +49,11 @@ export class Store {
     return index.rows.get(value) ?? [];
   }
 
+  /** The same without those that were deleted. */
+  live(name: string, column: string, value: unknown): Row[] {
+    return this.where(name, column, value).filter((row) => !row.deleted_at);
+  }
+
   /** Links are named as the back end names its relations. */
   link(name: string, links: Record<string, Link>) {
     Object.assign(this.table(name).links, links);
@@ -77,6 +82,11 @@ export class Store {
       if (column !== 'id' && this.indexed.has(column) && changes[column] !== row[column])
         for (const { indexes } of this.tables.values()) indexes.delete(column);
     return Object.assign(row, changes, { id: row.id, updated_at: new Date().toISOString() });
+  }
+
+  /** Deletes as the back end does: the row stays, for whatever still names it. */
+  remove(row: Row): Row {
+    return this.change(row, { deleted_at: new Date().toISOString() });
   }
 
   drop(name: string, id: unknown) {

@@ -6,6 +6,7 @@ const { run } = await import('./build.mjs');
 const checks = {
   types: ['npx', ['tsc', '--noEmit']],
   lint: ['npx', ['biome', 'check', '--error-on-warnings']],
+  folders: ['node', ['scripts/folders.mjs']],
   texts: ['node', ['scripts/texts.mjs']],
   phrases: ['npx', ['tsx', 'scripts/phrases.mjs']],
 };

@@ -46,7 +46,7 @@ const files = ['kit', 'pos'].flatMap((folder) =>
   readdirSync(`${root}src/${folder}`, { recursive: true }).map((name) => `src/${folder}/${name}`),
 );
 for (const file of files) {
-  if (!/\.tsx?$/.test(file) || /\.test\.|Gallery|\/language\//.test(file)) continue;
+  if (!/\.tsx?$/.test(file) || /\.test\.|Gallery|\/(language|phrases)\//.test(file)) continue;
   const { program } = parse(readFileSync(root + file, 'utf8'), { sourceType: 'module', plugins: ['typescript', 'jsx'] });
   for (const [text, { loc }] of spoken(program))
     if (!isKnown(text)) {

@@ -1,4 +1,4 @@
-import type { BaseUnit } from '@/features/stock/recipes/records';
+import type { BaseUnit } from '@/features/stock/recipeRecords';
 
 /** What Warung Kenanga cooks with beside the staples among its goods. Nobody has noted what the honey costs. */
 export const PANTRY: [name: string, unit: BaseUnit, cost: number | null, stock: number, reorder: number][] = [

@@ -1,9 +1,10 @@
 import { formatIdr, unbroken } from '@/lib/numbers/money';
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
+import { isSold } from '../../books/saleRecords';
+import { stockAlerts } from '../../books/shelves';
 import type { Row, Store } from '../../store';
-import { isSold } from '../orders/saleRecords';
 import { linesKept, moneyOf, ordersIn, totalsBy } from '../reports/figures';
-import { stockAlerts } from '../stock/stock';
 
 /** What stands in for a model: it knows a few words, and says so under every answer. */
 
@@ -28,7 +29,7 @@ export const TOOLS: Record<string, Tool> = {
     label: 'Ringkasan penjualan',
     run(store, own) {
       const orders = lastWeek(store, own);
-      const revenue = orders.reduce((sum, sale) => sum + moneyOf(sale).collected, 0);
+      const revenue = sumOf(orders, (sale) => moneyOf(sale).collected);
       const summary = `Dalam 7 hari terakhir ada **${orders.length} pesanan** lunas, dengan omzet **${rupiah(revenue)}**.`;
       return `${summary}\n\n${options('Produk terlaris', 'Stok menipis')}`;
     },

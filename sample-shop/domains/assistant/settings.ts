@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { hoursAgo } from '../../data/times';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { TOOLS } from './script';
 import { MODEL } from './wallet';
@@ -87,8 +87,7 @@ export const aiSettings: Domain = (shop) => {
   api.post('/ai-settings/external-mcps', async (c) => {
     const own = ownOf(c);
     const body = await bodyOf(c);
-    if (!String(body.name ?? '').trim() || !isAddress(body.url))
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Nama dan URL wajib diisi dengan benar');
+    if (!String(body.name ?? '').trim() || !isAddress(body.url)) throw invalid('Nama dan URL wajib diisi dengan benar');
     if (body.slug && serversOf(own).some(({ id, slug }) => slug === body.slug && id !== body.id))
       throw new Refusal(200, 'SLUG_TAKEN', 'Slug ini sudah dipakai');
     store.change(

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { formatIdr } from '@/lib/numbers/money';
 import { hoursAgo } from '../../data/times';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 
 const OPTIONS = [
@@ -67,7 +67,7 @@ export const aiWallet: Domain = (shop) => {
     const shop_id = shop.caller(c).shop.id;
     const { amount, source } = await bodyOf(c);
     const option = OPTIONS.find((offered) => offered.amount === amount);
-    if (!option) throw new Refusal(422, 'VALIDATION_ERROR', 'Nominal top up tidak tersedia');
+    if (!option) throw invalid('Nominal top up tidak tersedia');
     const { id, status, key } = store.add('ai-topups', { shop_id, ...option, source, status: 'pending', key: randomUUID() });
     return c.json(ok({ payment_url: new URL(`/api/ai-wallet/pay/${key}`, c.req.url).href, order: { id, status } }));
   });

@@ -1,7 +1,8 @@
+import { sumOf } from '@/lib/numbers/number';
+import { onOrder } from '../../books/orderHooks';
+import { isClosed, isSold, linesOf } from '../../books/saleRecords';
 import { type Domain, Refusal } from '../../shop';
 import { many, type Row, type Store } from '../../store';
-import { onOrder } from '../orders/orderHooks';
-import { isClosed, isSold, linesOf } from '../orders/saleRecords';
 import { markCompleted } from './outcomes';
 import { completeVerdict, lineOf, moneyOf } from './standing';
 
@@ -66,7 +67,7 @@ export const bookedPlaces: Domain = (shop) => {
     },
     refunded(sale, { items, money_amount }) {
       const worthOf = (item: Row) => store.find('sales_detail', item.sales_detail_id)!.price * item.qty;
-      const worth = items.reduce((sum: number, item: Row) => sum + worthOf(item), 0);
+      const worth = sumOf(items, worthOf);
       for (const booking of bookingsOf(sale)) {
         const line = lineOf(store, booking);
         const item = items.find(({ sales_detail_id }: Row) => sales_detail_id === line.id);

@@ -2,9 +2,9 @@
 
 import { clockIn, dayOf, daysBetween, timeOf, weekdayOf } from '@/lib/time/dates';
 import { hmToMinutes, minuteToClock } from '@/lib/time/timeOfDay';
+import { todayAt } from '../../books/passRecords';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { todayAt } from '../members/passRecords';
 import { configOf, OPEN_HOURS, overlap, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './setupRecords';
 
 export const WEEKDAYS = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];

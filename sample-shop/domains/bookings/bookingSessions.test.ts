@@ -1,7 +1,7 @@
 import { addDays } from '@/lib/time/dates';
+import { todayAt } from '../../books/passRecords';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
-import { todayAt } from '../members/passRecords';
 
 test('a session has its places until orders take them, and a blocked day has none', async () => {
   const shop = createShop();

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import { addDays, isIsoDay } from '@/lib/time/dates';
+import { onOrder } from '../../books/orderHooks';
+import { todayAt } from '../../books/passRecords';
+import { publicProduct } from '../../books/publicProduct';
 import { type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row, type Store } from '../../store';
-import { publicProduct } from '../catalogue/publicProduct';
-import { todayAt } from '../members/passRecords';
-import { onOrder } from '../orders/orderHooks';
 import { onCartLine } from '../till/cart';
 import { availabilityOf, checkBooking, settleSlots, WEEKDAYS } from './bookingAvailability';
 

@@ -1,12 +1,10 @@
 import { addDays, daysBetween, isIsoDay } from '@/lib/time/dates';
 import { resource } from '../../resource';
-import { ok, Refusal, type Shop } from '../../shop';
+import { ok, type Shop, uncoded } from '../../shop';
 import type { Row, Store } from '../../store';
-import { liveRows } from '../catalogue/productWrites';
 import { blocksOn, WEEKDAYS } from './bookingAvailability';
 
 const LONGEST_TIMELINE = 366;
-const invalid = (message: string) => new Refusal(422, undefined, message);
 
 function addSamples(store: Store, { id: shop_id }: Row) {
   const calendar = { shop_id, name: 'Ruang perawatan', notes: 'Dua ranjang di lantai 2', type: 'CUSTOM', status: 1 };
@@ -40,7 +38,7 @@ export function answerCalendars(shop: Shop) {
   api.get('/booking-calendars/:id/timeline', (c) => {
     const { id: calendar_id, shop_id, seller_id } = shop.rowFor(shop.caller(c).shop, 'booking-calendars', c.req.param('id'));
     const { start_date = '', end_date = '' } = c.req.query();
-    if (!isIsoDay(start_date) || !isIsoDay(end_date)) throw invalid('Tanggal tidak valid');
+    if (!isIsoDay(start_date) || !isIsoDay(end_date)) throw uncoded('Tanggal tidak valid');
     const length = Math.min(daysBetween(start_date, end_date) + 1, LONGEST_TIMELINE);
 
     const activityOn = (day: string) => ({
@@ -66,20 +64,20 @@ export function answerCalendars(shop: Shop) {
   resource(shop, 'booking-calendars', {
     defaults: { type: 'CUSTOM', is_default: 0, seller_id: null },
     check({ name }) {
-      if (!String(name ?? '').trim()) throw invalid('Nama kalender wajib diisi');
+      if (!String(name ?? '').trim()) throw uncoded('Nama kalender wajib diisi');
     },
     beforeDelete({ id }) {
-      if (liveRows(store, 'products', 'calendar_id', id).length) throw invalid('Lepas dulu produk dari kalender ini');
+      if (store.live('products', 'calendar_id', id).length) throw uncoded('Lepas dulu produk dari kalender ini');
     },
   });
   resource(shop, 'booking-sessions', {
     check(session) {
-      if (!WEEKDAYS.some((day) => session[day])) throw invalid('Pilih minimal satu hari');
+      if (!WEEKDAYS.some((day) => session[day])) throw uncoded('Pilih minimal satu hari');
     },
   });
   resource(shop, 'booking-blocked-dates', {
     check({ date_start }) {
-      if (!isIsoDay(String(date_start))) throw invalid('Tanggal tidak valid');
+      if (!isIsoDay(String(date_start))) throw uncoded('Tanggal tidak valid');
     },
   });
 }

@@ -1,12 +1,12 @@
 /** What can become of a booking. Each refuses what may not be, and leaves the booking's order in agreement. */
 
 import { isIsoDay } from '@/lib/time/dates';
+import { orderHooks } from '../../books/orderHooks';
+import { restoreUse } from '../../books/passRecords';
+import { changeSaleStatus, isClosed, isSold, linesOf } from '../../books/saleRecords';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { restoreUse } from '../members/passRecords';
-import { orderHooks } from '../orders/orderHooks';
 import { refundSale } from '../orders/refunds';
-import { changeSaleStatus, isClosed, isSold, linesOf } from '../orders/saleRecords';
 import { freeTimes } from './bookingAvailability';
 import { settingsOf } from './setupRecords';
 import {

@@ -1,13 +1,11 @@
 import type { Context } from 'hono';
-import { shopToday } from '@/lib/time/dates';
+import { DAY, shopToday } from '@/lib/time/dates';
+import { onOrder } from '../../books/orderHooks';
+import { changeSaleStatus, isClosed, isSold } from '../../books/saleRecords';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
-import { onOrder } from '../orders/orderHooks';
-import { changeSaleStatus, isClosed, isSold } from '../orders/saleRecords';
-
-const DAY = 86_400_000;
 
 const SAMPLES: [product: string, qty: number, startedHoursAgo: number, days: number, status: string][] = [
   ['Kamera Mirrorless 24 MP', 1, 116, 3, 'PICKED_UP'],

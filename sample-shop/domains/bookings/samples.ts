@@ -1,12 +1,12 @@
 import { addDays } from '@/lib/time/dates';
 import { hmToMinutes, minuteToClock } from '@/lib/time/timeOfDay';
+import { priceOrder } from '../../books/orderPricing';
+import { todayAt } from '../../books/passRecords';
+import { mainBranchOf, writeSale } from '../../books/saleRecords';
 import { SALON_BOOKINGS } from '../../data/salonBookings';
 import { hoursAgo } from '../../data/times';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';
-import { todayAt } from '../members/passRecords';
-import { priceOrder } from '../orders/orderPricing';
-import { mainBranchOf, writeSale } from '../orders/saleRecords';
 import { addBookings } from './bookedPlaces';
 import { configOf } from './setupRecords';
 

@@ -2,18 +2,17 @@ import type { Context } from 'hono';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { matching } from '@/lib/text/search';
 import { addDays } from '@/lib/time/dates';
+import { todayAt } from '../../books/passRecords';
 import { SALON_SETTINGS, SALON_STAFF, SERVICE_RULES } from '../../data/salon';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, ok, Refusal, uncoded } from '../../shop';
 import type { Row, Store } from '../../store';
-import { liveRows } from '../catalogue/productWrites';
-import { todayAt } from '../members/passRecords';
 import { answerCalendars } from './calendars';
 import { configOf, managerOf, rulesOf, settingsOf } from './setupRecords';
 import { answerStaff } from './staff';
 
 /** Nobody books a plan, or the fees that come with one. */
 function servicesOf(store: Store, shop_id: number) {
-  const products = liveRows(store, 'products', 'shop_id', shop_id);
+  const products = store.live('products', 'shop_id', shop_id);
   const fees = products.flatMap((plan) => [plan.pass_joining_fee_product_id, plan.pass_freeze_fee_product_id]);
   return products.filter((product) => !product.pass_kind && !product.is_ingredient && !fees.includes(product.id));
 }
@@ -76,7 +75,7 @@ export const bookingSetup: Domain = (shop) => {
     const product = serviceAsked(c, managerOf(shop, c));
     const config = { ...configOf(store, product), ...(await bodyOf(c)) };
     if (config.mode === 'DURATION' && !(Number(config.duration_minutes) >= 5 && Number(config.slot_interval_minutes) >= 5))
-      throw new Refusal(422, undefined, 'Durasi dan jarak antar slot paling sedikit 5 menit');
+      throw uncoded('Durasi dan jarak antar slot paling sedikit 5 menit');
     const rules = rulesOf(store, product);
     if (rules) store.change(rules, { config });
     else store.add('booking-services', { shop_id: product.shop_id, product_id: product.id, config });

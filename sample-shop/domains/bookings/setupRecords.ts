@@ -61,11 +61,9 @@ export const rulesOf = (store: Store, product: Row): Row | undefined =>
 
 export const configOf = (store: Store, product: Row): Omit<Row, 'id'> => ({ ...NO_RULES, ...rulesOf(store, product)?.config });
 
-export const staffOf = (store: Store, shop_id: number): Row[] =>
-  store.where('booking-staff', 'shop_id', shop_id).filter((staff) => !staff.deleted_at);
+export const staffOf = (store: Store, shop_id: number): Row[] => store.live('booking-staff', 'shop_id', shop_id);
 
-export const timeOffOf = (store: Store, staffId: number): Row[] =>
-  store.where('booking-time-off', 'staff_id', staffId).filter((off) => !off.deleted_at);
+export const timeOffOf = (store: Store, staffId: number): Row[] => store.live('booking-time-off', 'staff_id', staffId);
 
 /** Within one stretch of their own hours, or of the shop's where they have none. */
 export function worksAt({ hours }: Row, day: string, span: Span): boolean {

@@ -1,18 +1,17 @@
 import type { Context } from 'hono';
 import { isIsoDay, WEEKDAY_ORDER } from '@/lib/time/dates';
 import { hmToMinutes, isTimeOfDay, minuteToClock } from '@/lib/time/timeOfDay';
-import { bodyOf, ok, Refusal, type Shop } from '../../shop';
+import { todayAt } from '../../books/passRecords';
+import { bodyOf, ok, Refusal, type Shop, uncoded } from '../../shop';
 import type { Row } from '../../store';
-import { todayAt } from '../members/passRecords';
 import { configOf, managerOf, type Span, spanOf, staffOf, takesAway, timeOffOf, worksAt } from './setupRecords';
 
 type Interval = { start: string; end: string };
 
-const invalid = (message: string) => new Refusal(422, undefined, message);
 const asTimes = (span: Span): Interval => ({ start: minuteToClock(span.start_minute), end: minuteToClock(span.end_minute) });
 
 function asSpan({ start, end }: Interval): Span {
-  if (!isTimeOfDay(start) || !isTimeOfDay(end) || end <= start) throw invalid('Jam tidak valid');
+  if (!isTimeOfDay(start) || !isTimeOfDay(end) || end <= start) throw uncoded('Jam tidak valid');
   return { start_minute: hmToMinutes(start), end_minute: hmToMinutes(end) };
 }
 
@@ -47,7 +46,7 @@ export function answerStaff(shop: Shop) {
     (Array.isArray(sent) ? sent : []).map((id) => shop.rowFor(own, 'products', id).id);
 
   function profileOf(own: Row, { name, phone = null, color = null, login_staff_id = null }: Record<string, unknown>) {
-    if (!String(name ?? '').trim()) throw invalid('Nama wajib diisi');
+    if (!String(name ?? '').trim()) throw uncoded('Nama wajib diisi');
     return { name, phone, color, login_staff_id: login_staff_id && shop.rowFor(own, 'users', login_staff_id).id };
   }
 
@@ -72,7 +71,7 @@ export function answerStaff(shop: Shop) {
   api.delete('/booking-staff/:id', (c) => {
     const staff = managed(c);
     if (upcomingOf(staff).length) throw new Refusal(409, 'STAFF_HAS_BOOKINGS', 'Staf ini masih punya booking mendatang');
-    return c.json(ok(shown(store.change(staff, { deleted_at: new Date().toISOString() }))));
+    return c.json(ok(shown(store.remove(staff))));
   });
 
   api.put('/booking-staff/:id/services', async (c) => {
@@ -105,7 +104,7 @@ export function answerStaff(shop: Shop) {
   api.post('/booking-staff/:id/time-off', async (c) => {
     const staff = managed(c);
     const { start_date = '', end_date = start_date, start, end, reason = null } = (await bodyOf(c)) as Record<string, string>;
-    if (!isIsoDay(start_date) || !isIsoDay(end_date) || end_date < start_date) throw invalid('Tanggal tidak valid');
+    if (!isIsoDay(start_date) || !isIsoDay(end_date) || end_date < start_date) throw uncoded('Tanggal tidak valid');
     const span = start || end ? asSpan({ start, end }) : { start_minute: null, end_minute: null };
     const off = store.add('booking-time-off', {
       shop_id: staff.shop_id,
@@ -123,6 +122,6 @@ export function answerStaff(shop: Shop) {
   api.delete('/booking-staff/:id/time-off/:offId', (c) => {
     const off = timeOffOf(store, managed(c).id).find(({ id }) => id === Number(c.req.param('offId')));
     if (!off) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
-    return c.json(ok(store.change(off, { deleted_at: new Date().toISOString() })));
+    return c.json(ok(store.remove(off)));
   });
 }

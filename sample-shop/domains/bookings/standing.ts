@@ -1,9 +1,10 @@
 /** How a booking stands: its money, and what may be done with it now. Nothing here writes. */
 
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, clockIn, dayOf, formatDay, timeOf } from '@/lib/time/dates';
 import { minuteToClock } from '@/lib/time/timeOfDay';
+import { isSold, linesOf } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
-import { isSold, linesOf } from '../orders/saleRecords';
 import { settingsOf, spanOf } from './setupRecords';
 
 export type ProviderKind = 'cancel' | 'no-show';
@@ -28,7 +29,7 @@ export function moneyOf(store: Store, booking: Row) {
   const sale = saleOf(store, booking);
   const { deposit_amount = 0, deposit_status = null, balance_collected = 0, balance_written_off = 0 } = booking;
   const worth = (line: Row) => line.total_price - line.pass_covered_amount;
-  const share = worth(lineOf(store, booking)) / linesOf(store, sale).reduce((sum, line) => sum + worth(line), 0) || 0;
+  const share = worth(lineOf(store, booking)) / sumOf(linesOf(store, sale), worth) || 0;
   const total_price: number = booking.full_price ?? Math.round(sale.gross_total * share);
   const paidWithOrder = deposit_amount || Math.max(0, total_price - balance_written_off);
   const collected: number =

@@ -1,4 +1,5 @@
 import { eanCheckDigit } from '@/lib/barcode/ean';
+import { sumOf } from '@/lib/numbers/number';
 import { GOODS, type Goods } from '../../data/goods';
 import { samplePicture } from '../../data/pictures';
 import type { Domain, Shop } from '../../shop';
@@ -21,7 +22,7 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
   const kinds = Object.values(variants).map(([, stock]) => stock);
   const branchIds = store.where('shop-branches', 'shop_id', shop_id);
   const stockOf = (held: number | number[]) => ({
-    stock: [held].flat().reduce((sum, stock) => sum + stock, 0),
+    stock: sumOf([held].flat(), Number),
     stock_mode: Array.isArray(held) ? 'BRANCH' : 'GLOBAL',
     branch_stocks: Array.isArray(held) ? held.map((stock, i) => ({ branch_id: branchIds[i].id, stock })) : [],
   });
@@ -44,7 +45,7 @@ export function addProduct(shop: Shop, category: Row, [name, price, cost_price, 
     grosir_price: from?.[1] ?? 0,
     ...stockOf(branches ?? left),
     ...(kinds.length > 0 && {
-      stock: kinds.flat().reduce((sum, stock) => sum + stock, 0),
+      stock: sumOf(kinds.flat(), Number),
       stock_mode: stockOf(kinds[0]).stock_mode,
     }),
     reorder_point: reorder,

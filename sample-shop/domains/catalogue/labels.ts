@@ -6,10 +6,11 @@ import { capacityOf, isSheet } from '@/lib/labels/layout';
 import { DEFAULT_TEMPLATE, type LabelJobRequest, type LabelTemplate, MAX_LABELS } from '@/lib/labels/records';
 import { rowsOf } from '@/lib/net/reply';
 import { groupedThousands } from '@/lib/numbers/money';
+import { sumOf } from '@/lib/numbers/number';
+import { listedPrices } from '../../books/prices';
 import { LABEL_TEMPLATES } from '../../data/labelTemplates';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
-import { listedPrices } from '../pricing/prices';
 import { barcodeOf, variantBarcodeOf } from './catalog';
 
 type Job = Partial<LabelJobRequest>;
@@ -54,7 +55,7 @@ function workOut(shop: Shop, own: Row, job: Job) {
   const template = LABEL_TEMPLATES.find(({ id }) => id === (job.template ?? DEFAULT_TEMPLATE));
   if (!template) throw new Refusal(404, 'NOT_FOUND', 'Template tidak ditemukan');
   const asked = rowsOf(job.items).map((item) => ({ ...item, copies: Math.max(Math.floor(item.copies) || 1, 1) }));
-  const requested = asked.reduce((sum, { copies }) => sum + copies, 0);
+  const requested = sumOf(asked, ({ copies }) => copies);
   if (requested > MAX_LABELS)
     throw new Refusal(422, 'LABEL_LIMIT_EXCEEDED', 'Terlalu banyak label', { max: MAX_LABELS, requested });
 
@@ -63,7 +64,7 @@ function workOut(shop: Shop, own: Row, job: Job) {
   const skipped: object[] = [];
   for (const { product_id, product_variant_id = null, copies, expiry_text = null } of asked) {
     const product = shop.rowFor(own, 'products', product_id);
-    const variants = shop.store.where('product-variants', 'product_id', product.id).filter((row) => !row.deleted_at);
+    const variants = shop.store.live('product-variants', 'product_id', product.id);
     const variant = variants.find(({ id }) => id === product_variant_id);
     if (product_variant_id && !variant) throw new Refusal(404, 'NOT_FOUND', 'Varian tidak ditemukan');
     if (!variant && variants.some(({ is_active }) => is_active)) {
@@ -123,7 +124,7 @@ export const labels: Domain = (shop) => {
   api.post('/labels/preview', async (c) => {
     const own = shopOf(c);
     const { pages, ...result } = workOut(shop, own, await bodyOf(c));
-    const total_labels = result.items.reduce((sum, { copies }) => sum + copies, 0);
+    const total_labels = sumOf(result.items, ({ copies }) => copies);
     const can_render = result.blocking.length === 0 && total_labels > 0;
     return c.json(
       ok({ ...result, shop: { name: own.shop_name }, total_labels, page_count: pages?.length ?? total_labels, can_render }),

@@ -1,8 +1,7 @@
 import type { Context } from 'hono';
 import { buildCsv, type CsvColumn, safeCell } from '@/lib/text/csv';
-import { type Domain, ok, Refusal } from '../../shop';
+import { type Domain, ok, uncoded } from '../../shop';
 import type { Row } from '../../store';
-import { liveRows } from './productWrites';
 
 type Line = { product: Row; variant?: Row; image?: string };
 
@@ -37,20 +36,20 @@ export const marketplaceExport: Domain = (shop) => {
   function exportOf(c: Context) {
     const { shop: own } = shop.caller(c);
     const { marketplace, ids, search = '', status } = c.req.query();
-    if (!Object.hasOwn(MARKETPLACES, marketplace)) throw new Refusal(422, undefined, 'Marketplace tidak dikenal');
+    if (!Object.hasOwn(MARKETPLACES, marketplace)) throw uncoded('Marketplace tidak dikenal');
     const layout = MARKETPLACES[marketplace];
     const matches = (row: Row) =>
       [row.product_name, row.sku, store.find('sellers', row.seller_id)?.display_name].some((text) =>
         text?.toLowerCase().includes(search.toLowerCase()),
       ) && status !== (row.status ? 'inactive' : 'active');
-    const products = liveRows(store, 'products', 'shop_id', own.id).filter(
-      (row) => !row.is_ingredient && (ids ? ids.split(',').includes(String(row.id)) : matches(row)),
-    );
+    const products = store
+      .live('products', 'shop_id', own.id)
+      .filter((row) => !row.is_ingredient && (ids ? ids.split(',').includes(String(row.id)) : matches(row)));
 
     const warnings: { code: string; product_id: number }[] = [];
     const lines = products.flatMap((product): Line[] => {
-      const image = liveRows(store, 'product-images', 'product_id', product.id)[0]?.url;
-      const active = liveRows(store, 'product-variants', 'product_id', product.id).filter((row) => row.is_active);
+      const image = store.live('product-images', 'product_id', product.id)[0]?.url;
+      const active = store.live('product-variants', 'product_id', product.id).filter((row) => row.is_active);
       const made = active.filter((row) => row.is_matrix);
       const findings = {
         NO_IMAGE: !image,

@@ -1,7 +1,7 @@
 import type { VariantMatrixRequest } from '@/features/catalogue/variants/api';
 import { buildSku, codeOf, crossed, folded, takeSku } from '@/features/catalogue/variants/matrixRules';
 import type { Row, Store } from '../../store';
-import { liveRows, skusOf } from './productWrites';
+import { skusOf } from './productWrites';
 
 /** What a new set of options does to a product's variants. Nothing is written here. */
 
@@ -11,10 +11,10 @@ export const hasHistory = (store: Store, variant: Row): boolean =>
 export const inOrder = (rows: Row[]): Row[] => rows.sort((a, b) => (a.sort_order ?? a.id) - (b.sort_order ?? b.id));
 
 export const axesOf = (store: Store, product: Row) =>
-  inOrder(liveRows(store, 'product-options', 'product_id', product.id)).map(({ id, name }) => ({
+  inOrder(store.live('product-options', 'product_id', product.id)).map(({ id, name }) => ({
     id,
     name,
-    values: inOrder(liveRows(store, 'product-option-values', 'option_id', id)).map(
+    values: inOrder(store.live('product-option-values', 'option_id', id)).map(
       ({ id, value, code = null, swatch = null, image_url = null }) => ({ id, value, code, swatch, image_url }),
     ),
   }));
@@ -38,7 +38,7 @@ export function planMatrix(store: Store, product: Row, request: VariantMatrixReq
     ...axis,
     values: withRows(axis.values, axis.row ? store.where('product-option-values', 'option_id', axis.row.id) : [], 'value'),
   }));
-  const left = new Set(liveRows(store, 'product-variants', 'product_id', product.id));
+  const left = new Set(store.live('product-variants', 'product_id', product.id));
   const taken = skusOf(store, product.shop_id);
 
   const cells = crossed(axes.map(({ values }) => values)).map((values, i) => {

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { extname } from 'node:path';
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { samplePicture } from '../../data/pictures';
 import { listRows } from '../../list';
 import { resource } from '../../resource';
@@ -66,7 +67,7 @@ export const media: Domain = (shop) => {
         .filter((row) => row.shop_id === shop_id && row[key] === file_key && !row.deleted_at)
         .map((row) => ({ source, record_id: row.id, label: label(row, store) })),
     );
-  const own = (shopId: number) => store.rows('media').filter((row) => row.shop_id === shopId && !row.deleted_at);
+  const own = (shopId: number) => store.live('media', 'shop_id', shopId);
   const fileOf = (c: Context) => shop.rowFor(shop.caller(c).shop, 'media', c.req.param('id'));
   const shown = (c: Context, file: Row) => {
     const address = new URL(`/media/${file.file_key}`, c.req.url).href;
@@ -89,7 +90,7 @@ export const media: Domain = (shop) => {
 
   api.get('/media/stats', (c) => {
     const files = own(shop.caller(c).shop.id);
-    return c.json(ok({ count: files.length, bytes: files.reduce((sum, file) => sum + file.size_bytes, 0) }));
+    return c.json(ok({ count: files.length, bytes: sumOf(files, 'size_bytes') }));
   });
 
   api.on(['POST', 'PUT', 'PATCH', 'DELETE'], '/media/*', (c, next) => {

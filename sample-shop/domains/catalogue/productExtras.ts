@@ -1,9 +1,10 @@
+import { DAY } from '@/lib/time/dates';
 import { ADDONS, type AddonGroupData } from '../../data/addons';
 import type { Special } from '../../data/goods';
 import type { Row, Store } from '../../store';
 
 const SWATCHES: Record<string, string> = { Hitam: '#111827', Putih: '#FFFFFF' };
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString().slice(0, 10);
 
 /** The row that holds all this, made when it is first asked for. */
 function rowOf(store: Store, table: string, key: Record<string, unknown>, more: Record<string, unknown> = {}): Row {

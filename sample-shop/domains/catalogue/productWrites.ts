@@ -1,9 +1,10 @@
 import type { Context } from 'hono';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { sumOf } from '@/lib/numbers/number';
 import { discountFields } from '@/lib/sale/discount';
-import { Refusal, type Shop } from '../../shop';
+import { tracksStock } from '../../books/shelves';
+import { Refusal, type Shop, uncoded } from '../../shop';
 import type { Row, Store } from '../../store';
-import { tracksStock } from '../stock/stock';
 
 export type Fields = Omit<Row, 'id'>;
 
@@ -22,9 +23,6 @@ const NEW_PRODUCT = {
   ingredient_unit: null,
 };
 
-export const liveRows = (store: Store, table: string, column: string, value: unknown): Row[] =>
-  store.where(table, column, value).filter((row) => !row.deleted_at);
-
 /** The shop of somebody who may change its catalogue. */
 export function keeperOf(shop: Shop, c: Context): Row {
   const { user, shop: own } = shop.caller(c);
@@ -35,7 +33,7 @@ export function keeperOf(shop: Shop, c: Context): Row {
 
 /** The SKUs of a shop's products and variants, in capitals: one code names one thing at the till. */
 export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<string> {
-  const rows = ['products', 'product-variants'].flatMap((table) => liveRows(store, table, 'shop_id', shopId));
+  const rows = ['products', 'product-variants'].flatMap((table) => store.live(table, 'shop_id', shopId));
   return new Set(rows.flatMap((row) => (row.sku && !except.includes(row) ? row.sku.toUpperCase() : [])));
 }
 
@@ -43,9 +41,9 @@ export const duplicateSku = (sku: string) => new Refusal(409, 'DUPLICATE_SKU', `
 
 /** A product with variants holds what they hold together. */
 export function countVariants(store: Store, product: Row) {
-  const variants = liveRows(store, 'product-variants', 'product_id', product.id);
+  const variants = store.live('product-variants', 'product_id', product.id);
   if (variants.length === 0 || product.stock_mode === 'BRANCH' || !tracksStock(store.find('shops', product.shop_id)!)) return;
-  store.change(product, { stock: variants.reduce((sum, { stock }) => sum + stock, 0) });
+  store.change(product, { stock: sumOf(variants, 'stock') });
 }
 
 function checkPlan(store: Store, own: Row, product: Fields) {
@@ -59,12 +57,11 @@ function checkPlan(store: Store, own: Row, product: Fields) {
 }
 
 function check(store: Store, own: Row, product: Fields, before?: Row) {
-  const invalid = (message: string) => new Refusal(422, undefined, message);
-  if (!String(product.product_name ?? '').trim()) throw invalid('Nama produk wajib diisi');
-  if (!(product.price >= 0) || product.stock < 0) throw invalid('Harga dan stok tidak boleh negatif');
+  if (!String(product.product_name ?? '').trim()) throw uncoded('Nama produk wajib diisi');
+  if (!(product.price >= 0) || product.stock < 0) throw uncoded('Harga dan stok tidak boleh negatif');
   const category = store.find('product-categories', product.product_category_id);
-  if (!before && (category?.shop_id !== own.id || category.deleted_at)) throw invalid('Kategori tidak ditemukan');
-  if (product.seller_id && store.find('sellers', product.seller_id)?.shop_id !== own.id) throw invalid('Penjual tidak ditemukan');
+  if (!before && (category?.shop_id !== own.id || category.deleted_at)) throw uncoded('Kategori tidak ditemukan');
+  if (product.seller_id && store.find('sellers', product.seller_id)?.shop_id !== own.id) throw uncoded('Penjual tidak ditemukan');
   if (product.sku && product.sku !== before?.sku && skusOf(store, own.id, before && [before]).has(product.sku.toUpperCase()))
     throw duplicateSku(product.sku);
   if (product.service_mode && own.shop_type !== 'BOOKING') throw new Refusal(422, 'NOT_BOOKING_SHOP', 'Hanya untuk toko booking');
@@ -76,10 +73,10 @@ function check(store: Store, own: Row, product: Fields, before?: Row) {
 function calendarIdOf(store: Store, own: Row, type: string, { calendar_id, seller_id }: Fields): number | null {
   if (type === 'PRODUCT') return null;
   const owner = type === 'SELLER' ? seller_id : null;
-  const alike = liveRows(store, 'booking-calendars', 'shop_id', own.id).filter((row) => row.type === type);
+  const alike = store.live('booking-calendars', 'shop_id', own.id).filter((row) => row.type === type);
   const found = alike.find((row) => (type === 'CUSTOM' ? row.id === calendar_id : row.seller_id === owner));
   if (found) return found.id;
-  if (type === 'CUSTOM') throw new Refusal(422, undefined, 'Pilih kalender bersama yang dipakai');
+  if (type === 'CUSTOM') throw uncoded('Pilih kalender bersama yang dipakai');
   const name = type === 'SELLER' ? 'Kalender penjual' : 'Kalender toko';
   return store.add('booking-calendars', { shop_id: own.id, name, type, seller_id: owner, status: 1 }).id;
 }

@@ -1,9 +1,9 @@
+import { listedPrices } from '../../books/prices';
 import { listRows, showRow } from '../../list';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row } from '../../store';
-import { listedPrices } from '../pricing/prices';
-import { type Fields, keeperOf, liveRows, saveProduct } from './productWrites';
+import { type Fields, keeperOf, saveProduct } from './productWrites';
 
 const SEARCH = ['product_name', 'sku', 'barcode'];
 
@@ -18,7 +18,7 @@ export const products: Domain = (shop) => {
     const isLeftOut = (column: string) => asked && !asked.includes('*') && !asked.includes(column) && column in stored;
     const { effective_price, price_rule } = listedPrices(store, stored);
     const tags = () =>
-      liveRows(store, 'product-tags', 'shop_id', stored.shop_id).filter(({ id }) => stored.product_tag_ids?.includes(id));
+      store.live('product-tags', 'shop_id', stored.shop_id).filter(({ id }) => stored.product_tag_ids?.includes(id));
     return {
       ...Object.fromEntries(Object.entries(row).filter(([column]) => !isLeftOut(column))),
       ...(query.get('$relations')?.includes('product_tags') && { product_tags: tags() }),
@@ -56,7 +56,7 @@ export const products: Domain = (shop) => {
   api.delete('/products/:id{[0-9]+}', (c) => {
     const row = shop.rowFor(keeperOf(shop, c), 'products', c.req.param('id'));
     const gone = { deleted_at: new Date().toISOString() };
-    for (const variant of liveRows(store, 'product-variants', 'product_id', row.id)) store.change(variant, gone);
+    for (const variant of store.live('product-variants', 'product_id', row.id)) store.change(variant, gone);
     return c.json(ok(store.change(row, gone)));
   });
 
@@ -88,7 +88,7 @@ export const products: Domain = (shop) => {
     const own = keeperOf(shop, c);
     const product = shop.rowFor(own, 'products', c.req.param('id'));
     const { addon_ids = [] } = (await bodyOf(c)) as { addon_ids?: number[] };
-    const groups = liveRows(store, 'addons', 'shop_id', own.id);
+    const groups = store.live('addons', 'shop_id', own.id);
     for (const link of store.where('product-addons', 'product_id', product.id)) store.drop('product-addons', link.id);
     const links = addon_ids
       .filter((id) => groups.some((group) => group.id === id))

@@ -1,24 +1,23 @@
 import { CATEGORY_GROUPS, TAGS } from '../../data/taxonomy';
 import { resource } from '../../resource';
-import { type Domain, Refusal } from '../../shop';
+import { type Domain, invalid, Refusal } from '../../shop';
 import { many, one, type Row } from '../../store';
-import { liveRows } from './productWrites';
 
 function requireName(name: unknown) {
-  if (!String(name ?? '').trim()) throw new Refusal(422, 'VALIDATION_ERROR', 'Nama wajib diisi');
+  if (!String(name ?? '').trim()) throw invalid('Nama wajib diisi');
 }
 
 /** What orders the catalogue: categories with their groups, tags, and the add-on groups that products offer. */
 export const taxonomy: Domain = (shop) => {
   const { store } = shop;
   const deleteAll = (rows: Row[]) => {
-    for (const row of rows) store.change(row, { deleted_at: new Date().toISOString() });
+    for (const row of rows) store.remove(row);
   };
 
   for (const { id: shop_id, shop_username } of store.rows('shops')) {
     for (const [sort_order, [group_name, names]] of Object.entries(CATEGORY_GROUPS[shop_username] ?? {}).entries()) {
       const group = store.add('product-category-groups', { shop_id, group_name, description: '', sort_order });
-      for (const category of liveRows(store, 'product-categories', 'shop_id', shop_id))
+      for (const category of store.live('product-categories', 'shop_id', shop_id))
         if (names.includes(category.product_category_name)) store.change(category, { product_category_group_id: group.id });
     }
     for (const [order, [tag_name, group_name, description, is_active = 1]] of TAGS.entries())
@@ -29,21 +28,21 @@ export const taxonomy: Domain = (shop) => {
     search: ['product_category_name'],
     check: (category) => requireName(category.product_category_name),
     beforeDelete: ({ id }) => {
-      const { length } = liveRows(store, 'products', 'product_category_id', id);
+      const { length } = store.live('products', 'product_category_id', id);
       if (length > 0) throw new Refusal(409, undefined, `Kategori ini masih berisi ${length} produk`);
     },
   });
   resource(shop, 'product-category-groups', {
     check: (group) => requireName(group.group_name),
     beforeDelete: ({ id }) => {
-      for (const category of liveRows(store, 'product-categories', 'product_category_group_id', id))
+      for (const category of store.live('product-categories', 'product_category_group_id', id))
         store.change(category, { product_category_group_id: null });
     },
   });
   resource(shop, 'product-tags', {
     check: ({ tag_name, group_name }) => {
       requireName(tag_name);
-      if (String(group_name ?? '').length > 40) throw new Refusal(422, 'VALIDATION_ERROR', 'Nama grup terlalu panjang');
+      if (String(group_name ?? '').length > 40) throw invalid('Nama grup terlalu panjang');
     },
   });
 
@@ -55,7 +54,7 @@ export const taxonomy: Domain = (shop) => {
     derive: ({ image_url }) => ({ url: image_url }),
     // Or its products would go on asking for it.
     beforeDelete: ({ id }) =>
-      deleteAll([...liveRows(store, 'product-addons', 'addon_id', id), ...liveRows(store, 'addon-details', 'addon_id', id)]),
+      deleteAll([...store.live('product-addons', 'addon_id', id), ...store.live('addon-details', 'addon_id', id)]),
   });
   resource(shop, 'addon-details', { check: (option) => requireName(option.addon_detail_name) });
 };

@@ -1,17 +1,17 @@
 import type { Context } from 'hono';
 import type { VariantMatrixRequest } from '@/features/catalogue/variants/api';
 import { combinationCount, isValidSkuPattern, MAX_AXES, MAX_COMBINATIONS } from '@/features/catalogue/variants/matrixRules';
+import { tracksStock } from '../../books/shelves';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { tracksStock } from '../stock/stock';
 import { axesOf, hasHistory, inOrder, planMatrix } from './matrixPlan';
-import { countVariants, duplicateSku, type Fields, keeperOf, liveRows, skusOf } from './productWrites';
+import { countVariants, duplicateSku, type Fields, keeperOf, skusOf } from './productWrites';
 
 const EDITABLE = ['price', 'cost_price', 'stock', 'sku', 'barcode', 'weight'];
 
 function matrixOf(store: Store, product: Row) {
   const { id, product_name, sku, price } = product;
-  const variants = inOrder(liveRows(store, 'product-variants', 'product_id', id));
+  const variants = inOrder(store.live('product-variants', 'product_id', id));
   const made = variants.filter((variant) => variant.is_matrix).length;
   const inactive_variants = variants.filter((variant) => !variant.is_active).length;
   return {
@@ -45,9 +45,9 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
   const keep = (table: string, row: Row | undefined, fields: Fields) =>
     row ? store.change(row, { ...fields, deleted_at: null }) : store.add(table, { ...fields, shop_id });
 
-  for (const option of liveRows(store, 'product-options', 'product_id', product_id)) {
+  for (const option of store.live('product-options', 'product_id', product_id)) {
     store.change(option, gone);
-    for (const value of liveRows(store, 'product-option-values', 'option_id', option.id)) store.change(value, gone);
+    for (const value of store.live('product-option-values', 'option_id', option.id)) store.change(value, gone);
   }
   const written = new Map<object, Fields>();
   for (const [place, { row, name, values }] of axes.entries()) {
@@ -91,7 +91,7 @@ function applyMatrix(store: Store, product: Row, request: VariantMatrixRequest) 
 
 /** All of the rows, or none. */
 function writeRows(store: Store, product: Row, rows: Row[]) {
-  const own = liveRows(store, 'product-variants', 'product_id', product.id);
+  const own = store.live('product-variants', 'product_id', product.id);
   const edits = rows.map((row) => {
     const variant = own.find(({ id }) => id === row.id);
     if (!variant) throw new Refusal(404, 'NOT_FOUND', 'Varian tidak ditemukan');

@@ -1,6 +1,6 @@
+import { creditInvoice } from '../../books/creditBook';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
-import { creditInvoice } from './creditBook';
 
 const shop = createShop();
 const { store } = shop;

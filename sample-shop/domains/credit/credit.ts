@@ -1,10 +1,4 @@
 import { shopToday } from '@/lib/time/dates';
-import { CREDIT_ACCOUNTS, CREDIT_SETTINGS, type SampleInvoice } from '../../data/credit';
-import { hoursAgo } from '../../data/times';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import type { Row, Store } from '../../store';
-import { onOrder } from '../orders/orderHooks';
-import { changeSaleStatus, isClosed } from '../orders/saleRecords';
 import {
   accountOf,
   addInvoice,
@@ -14,7 +8,13 @@ import {
   payInvoice,
   shownAccount,
   writeOffInvoice,
-} from './creditBook';
+} from '../../books/creditBook';
+import { onOrder } from '../../books/orderHooks';
+import { changeSaleStatus, isClosed } from '../../books/saleRecords';
+import { CREDIT_ACCOUNTS, CREDIT_SETTINGS, type SampleInvoice } from '../../data/credit';
+import { hoursAgo } from '../../data/times';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
 
 /** Each sample invoice is raised and settled before the next, so that the ledger stands in the order of time. */
 function addSampleInvoices(store: Store, own: Row, account: Row, invoices: SampleInvoice[]) {
@@ -35,7 +35,7 @@ function termsOf({ credit_limit, terms_days, notes = '', status, blocked_reason 
     !isWhole(terms_days, 365) ||
     (status !== 'ACTIVE' && status !== 'BLOCKED')
   )
-    throw new Refusal(422, 'VALIDATION_ERROR', 'Periksa limit, tempo, dan status');
+    throw invalid('Periksa limit, tempo, dan status');
   return { credit_limit, terms_days, notes, status, blocked_reason: status === 'BLOCKED' ? blocked_reason : null };
 }
 

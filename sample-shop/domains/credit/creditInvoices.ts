@@ -1,7 +1,5 @@
+import { sumOf } from '@/lib/numbers/number';
 import { shopToday } from '@/lib/time/dates';
-import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import type { Row } from '../../store';
 import {
   accountOf,
   amountDue,
@@ -10,9 +8,11 @@ import {
   ownerOrAdmin,
   payInvoice,
   shownInvoice,
-  sumOf,
   writeOffInvoice,
-} from './creditBook';
+} from '../../books/creditBook';
+import { listRows } from '../../list';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import type { Row } from '../../store';
 
 const isAmount = (amount: unknown) => Number.isSafeInteger(amount) && Number(amount) > 0;
 
@@ -63,7 +63,7 @@ export const creditInvoices: Domain = (shop) => {
     const invoice = shop.rowFor(own, 'credit-receivables', c.req.param('id'));
     const { reason, request_id, amount: asked = null } = (await bodyOf(c)) as Row;
     if (!request_id || String(reason ?? '').trim().length < 3 || (asked !== null && !isAmount(asked)))
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Periksa alasan dan jumlah');
+      throw invalid('Periksa alasan dan jumlah');
     const details = { receivable_id: invoice.id, reason, asked };
     const earlier = recordedBefore('credit-write-offs', own, request_id, details);
     if (earlier) return c.json(ok(earlier, { replayed: true }));
@@ -81,7 +81,7 @@ export const creditInvoices: Domain = (shop) => {
     if (user.staff_role === 'CASHIER' && !creditSettings(store, own).allow_cashier_payments)
       throw new Refusal(403, 'CASHIER_PAYMENTS_DISABLED', 'Kasir tidak boleh mencatat pembayaran');
     if (!request_id || !isAmount(amount) || !['CASH', 'TRANSFER', 'OTHER'].includes(method))
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Periksa jumlah dan cara pembayaran');
+      throw invalid('Periksa jumlah dan cara pembayaran');
     const account = accountOf(store, shop.rowFor(own, 'customers', customer_id));
     if (!account) throw new Refusal(404, 'NOT_FOUND', 'Pelanggan ini tidak punya akun kredit');
 

@@ -1,7 +1,8 @@
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
+import { ownerOrAdmin, shownInvoice } from '../../books/creditBook';
 import { type Domain, ok } from '../../shop';
 import type { Row } from '../../store';
-import { ownerOrAdmin, shownInvoice, sumOf } from './creditBook';
 
 /** Of a debt, by days past due. */
 const AGES = { current: [0, 0], d1_30: [1, 30], d31_60: [31, 60], d61_90: [61, 90], d90_plus: [91, Number.POSITIVE_INFINITY] };

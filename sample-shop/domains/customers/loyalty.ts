@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { ofShop, standingsIn } from './standing';
+import { standingsIn } from './standing';
 
 /** With the share of a shop's customers that stays below each. */
 const LEVELS: [name: string, color: string, below: number][] = [
@@ -22,7 +22,8 @@ const CHALLENGES = [
 function addLoyalty(store: Store, own: Row) {
   const add = (table: string, row: object) => store.add(table, { shop_id: own.id, status: 1, ...row });
   const standingOf = standingsIn(store, own);
-  const spent = ofShop(store, 'customers', own)
+  const spent = store
+    .live('customers', 'shop_id', own.id)
     .map((customer) => standingOf(customer).total_spent)
     .sort((a, b) => a - b);
   const [silver, gold, platinum] = LEVELS.map(([membership_name, color, below], i) => {
@@ -30,7 +31,7 @@ function addLoyalty(store: Store, own: Row) {
     return add('memberships', { membership_name, color, grade: i + 1, minimum_transaction, membership_image_url: null });
   });
 
-  const [percent, fixed] = ofShop(store, 'coupons', own);
+  const [percent, fixed] = store.live('coupons', 'shop_id', own.id);
   const coupon = ({ id }: Row) => ({ reward_type: 'COUPON', coupon_id: id, qty: 1, expired_period: 30, notes: '' });
   const points = (qty: number) => ({ reward_type: 'POINT', coupon_id: null, qty, expired_period: 0, notes: '' });
 
@@ -66,7 +67,7 @@ export const loyalty: Domain = (shop) => {
     const own = shop.caller(c).shop;
     const { id } = shop.rowFor(own, 'mst-reward-challenges', c.req.param('id'));
     return (
-      ofShop(store, 'reward-challenges', own).find((reward) => reward.mst_reward_challenge_id === id) ??
+      store.live('reward-challenges', 'shop_id', own.id).find((reward) => reward.mst_reward_challenge_id === id) ??
       store.add('reward-challenges', { shop_id: own.id, mst_reward_challenge_id: id, status: 0 })
     );
   }

@@ -5,7 +5,7 @@ import { listRows } from '../../list';
 import { resource } from '../../resource';
 import { type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { ofShop, rankedCustomers } from './standing';
+import { rankedCustomers } from './standing';
 
 export const NEW_CUSTOMER = {
   status: 1,
@@ -83,7 +83,12 @@ export const customers: Domain = (shop) => {
   api.get('/customer-consents', (c) => {
     const query = new URL(c.req.url).searchParams;
     query.set('orderByDesc', 'accepted_at');
-    const { data, metadata } = listRows(store, 'customer-consents', ofShop(store, 'customer-consents', managed(c)), query);
+    const { data, metadata } = listRows(
+      store,
+      'customer-consents',
+      store.live('customer-consents', 'shop_id', managed(c).id),
+      query,
+    );
     return c.json(ok(data, { meta: { total: metadata.item_total } }));
   });
 };

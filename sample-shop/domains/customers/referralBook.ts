@@ -1,8 +1,8 @@
+import { sumOf } from '@/lib/numbers/number';
 import { couponDiscount } from '@/lib/sale/coupon';
 import { hoursAgo } from '../../data/times';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { ofShop } from './standing';
 
 /** A shop's referral settings, and the rewards that are granted under them. */
 
@@ -28,7 +28,7 @@ export const NEVER_SAVED = {
 };
 
 export const settingsOf = (store: Store, own: Row): Row =>
-  ofShop(store, 'referral-settings', own)[0] ?? store.add('referral-settings', { ...NEVER_SAVED, shop_id: own.id });
+  store.live('referral-settings', 'shop_id', own.id)[0] ?? store.add('referral-settings', { ...NEVER_SAVED, shop_id: own.id });
 
 type Reward = { side: string; reward_type: string; points: number; cost: number; status: string };
 
@@ -40,17 +40,17 @@ export function rewardsUnder(store: Store, settings: Record<string, unknown>, ow
     const points = Number(settings[`${side}_points`]);
     if (reward_type === 'POINTS') return { ...reward, points, cost: points };
     if (reward_type !== 'COUPON') return [];
-    const coupon = ofShop(store, 'coupons', own).find(({ id }) => id === Number(settings[`${side}_coupon_id`]));
+    const coupon = store.live('coupons', 'shop_id', own.id).find(({ id }) => id === Number(settings[`${side}_coupon_id`]));
     if (!coupon) throw new Refusal(422, 'COUPON_INVALID', 'Kupon tidak berlaku');
     return { ...reward, points: 0, cost: couponDiscount(coupon, orderAmount) };
   });
 }
 
-export const costOf = (rewards: Reward[]): number => rewards.reduce((sum, { cost }) => sum + cost, 0);
+export const costOf = (rewards: Reward[]): number => sumOf(rewards, 'cost');
 
 function blockOf(store: Store, own: Row, referral: Row, cost: number): string | null {
   const { max_rewards_per_referrer_month, max_rewards_total, budget_amount } = settingsOf(store, own);
-  const rewarded = ofShop(store, 'referrals', own).filter(({ status }) => status === 'REWARDED');
+  const rewarded = store.live('referrals', 'shop_id', own.id).filter(({ status }) => status === 'REWARDED');
   const lately = rewarded.filter((row) => row.referrer_id === referral.referrer_id && row.rewarded_at > hoursAgo(30 * 24));
   if (lately.length >= (max_rewards_per_referrer_month ?? Infinity)) return 'CAP_MONTHLY';
   if (rewarded.length >= (max_rewards_total ?? Infinity)) return 'CAP_TOTAL';

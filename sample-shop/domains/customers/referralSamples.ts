@@ -1,7 +1,6 @@
 import { hoursAgo } from '../../data/times';
 import type { Row, Store } from '../../store';
 import { rewardsUnder, settingsOf } from './referralBook';
-import { ofShop } from './standing';
 
 const flagged = (fraud_score: number, ...codes: string[]) => ({ fraud_score, fraud_flags: codes.map((code) => ({ code })) });
 
@@ -29,13 +28,13 @@ const SAMPLES: [referrer: number, daysAgo: number, status: string, order: number
 const FIRST_FRIEND = 6;
 
 export function addReferrals(store: Store, own: Row) {
-  const customers = ofShop(store, 'customers', own);
+  const customers = store.live('customers', 'shop_id', own.id);
   const settings = store.change(settingsOf(store, own), {
     enabled: 1,
     referrer_reward_type: 'POINTS',
     referrer_points: 1000,
     referred_reward_type: 'COUPON',
-    referred_coupon_id: ofShop(store, 'coupons', own)[1].id,
+    referred_coupon_id: store.live('coupons', 'shop_id', own.id)[1].id,
     min_order_amount: 50_000,
     hold_days: 3,
     max_rewards_per_referrer_month: 3,

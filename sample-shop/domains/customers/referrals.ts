@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { shopToday } from '@/lib/time/dates';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { costOf, grant, NEVER_SAVED, rewardsUnder, settingsOf, takeBack } from './referralBook';
 import { addReferrals } from './referralSamples';
-import { ofShop } from './standing';
 
 const DAYS = { qualify_window_days: [1, 365], hold_days: [0, 60], reward_expiry_days: [1, 730] };
 const ALLOWED: Record<string, string[]> = {
@@ -13,7 +13,6 @@ const ALLOWED: Record<string, string[]> = {
   reverse: ['REWARDED'],
 };
 
-const sum = (rows: Row[], column: string) => rows.reduce((total, row) => total + row[column], 0);
 const rate = (part: number, whole: number) => (whole ? Math.round((part * 1000) / whole) / 10 : null);
 const having = (rows: Row[], status: string) => rows.filter((row) => row.status === status);
 const costIn = (rows: Row[], status: string) => costOf(having(rows, status).flatMap((row) => row.rewards));
@@ -25,7 +24,7 @@ function figuresOf(rows: Row[]) {
     invited: rows.length,
     ordered: orders.length,
     rewarded: having(rows, 'REWARDED').length,
-    revenue: sum(standing, 'order_amount'),
+    revenue: sumOf(standing, 'order_amount'),
     reward_cost: costIn(rows, 'REWARDED'),
   };
 }
@@ -55,12 +54,13 @@ export const referrals: Domain = (shop) => {
     const sent = Object.fromEntries(Object.entries(NEVER_SAVED).map(([name, unset]) => [name, body[name] ?? unset]));
     for (const [name, [least, most]] of Object.entries(DAYS))
       if (!(Number(sent[name]) >= least && Number(sent[name]) <= most))
-        throw new Refusal(422, 'VALIDATION_ERROR', `Jumlah hari harus ${least} sampai ${most}`, { field: name });
+        throw invalid(`Jumlah hari harus ${least} sampai ${most}`, name);
     if (rewardsUnder(store, sent, own, 0).length === 0 && sent.enabled)
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Paling tidak satu pihak harus mendapat hadiah');
+      throw invalid('Paling tidak satu pihak harus mendapat hadiah');
     const settings = store.change(settingsOf(store, own), sent);
     // A wider cap lets go what it held.
-    if (settings.enabled) for (const row of ofShop(store, 'referrals', own)) if (row.blocked_reason) grant(store, own, row);
+    if (settings.enabled)
+      for (const row of store.live('referrals', 'shop_id', own.id)) if (row.blocked_reason) grant(store, own, row);
     return c.json(ok(settings));
   });
 
@@ -68,7 +68,8 @@ export const referrals: Domain = (shop) => {
     const { status, flagged, referrer_id, q = '', page = 1, per_page = 20 } = c.req.query();
     const wordsOf = ({ code, referrer, referred }: Row) =>
       [code, referrer.name, referrer.phone, referred.name, referred.phone].join('\n');
-    const found = ofShop(store, 'referrals', ownOf(c, ['KITCHEN']))
+    const found = store
+      .live('referrals', 'shop_id', ownOf(c, ['KITCHEN']).id)
       .filter((row) => (!status || row.status === status) && (!flagged || row.fraud_flags.length > 0))
       .filter((row) => !referrer_id || row.referrer_id === Number(referrer_id))
       .map(shown)
@@ -97,7 +98,7 @@ export const referrals: Domain = (shop) => {
   function inPeriod(c: Context, table: string, column: string): Row[] {
     const own = ownOf(c);
     const { from = '', to = '9999' } = c.req.query();
-    return ofShop(store, table, own).filter((row) => {
+    return store.live(table, 'shop_id', own.id).filter((row) => {
       const day = shopToday(own.timezone ?? 'Asia/Jakarta', Date.parse(row[column]));
       return day >= from && day <= to;
     });
@@ -106,7 +107,7 @@ export const referrals: Domain = (shop) => {
   api.get('/referral-reports/summary', (c) => {
     const rows = inPeriod(c, 'referrals', 'attributed_at');
     const traffic = inPeriod(c, 'referral-traffic', 'created_at');
-    const visits = sum(traffic, 'visits');
+    const visits = sumOf(traffic, 'visits');
     const { invited, ordered, rewarded, revenue, reward_cost } = figuresOf(rows);
     const rates = {
       visit_to_registered: rate(invited, visits),
@@ -115,7 +116,7 @@ export const referrals: Domain = (shop) => {
     };
     return c.json(
       ok({
-        funnel: { shared: sum(traffic, 'shared'), visits, registered: invited, ordered, rewarded, rates },
+        funnel: { shared: sumOf(traffic, 'shared'), visits, registered: invited, ordered, rewarded, rates },
         reward_cost: { standing: reward_cost, reversed: costIn(rows, 'REVERSED') },
         revenue_from_referred: revenue,
         revenue_per_reward_rupiah: rewarded ? Math.round(revenue / rewarded) : null,

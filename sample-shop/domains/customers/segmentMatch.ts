@@ -1,17 +1,15 @@
 import { readJsonRecord } from '@/lib/net/json';
-import { daysBetween } from '@/lib/time/dates';
+import { DAY, daysBetween } from '@/lib/time/dates';
+import { passesOf, statusOn, todayAt, visitsBy } from '../../books/passRecords';
+import { linesOf } from '../../books/saleRecords';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { visitsBy } from '../members/lists';
-import { passesOf, statusOn, todayAt } from '../members/passRecords';
-import { linesOf } from '../orders/saleRecords';
 import { rankedCustomers, type Standing } from './standing';
 
 type Subject = Standing & { store: Store; customer: Row; today: string };
 
 /** Endless for what never happened. */
-const daysSince = (time: string | null | undefined) =>
-  time ? (Date.now() - Date.parse(time)) / 86_400_000 : Number.POSITIVE_INFINITY;
+const daysSince = (time: string | null | undefined) => (time ? (Date.now() - Date.parse(time)) / DAY : Number.POSITIVE_INFINITY);
 
 const daysSinceLast = (rows: readonly Row[]) => Math.min(...rows.map((row) => daysSince(row.created_at)));
 

@@ -4,14 +4,13 @@ import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { checkedRules, customersMatching } from './segmentMatch';
-import { ofShop } from './standing';
 
 const SAMPLE_SIZE = 8;
 
 const masked = (phone?: string) => (phone ? `${phone.slice(0, 4)}****${phone.slice(-3)}` : null);
 
 function addSegments(store: Store, own: Row) {
-  const gold = ofShop(store, 'memberships', own).find((level) => level.membership_name === 'Gold')!;
+  const gold = store.live('memberships', 'shop_id', own.id).find((level) => level.membership_name === 'Gold')!;
   const segments = {
     'Semua pelanggan': {},
     'Ulang tahun bulan ini': { birthday_month: new Date().getMonth() + 1, has_phone: true },
@@ -24,12 +23,12 @@ function addSegments(store: Store, own: Row) {
       has_phone: true,
     },
     'Lama tidak belanja': { last_order_days_gt: 14 },
-    ...(ofShop(store, 'passes', own).length > 0 && { 'Paket segera berakhir': { pass_ends_in_days: 14 } }),
+    ...(store.live('passes', 'shop_id', own.id).length > 0 && { 'Paket segera berakhir': { pass_ends_in_days: 14 } }),
   };
   for (const [name, rules] of Object.entries(segments)) store.add('customer-segments', { shop_id: own.id, name, rules });
 
-  const [product] = ofShop(store, 'products', own);
-  for (const [i, { id }] of ofShop(store, 'customers', own).entries())
+  const [product] = store.live('products', 'shop_id', own.id);
+  for (const [i, { id }] of store.live('customers', 'shop_id', own.id).entries())
     if (i % 2)
       store.add('product-views', { shop_id: own.id, customer_id: id, product_id: product.id, created_at: hoursAgo(i * 9) });
 }

@@ -1,18 +1,15 @@
+import { isSold } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
-import { isSold } from '../orders/saleRecords';
 
 /** What a customer has bought so far. */
 export type Standing = { orders: Row[]; total_orders: number; total_spent: number; last_order_at: string | null };
 
 const NOTHING_YET: Standing = { orders: [], total_orders: 0, total_spent: 0, last_order_at: null };
 
-export const ofShop = (store: Store, table: string, own: Row): Row[] =>
-  store.where(table, 'shop_id', own.id).filter((row) => !row.deleted_at);
-
 /** Goes through a shop's paid orders once, and then answers for any of its customers. What was refunded was not spent. */
 export function standingsIn(store: Store, own: Row): (customer: Row) => Standing {
   const all = new Map<number, Standing>();
-  for (const sale of ofShop(store, 'sales', own)) {
+  for (const sale of store.live('sales', 'shop_id', own.id)) {
     if (!sale.customer_id || !isSold(sale)) continue;
     const standing = all.get(sale.customer_id) ?? { ...NOTHING_YET, orders: [] };
     standing.total_orders = standing.orders.push(sale);
@@ -29,7 +26,7 @@ export function standingsIn(store: Store, own: Row): (customer: Row) => Standing
  */
 export function rankedCustomers(store: Store, own: Row) {
   const standingOf = standingsIn(store, own);
-  const levels = ofShop(store, 'memberships', own).sort((a, b) => b.grade - a.grade);
+  const levels = store.live('memberships', 'shop_id', own.id).sort((a, b) => b.grade - a.grade);
   const customers = store.where('customers', 'shop_id', own.id);
   for (const customer of customers) {
     const { total_spent } = standingOf(customer);

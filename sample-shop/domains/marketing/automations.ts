@@ -1,6 +1,6 @@
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { badRequest, bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { invalid, ownRows } from './marketingBook';
+import { ownRows } from './marketingBook';
 
 const CHANGES = 'marketing-automations';
 const QUIET = { sent: 0, failed: 0, last_error: null };
@@ -66,7 +66,7 @@ export const automations: Domain = (shop) => {
     const key = c.req.param('key');
     if (!AUTOMATIONS.some((one) => one.key === key)) throw new Refusal(404, 'NOT_FOUND', 'Data tidak ditemukan');
     const { enabled, template, config } = await bodyOf(c);
-    if (template !== undefined && !String(template).trim()) throw invalid('The message must not be empty');
+    if (template !== undefined && !String(template).trim()) throw badRequest('The message must not be empty');
     const row = changedBy(own, key) ?? store.add(CHANGES, { shop_id: own.id, key });
     store.change(row, { enabled: !!enabled, ...(template !== undefined && { template, config }) });
     return c.json(ok(allOf(own).find((one) => one.key === key)));

@@ -1,4 +1,5 @@
-import { bodyOf, type Domain, ok } from '../../shop';
+import { sumOf } from '@/lib/numbers/number';
+import { badRequest, bodyOf, type Domain, ok } from '../../shop';
 import type { Row } from '../../store';
 import {
   addLink,
@@ -7,12 +8,10 @@ import {
   checkTimes,
   eventsOf,
   fieldsOf,
-  invalid,
   LINKS,
   ownRows,
   POSTS,
   shortUrl,
-  sumOf,
   TEMPLATES,
 } from './marketingBook';
 
@@ -20,13 +19,13 @@ const SET_UP = ['name', 'objective', 'target_type', 'target_id', 'cta_type', 'no
 const BUDGET = ['budget_daily_amount', 'total_budget_amount', 'spent_amount', 'budget_currency'];
 
 function campaignFields(body: Record<string, unknown>) {
-  if (!String(body.name ?? '').trim()) throw invalid('Campaign name is required');
+  if (!String(body.name ?? '').trim()) throw badRequest('Campaign name is required');
   checkTimes(body.start_date, body.end_date);
   return fieldsOf(body, [...SET_UP, 'status', 'start_date', 'end_date', ...BUDGET]);
 }
 
 function linkFields(body: Record<string, unknown>) {
-  if (!body.target_url || !URL.canParse(addressOf(String(body.target_url)))) throw invalid('Invalid target URL');
+  if (!body.target_url || !URL.canParse(addressOf(String(body.target_url)))) throw badRequest('Invalid target URL');
   return fieldsOf(body, ['target_url', 'channel', 'source', 'medium']);
 }
 

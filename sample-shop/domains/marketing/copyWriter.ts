@@ -1,5 +1,4 @@
-import { bodyOf, type Domain, ok } from '../../shop';
-import { invalid } from './marketingBook';
+import { badRequest, bodyOf, type Domain, ok } from '../../shop';
 
 const WORDS = {
   id: { here: 'sudah hadir', from: 'Mulai', cta: 'Pesan sekarang', hurry: 'Jangan sampai kehabisan!' },
@@ -20,7 +19,7 @@ export const copyWriter: Domain = (shop) => {
     const asked = await bodyOf(c);
     const words = WORDS[asked.language === 'en' ? 'en' : 'id'];
     const names = [asked.product_name, asked.promo_label, asked.shop_name].filter(Boolean).map((name) => String(name).trim());
-    if (names.length === 0) throw invalid('Name a product, a promo or the shop');
+    if (names.length === 0) throw badRequest('Name a product, a promo or the shop');
     const headline = `${names[0]} ${words.here}`;
     const price = Number(asked.price) > 0 && `${words.from} Rp${Number(asked.price).toLocaleString('id-ID')}.`;
     const lines = [`${headline} ✨`, asked.description, price, asked.tone === 'urgent' && words.hurry, asked.target_url];

@@ -1,12 +1,11 @@
-import { clockIn, formatClock, readInstant } from '@/lib/time/dates';
+import { clockIn, formatClock, HOUR, readInstant } from '@/lib/time/dates';
+import { onOrder } from '../../books/orderHooks';
+import { isClosed, linesOf } from '../../books/saleRecords';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import { many, one, type Row, type Store } from '../../store';
-import { onOrder } from '../orders/orderHooks';
-import { isClosed, linesOf } from '../orders/saleRecords';
 
 const ITEMS = 'flash-sales-details';
-const HOUR = 3_600_000;
 
 /** A shop, a name, when it starts and ends in hours from now, whether it is on, and its products. */
 const SAMPLES: [shop: number, name: string, from: number, to: number, on: number, products: string[]][] = [
@@ -70,7 +69,7 @@ export const flashSales: Domain = (shop) => {
   /** All of a batch, or nothing. */
   api.post('/flash-sale-detail/update/:id{[0-9]+}', async (c) => {
     const sale = shop.rowFor(shop.caller(c).shop, 'flash-sales', c.req.param('id'));
-    const held = () => store.where(ITEMS, 'flash_sale_id', sale.id).filter((item) => !item.deleted_at);
+    const held = () => store.live(ITEMS, 'flash_sale_id', sale.id);
     const { flash_sales_details = [] } = await bodyOf(c);
     const changes = (flash_sales_details as Row[]).map((sent) => ({
       sent,

@@ -1,4 +1,5 @@
-import { Refusal, type Shop } from '../../shop';
+import { sumOf } from '@/lib/numbers/number';
+import { badRequest, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /** What the marketing endpoints share: the tables, and the figures that are counted from the links. */
@@ -19,8 +20,6 @@ export const ownRows = (store: Store, table: string, own: Row): Row[] =>
 export const fieldsOf = (body: Record<string, unknown>, names: readonly string[]) =>
   Object.fromEntries(names.map((name) => [name, body[name] ?? null]));
 
-export const invalid = (message: string) => new Refusal(400, 'VALIDATION_ERROR', message);
-
 /** A time without a zone is the shop's, western Indonesian. */
 export const withZone = (text: string): string =>
   /^[\d-]{10}[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}+07:00` : text;
@@ -29,10 +28,8 @@ export const instantOf = (text: string): number => Date.parse(withZone(text));
 
 export function checkTimes(...times: unknown[]) {
   if (times.some((time) => time && (!/^\d{4}-\d\d-\d\d/.test(String(time)) || Number.isNaN(instantOf(String(time))))))
-    throw invalid('Invalid date');
+    throw badRequest('Invalid date');
 }
-
-export const sumOf = (links: readonly Row[], column: string): number => links.reduce((sum, link) => sum + link[column], 0);
 
 export const eventsOf = (links: readonly Row[]) => ({
   add_to_cart: sumOf(links, 'carts'),

@@ -1,4 +1,5 @@
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { DAY } from '@/lib/time/dates';
+import { badRequest, bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import {
   ACCOUNTS,
@@ -7,7 +8,6 @@ import {
   eventsOf,
   fieldsOf,
   instantOf,
-  invalid,
   LINKS,
   ownRows,
   POSTS,
@@ -25,7 +25,6 @@ const HELP: Record<string, string> = {
   tiktok: 'Videos are queued with their cover image.',
 };
 
-const DAY = 86_400_000;
 const wibDay = (instant: number) => new Date(instant + 7 * 3_600_000).toISOString().slice(0, 10);
 const timeOf = (post: Row) => instantOf(post.published_at || post.scheduled_at || post.created_at);
 
@@ -108,7 +107,7 @@ export const posts: Domain = (shop) => {
     const post = shop.rowFor(own, POSTS, c.req.param('id'));
     const { platform, assets, note } = await bodyOf(c);
     const account = accountOf(own, platform);
-    if (!account?.access_token) throw invalid('This channel is not connected');
+    if (!account?.access_token) throw badRequest('This channel is not connected');
     const distribution = {
       publish_status: 'queued',
       destination_label: account.account_label || account.account_identifier,
@@ -121,7 +120,7 @@ export const posts: Domain = (shop) => {
   api.put('/social-accounts/:platform', async (c) => {
     const own = shop.caller(c).shop;
     const platform = c.req.param('platform');
-    if (!Object.hasOwn(HELP, platform)) throw invalid('Unknown platform');
+    if (!Object.hasOwn(HELP, platform)) throw badRequest('Unknown platform');
     const body = await bodyOf(c);
     const account = accountOf(own, platform) ?? store.add(ACCOUNTS, { shop_id: own.id, platform });
     store.change(account, {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { addDays, shopToday } from '@/lib/time/dates';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import { ownedShop } from './sellerBook';
 import { pageAsked } from './sellers';
 import { shownDocument, verificationOf } from './verification';
@@ -45,12 +45,12 @@ export const sellerDocuments: Domain = (shop) => {
       const { status, valid_days, issued_at, expires_at } = shownDocument(store, document);
       if (revision !== document.revision) throw new Refusal(409, 'STALE_REVISION', 'Dokumen sudah diganti');
       if (!from.includes(status)) throw new Refusal(409, 'INVALID_STATE', 'Status dokumen sudah berubah');
-      if (action === 'reject' && !note) throw new Refusal(422, 'VALIDATION_ERROR', 'Catatan wajib diisi');
+      if (action === 'reject' && !note) throw invalid('Catatan wajib diisi');
       const start = issued_at ?? shopToday(ownedShop(shop, c).timezone);
       const until = expires_at ?? (action === 'approve' && valid_days ? addDays(start, valid_days) : null);
       return c.json(ok(shownDocument(store, store.change(document, { status: to, review_note: note, expires_at: until }))));
     });
-  api.delete('/seller-documents/:id', (c) => c.json(ok(store.change(asked(c), { deleted_at: new Date().toISOString() }))));
+  api.delete('/seller-documents/:id', (c) => c.json(ok(store.remove(asked(c)))));
 
   api.get('/sellers/:id/verification', (c) => c.json(ok(verificationOf(store, asked(c, 'sellers')))));
   api.post('/sellers/:id/verify', (c) => {

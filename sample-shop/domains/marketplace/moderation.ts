@@ -1,5 +1,5 @@
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 import { saveProduct } from '../catalogue/productWrites';
 import { ownedShop } from './sellerBook';
@@ -29,7 +29,7 @@ export const moderation: Domain = (shop) => {
     const { decision, note } = await bodyOf(c);
     const isApproved = decision === 'approve';
     if (offer.moderation_status !== 'PENDING') throw new Refusal(409, 'INVALID_STATE', 'Produk ini sudah diputuskan');
-    if (!isApproved && !note) throw new Refusal(422, 'VALIDATION_ERROR', 'Catatan wajib diisi');
+    if (!isApproved && !note) throw invalid('Catatan wajib diisi');
     const { product_name, price, stock, seller_id, product_category_id } = offer;
     if (isApproved) saveProduct(store, own, { product_name, price, stock, seller_id, product_category_id });
     return c.json(ok(store.change(offer, { moderation_status: isApproved ? 'APPROVED' : 'REJECTED', moderation_note: note })));

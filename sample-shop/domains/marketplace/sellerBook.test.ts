@@ -1,6 +1,6 @@
+import { linesOf } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
-import { linesOf } from '../orders/saleRecords';
 import { ledgerOf } from './sellerBook';
 
 test('a sale earns once it is paid, is held for the shop’s days, and is taken back on the terms that it earned by', async () => {

@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
 import { effectiveCommission } from '@/features/marketplace/sellers/rules';
+import { sumOf } from '@/lib/numbers/number';
+import { DAY } from '@/lib/time/dates';
+import { isSold, linesOf } from '../../books/saleRecords';
 import { Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isSold, linesOf } from '../orders/saleRecords';
 
-const DAY = 86_400_000;
 const OPEN_PAYOUTS = ['PENDING', 'REQUESTED', 'APPROVED'];
 
 export const NEW_SELLER = {
@@ -23,7 +24,7 @@ export function ownedShop(shop: Shop, c: Context): Row {
   return caller.shop;
 }
 
-const sumOf = (rows: readonly Row[], column = 'amount'): number => rows.reduce((sum, row) => sum + row[column], 0);
+const amountOf = (rows: readonly Row[]) => sumOf(rows, 'amount');
 
 /** Oldest first. */
 export const ledgerOf = (store: Store, sellerId: number) => store.where('seller-ledger', 'seller_id', sellerId);
@@ -31,7 +32,7 @@ export const isOnHold = ({ available_at }: Row): boolean => Date.parse(available
 
 /** The one way in which a seller's money changes. A payout is a `WITHDRAWAL` of an amount below 0. */
 export function bookEntry(store: Store, seller: Row, type: string, amount: number, about: Record<string, unknown> = {}): Row {
-  const balance_after = sumOf(ledgerOf(store, seller.id)) + amount;
+  const balance_after = amountOf(ledgerOf(store, seller.id)) + amount;
   const blank = { sales_id: null, notes: null, available_at: null };
   return store.add('seller-ledger', {
     ...blank,
@@ -47,15 +48,15 @@ export function bookEntry(store: Store, seller: Row, type: string, amount: numbe
 /** A payout that is asked for leaves `available` only when it is paid. */
 export function balanceOf(store: Store, seller_id: number) {
   const entries = ledgerOf(store, seller_id);
-  const [total, pending] = [sumOf(entries), sumOf(entries.filter(isOnHold))];
+  const [total, pending] = [amountOf(entries), amountOf(entries.filter(isOnHold))];
   const payouts = store.where('seller-withdrawals', 'seller_id', seller_id);
   return {
     seller_id,
     available: total - pending,
     pending,
     total,
-    withdrawn: Math.abs(sumOf(entries.filter(({ type }) => type === 'WITHDRAWAL'))),
-    pending_withdrawals: sumOf(payouts.filter(({ status }) => OPEN_PAYOUTS.includes(status))),
+    withdrawn: Math.abs(amountOf(entries.filter(({ type }) => type === 'WITHDRAWAL'))),
+    pending_withdrawals: amountOf(payouts.filter(({ status }) => OPEN_PAYOUTS.includes(status))),
   };
 }
 
@@ -73,7 +74,7 @@ function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created
   const own = store.find('shops', sale.shop_id)!;
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
   const earned = lines.reduce((sum, line) => sum + line.total_price - uncollected(store, line), -discount);
-  const fresh = earned - sumOf(entriesOf(store, seller, sale, 'SALE'));
+  const fresh = earned - amountOf(entriesOf(store, seller, sale, 'SALE'));
   if (fresh <= 0) return;
   const { seller_commission_type, seller_commission_value, seller_payout_hold_days: days } = own;
   const { type, value } = effectiveCommission(seller, { seller_commission_type, seller_commission_value });
@@ -81,7 +82,7 @@ function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created
   const available_at = days > 0 ? new Date(Date.parse(created_at) + days * DAY).toISOString() : null;
   const about = { sales_id: sale.id, notes: sale.sales_no, created_at, available_at };
   bookEntry(store, seller, 'SALE', fresh, about);
-  const due = commission + sumOf(entriesOf(store, seller, sale, 'COMMISSION'));
+  const due = commission + amountOf(entriesOf(store, seller, sale, 'COMMISSION'));
   if (due > 0) bookEntry(store, seller, 'COMMISSION', -due, about);
 }
 
@@ -96,10 +97,10 @@ export function bookSale(store: Store, sale: Row, created_at = new Date().toISOS
     const booked = (type: string) => entriesOf(store, seller, sale, type);
     if (isSold(sale)) bookEarning(store, seller, sale, lines, created_at);
 
-    const refunded = lines.reduce((sum, line) => sum + (line.total_price * line.refunded_qty) / line.qty, 0);
+    const refunded = sumOf(lines, (line) => (line.total_price * line.refunded_qty) / line.qty);
     const share = isSold(sale) ? refunded / sumOf(lines, 'total_price') || 0 : 1;
     for (const [type, reversal] of Object.entries(REVERSED_BY)) {
-      const owed = -Math.round(sumOf(booked(type)) * share) - sumOf(booked(reversal));
+      const owed = -Math.round(amountOf(booked(type)) * share) - amountOf(booked(reversal));
       const about = { sales_id: sale.id, notes: sale.sales_no, created_at, available_at: booked(type).at(-1)?.available_at };
       if (owed) bookEntry(store, seller, reversal, owed, about);
     }

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
+import { onOrder } from '../../books/orderHooks';
 import { listRows, showRow } from '../../list';
 import { resource } from '../../resource';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { onOrder } from '../orders/orderHooks';
 import { balanceOf, bookSale, isOnHold, ledgerOf, NEW_SELLER, ownedShop } from './sellerBook';
 import { shownSeller } from './verification';
 
@@ -61,7 +61,7 @@ export const sellers: Domain = (shop) => {
     links: { customers: one('customers', 'customer_id') },
     defaults: NEW_SELLER,
     check({ display_name, default_meeting_url }) {
-      if (!String(display_name ?? '').trim()) throw new Refusal(422, 'VALIDATION_ERROR', 'Nama penjual wajib diisi');
+      if (!String(display_name ?? '').trim()) throw invalid('Nama penjual wajib diisi');
       if (cleanMeetingUrl(default_meeting_url) === null) throw new Refusal(422, 'INVALID_MEETING_URL', 'Tautan tidak sah');
     },
     beforeDelete({ id }) {

@@ -23,10 +23,7 @@ export function shownDocument(store: Store, document: Row): Row {
 
 export function verificationOf(store: Store, seller: Row) {
   const rules = rulesOf(store.find('shops', seller.shop_id)!);
-  const documents = store
-    .where('seller-documents', 'seller_id', seller.id)
-    .filter((document) => !document.deleted_at)
-    .map((document) => shownDocument(store, document));
+  const documents = store.live('seller-documents', 'seller_id', seller.id).map((document) => shownDocument(store, document));
   const isApproved = (key: string) => documents.some(({ doc_key, status }) => doc_key === key && status === 'APPROVED');
   const missing = rules.filter(({ key, required }) => required && !isApproved(key)).map(({ key }) => key);
   const is_verified = Boolean(seller.verified_at);

@@ -1,8 +1,9 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
+import { isSold } from '../../books/saleRecords';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { isSold } from '../orders/saleRecords';
 import { managerOf } from '../team/manager';
 import { balanceOf, bookEntry, ownedShop } from './sellerBook';
 
@@ -13,12 +14,12 @@ const MOVES = {
 };
 
 const sumIn = (rows: readonly Row[], statuses: string[]): number =>
-  rows.reduce((sum, row) => sum + (statuses.includes(row.status) ? row.amount : 0), 0);
+  sumOf(rows, (row) => (statuses.includes(row.status) ? row.amount : 0));
 
 /** What the shop's orders have brought in, less all that has been promised or paid out, to itself or to a seller. */
 export function shopBalance(store: Store, own: Row): number {
   const of = (table: string) => store.where(table, 'shop_id', own.id);
-  const takings = of('sales').reduce((sum, sale) => sum + (isSold(sale) ? sale.gross_total - sale.refunded_amount : 0), 0);
+  const takings = sumOf(of('sales'), (sale) => (isSold(sale) ? sale.gross_total - sale.refunded_amount : 0));
   return takings - sumIn([...of('withdrawals'), ...of('seller-withdrawals')], ['APPROVED', 'PAID']);
 }
 
@@ -77,7 +78,7 @@ export const withdrawals: Domain = (shop) => {
         const { rejected_reason = null, payout_ref = null } = await bodyOf(c);
         if (!from.includes(row.status)) throw new Refusal(409, 'INVALID_STATE', 'Status permintaan ini sudah berubah');
         if (move === 'approve') checkApproval(own, row);
-        if (move === 'reject' && !rejected_reason) throw new Refusal(422, 'VALIDATION_ERROR', 'Alasan wajib diisi');
+        if (move === 'reject' && !rejected_reason) throw invalid('Alasan wajib diisi');
         store.change(row, { status: to, rejected_reason, payout_ref });
         if (move === 'pay' && row.seller_id) bookPayout(store, row);
         return c.json(ok(row));

@@ -1,9 +1,7 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, daysBetween, isIsoDay } from '@/lib/time/dates';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import type { Row } from '../../store';
-import { ownerOrAdmin } from '../credit/creditBook';
-import { passInFull } from './lists';
+import { ownerOrAdmin } from '../../books/creditBook';
 import {
   byStaff,
   cancelPass,
@@ -18,7 +16,10 @@ import {
   planOf,
   statusOn,
   todayAt,
-} from './passRecords';
+} from '../../books/passRecords';
+import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import type { Row } from '../../store';
+import { passInFull } from './lists';
 import { START_MAX_DAYS } from './passSales';
 import { cancelOpenInvoice } from './renewals';
 
@@ -57,7 +58,7 @@ export const passActions: Domain = (shop) => {
     freeze(pass, { today, body, entry }) {
       const { pass_freeze_max_days: most, pass_freeze_min_days: least, pass_freeze_fee_product_id: fee } = planOf(store, pass);
       const { days, starts_on = today, waive_fee, reason } = body;
-      const taken = freezesOf(store, pass).reduce((sum, freeze) => sum + (freeze.actual_days ?? freeze.days), 0);
+      const taken = sumOf(freezesOf(store, pass), (freeze) => freeze.actual_days ?? freeze.days);
       if (openFreezeOf(pass, today)) throw no('FREEZE_OPEN_EXISTS');
       if (statusOn(store, pass, today) !== 'ACTIVE') throw no('PASS_BAD_STATE');
       if (!most) throw no('FREEZE_NOT_ALLOWED');

@@ -1,11 +1,20 @@
 import type { Context } from 'hono';
 import { clockIn, shopToday, timeOf } from '@/lib/time/dates';
 import { clockToMinute } from '@/lib/time/timeOfDay';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import {
+  chargePass,
+  needModule,
+  type Obstacle,
+  obstacleOf,
+  passesOf,
+  planOf,
+  shownPass,
+  statusOn,
+} from '../../books/passRecords';
+import { mainBranchOf } from '../../books/saleRecords';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { attend } from '../bookings/bookedPlaces';
-import { mainBranchOf } from '../orders/saleRecords';
-import { chargePass, needModule, type Obstacle, obstacleOf, passesOf, planOf, shownPass, statusOn } from './passRecords';
 
 const settingsOf = (own: Row) => own.modules?.checkin?.settings ?? {};
 
@@ -136,7 +145,7 @@ export const checkin: Domain = (shop) => {
   api.get('/checkin/search', (c) => {
     const { own, today } = deskOf(c);
     const digits = c.req.query('phone') ?? '';
-    if (!/^\d{6,}$/.test(digits)) throw new Refusal(422, 'VALIDATION_ERROR', 'Ketik sedikitnya 6 angka');
+    if (!/^\d{6,}$/.test(digits)) throw invalid('Ketik sedikitnya 6 angka');
     const found = store
       .where('customers', 'shop_id', own.id)
       .filter((row) => !row.deleted_at && String(row.phone).endsWith(digits));

@@ -1,10 +1,22 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, clockIn, daysBetween, isIsoDay } from '@/lib/time/dates';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { ownerOrAdmin } from '../../books/creditBook';
+import {
+  byStaff,
+  needModule,
+  needReason,
+  newestFirst,
+  passesOf,
+  planOf,
+  restoreUse,
+  statusOn,
+  todayAt,
+  visitsBy,
+} from '../../books/passRecords';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { ownerOrAdmin } from '../credit/creditBook';
-import { newestFirst, pageOf, visitsBy } from './lists';
-import { byStaff, needModule, needReason, passesOf, planOf, restoreUse, statusOn, todayAt } from './passRecords';
+import { pageOf } from './lists';
 
 /** What the owner reads of the door afterwards, and takes back. */
 export const checkinLog: Domain = (shop) => {
@@ -14,8 +26,7 @@ export const checkinLog: Domain = (shop) => {
   function inRange(c: Context) {
     const own = managed(c);
     const { from = '', to = '' } = c.req.query();
-    if (!isIsoDay(from) || !isIsoDay(to) || from > to || daysBetween(from, to) > 366)
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Rentang tanggal tidak sah');
+    if (!isIsoDay(from) || !isIsoDay(to) || from > to || daysBetween(from, to) > 366) throw invalid('Rentang tanggal tidak sah');
     return { own, from, to, rows: store.where('checkins', 'shop_id', own.id).filter(({ day }) => day >= from && day <= to) };
   }
 
@@ -65,7 +76,7 @@ export const checkinLog: Domain = (shop) => {
       grid[weekday][hour] += 1;
       if (!peak || grid[weekday][hour] > peak.count) peak = { weekday, hour, count: grid[weekday][hour] };
     }
-    return c.json(ok({ total: by_day.reduce((sum, each) => sum + each.ok, 0), peak, grid, by_day }));
+    return c.json(ok({ total: sumOf(by_day, 'ok'), peak, grid, by_day }));
   });
 
   api.get('/checkins/reports/inactive', (c) => {

@@ -1,20 +1,25 @@
+import { sumOf } from '@/lib/numbers/number';
 import { matching } from '@/lib/text/search';
 import { daysBetween } from '@/lib/time/dates';
+import { ownerOrAdmin } from '../../books/creditBook';
+import {
+  freezeStatusOn,
+  freezesOf,
+  newestFirst,
+  obstacleOf,
+  passFor,
+  planOf,
+  shownPass,
+  todayAt,
+  valueLeft,
+  visitsBy,
+} from '../../books/passRecords';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import type { Row, Store } from '../../store';
-import { ownerOrAdmin } from '../credit/creditBook';
-import { freezeStatusOn, freezesOf, obstacleOf, passFor, planOf, shownPass, todayAt, valueLeft } from './passRecords';
 
 const TERMS = ['cap_per_day', 'cap_per_week', 'freeze_max_days', 'freeze_min_days', 'freeze_fee_product_id'];
 const MONTHS_IN: Record<string, number> = { DAY: 1 / 30, WEEK: 7 / 30, MONTH: 1, YEAR: 12 };
-
-export const newestFirst = (rows: readonly Row[]): Row[] =>
-  [...rows].sort((a, b) => b.created_at.localeCompare(a.created_at) || b.id - a.id);
-
-/** The times that someone was let in and that still count, the latest first. */
-export const visitsBy = (store: Store, column: string, id: number): Row[] =>
-  newestFirst(store.where('checkins', column, id).filter((row) => row.result === 'OK' && !row.voided_at));
 
 /** One page of rows that have been chosen and put in order already. */
 export function pageOf(store: Store, table: string, rows: Row[], { page = '1', limit = '20' }: Record<string, string>) {
@@ -45,7 +50,7 @@ export function passInFull(store: Store, pass: Row): Row {
     last_checkin_at: visitsBy(store, 'customer_pass_id', pass.id)[0]?.created_at ?? null,
     scopes: (pass_scopes ?? []).map((id: number) => ({ id, name: store.find('products', id)?.product_name })),
     quote: { prorated_value: Math.round(valueLeft(store, pass)) },
-    recompute: { matches: ledger.reduce((sum, { credits }) => sum + credits, 0) === (pass.credits_left ?? 0) },
+    recompute: { matches: sumOf(ledger, 'credits') === (pass.credits_left ?? 0) },
     ledger: newestFirst(ledger),
   };
 }
@@ -77,7 +82,7 @@ export const passLists: Domain = (shop) => {
     const { all, running, endingIn } = passesAt(ownerOrAdmin(shop.caller(c)));
     const by_status: Record<string, number> = {};
     for (const { status } of all) by_status[status] = (by_status[status] ?? 0) + 1;
-    const total = (worth: (pass: Row) => number) => Math.round(running.reduce((sum, pass) => sum + worth(pass), 0));
+    const total = (worth: (pass: Row) => number) => Math.round(sumOf(running, worth));
     const monthly = (pass: Row) => {
       const { pass_period_unit: unit, pass_period_count: count } = planOf(store, pass);
       return unit ? pass.price_paid / (MONTHS_IN[unit] * count) : 0;

@@ -1,10 +1,10 @@
+import { onOrder, type TillOrder } from '../../books/orderHooks';
+import type { PricedOrder } from '../../books/orderPricing';
+import { chargePass, needModule, obstacleOf, passesOf, planOf, restoreUse, statusOn, todayAt } from '../../books/passRecords';
+import { isClosed } from '../../books/saleRecords';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { onOrder, type TillOrder } from '../orders/orderHooks';
-import type { PricedOrder } from '../orders/orderPricing';
-import { isClosed } from '../orders/saleRecords';
 import { priceTillOrder, readTillOrder } from '../till/tillOrders';
-import { chargePass, needModule, obstacleOf, passesOf, planOf, restoreUse, statusOn, todayAt } from './passRecords';
 
 const dayOfLine = (line: Row): string => String(line.booking_date).slice(0, 10);
 const CODES: Record<string, string> = { NO_CREDITS: 'PASS_NO_CREDITS', CAP_REACHED: 'PASS_CAP_REACHED' };

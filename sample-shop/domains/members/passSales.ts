@@ -1,10 +1,20 @@
 import { addDays, daysBetween, isIsoDay } from '@/lib/time/dates';
+import { onOrder, type TillOrder } from '../../books/orderHooks';
+import {
+  cancelPass,
+  endOfPeriod,
+  grantPass,
+  logPass,
+  needModule,
+  passesOf,
+  passSoldBy,
+  planOf,
+  todayAt,
+} from '../../books/passRecords';
+import { isClosed, isSold, linesOf } from '../../books/saleRecords';
 import { type Domain, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { onOrder, type TillOrder } from '../orders/orderHooks';
-import { isClosed, isSold, linesOf } from '../orders/saleRecords';
 import { onCartLine } from '../till/cart';
-import { cancelPass, endOfPeriod, grantPass, logPass, needModule, passesOf, passSoldBy, planOf, todayAt } from './passRecords';
 
 export const START_MAX_DAYS = 60;
 

@@ -1,14 +1,14 @@
 import { isModuleOn } from '@/lib/shop/shopModules';
 import { addDays } from '@/lib/time/dates';
+import { priceOrder } from '../../books/orderPricing';
+import { chargePass, passesOf, todayAt } from '../../books/passRecords';
+import { linesOf, writeSale } from '../../books/saleRecords';
 import { ATTENDEES, BOOKED, FREEZE_FEE, JOINING_FEE, NO_TERMS, PASS_CATEGORY, PASS_SHOP, PLANS } from '../../data/passes';
 import type { Domain, Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { addBookings } from '../bookings/bookedPlaces';
 import { addProduct } from '../catalogue/catalog';
-import { priceOrder } from '../orders/orderPricing';
-import { linesOf, writeSale } from '../orders/saleRecords';
 import { extendTillProducts } from '../till/tillCatalog';
-import { chargePass, passesOf, todayAt } from './passRecords';
 import { addMembers } from './samples';
 
 /** A plan's terms as the till reads them. */

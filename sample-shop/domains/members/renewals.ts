@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import { storefrontUrl } from '@/lib/links/storefrontUrl';
+import { ownerOrAdmin } from '../../books/creditBook';
+import { byStaff, logPass, needModule, needReason, passFor, planOf, statusOn, todayAt } from '../../books/passRecords';
+import { changeSaleStatus, recordSale, soldBy } from '../../books/saleRecords';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { ownerOrAdmin } from '../credit/creditBook';
-import { changeSaleStatus, recordSale, soldBy } from '../orders/saleRecords';
-import { byStaff, logPass, needModule, needReason, passFor, planOf, statusOn, todayAt } from './passRecords';
 
 const invoicesOf = (store: Store, pass: Row) => store.where('pass-renewals', 'customer_pass_id', pass.id);
 const openInvoiceOf = (store: Store, pass: Row) => invoicesOf(store, pass).find(({ status }) => status === 'OPEN');

@@ -1,10 +1,10 @@
 import { addDays, wibToIso } from '@/lib/time/dates';
+import { priceOrder } from '../../books/orderPricing';
+import { cancelPass, chargePass, freezePass, grantPass, todayAt } from '../../books/passRecords';
+import { writeSale } from '../../books/saleRecords';
 import { DENIED, HELD_PASSES, type Story } from '../../data/passes';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';
-import { priceOrder } from '../orders/orderPricing';
-import { writeSale } from '../orders/saleRecords';
-import { cancelPass, chargePass, freezePass, grantPass, todayAt } from './passRecords';
 import { addRenewal, renewalOrder } from './renewals';
 
 type Named = Record<'product' | 'customer', (name: string) => Row>;

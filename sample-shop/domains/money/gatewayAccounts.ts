@@ -1,4 +1,4 @@
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok } from '../../shop';
 import type { Row } from '../../store';
 
 /** `hidden` keys go in and never come out again. No gateway is asked: a key is good when it begins as a real one does. */
@@ -37,7 +37,7 @@ export const gatewayAccounts: Domain = (shop) => {
       Object.fromEntries(Object.entries(body).filter(([name, value]) => value || !hidden.includes(name)));
     const complete = (row: Record<string, unknown>) => {
       const missing = Object.keys(needed).find((name) => !row[name]);
-      if (missing) throw new Refusal(422, 'VALIDATION_ERROR', `${missing} wajib diisi`);
+      if (missing) throw invalid(`${missing} wajib diisi`);
       return row;
     };
 

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { isRecord } from '@/lib/net/http';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 
 /** The owner's choices among the ways to pay. They are made on the very rows that the till offers and charges. */
@@ -37,7 +37,7 @@ export const paymentSettings: Domain = (shop) => {
   api.post('/payments/update-fee/:id', async (c) => {
     const { fee, notes = '', payment_account } = await bodyOf(c);
     const row = settingAsked(c);
-    if (typeof fee !== 'number' || fee < 0) throw new Refusal(422, 'VALIDATION_ERROR', 'Biaya tidak valid');
+    if (typeof fee !== 'number' || fee < 0) throw invalid('Biaya tidak valid');
     const sent = isRecord(payment_account) ? payment_account : {};
     // The till reads the picture as `url`.
     const picture = sent.image_url || row.payment_account?.image_url ? { url: sent.image_url } : {};

@@ -1,6 +1,6 @@
+import type { SaleOrder } from '../../books/orderPricing';
 import { Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import type { SaleOrder } from './orderPricing';
 
 /** Throws that are the same in every run, so that all sample shops begin alike. */
 export type Dice = (sides: number) => number;
@@ -23,7 +23,7 @@ const SIZES: Record<string, [lines: number, pieces: number]> = {
 
 /** What a customer finds at a shop: its goods, those with fewer pieces than `least` left out, and how to pay and receive them. */
 export function offerOf(store: Store, own: Row, least = 0) {
-  const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id && !row.deleted_at);
+  const ofShop = (table: string) => store.live(table, 'shop_id', own.id);
   const variants = ofShop('product-variants');
   const goods = ofShop('products')
     .filter((product) => product.price > 0)

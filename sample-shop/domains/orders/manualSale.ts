@@ -1,8 +1,8 @@
+import { orderHooks, type TillOrder } from '../../books/orderHooks';
+import { priceOrder, type SaleOrder } from '../../books/orderPricing';
+import { placeOrder } from '../../books/saleRecords';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { orderHooks, type TillOrder } from './orderHooks';
-import { priceOrder, type SaleOrder } from './orderPricing';
-import { placeOrder } from './saleRecords';
 
 /** The form cannot name a variant: the product sells at its own price, and its pieces leave the shelf that has the most. */
 function fullestVariant(store: Store, productId: number): Row | undefined {

@@ -1,13 +1,12 @@
 import { qrSvg } from '@/lib/barcode/qr';
-import { formatClock, wibClock } from '@/lib/time/dates';
+import { formatClock, MINUTE, wibClock } from '@/lib/time/dates';
+import { onOrder } from '../../books/orderHooks';
+import { changeSaleStatus } from '../../books/saleRecords';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { one, type Row, type Store } from '../../store';
-import { onOrder } from './orderHooks';
-import { changeSaleStatus } from './saleRecords';
 
 const [VIRTUAL_ACCOUNT, BY_LINK, AUTOMATIC_QRIS] = [9, 10, 11];
-const MINUTE = 60_000;
 /** How long the imagined customer takes to scan a QRIS and confirm. */
 export const QRIS_PAID_AFTER = 8000;
 
@@ -44,7 +43,7 @@ export const paymentGateway: Domain = (shop) => {
   api.get('/pos/bank-accounts', (c) => {
     const query = new URL(c.req.url).searchParams;
     query.set('$relations', '[banks]');
-    const kept = store.where('bank-accounts', 'shop_id', shop.caller(c).shop.id).filter((account) => !account.deleted_at);
+    const kept = store.live('bank-accounts', 'shop_id', shop.caller(c).shop.id);
     const { data, metadata } = listRows(store, 'bank-accounts', kept, query);
     return c.json(ok(data, { metadata }));
   });

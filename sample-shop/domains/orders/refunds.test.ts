@@ -1,8 +1,8 @@
+import { passSoldBy } from '../../books/passRecords';
+import { linesOf } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';
-import { passSoldBy } from '../members/passRecords';
-import { linesOf } from './saleRecords';
 
 const shop = createShop();
 const { store } = shop;

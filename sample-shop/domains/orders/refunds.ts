@@ -1,12 +1,13 @@
 import { formatIdr } from '@/lib/numbers/money';
-import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
+import { sumOf } from '@/lib/numbers/number';
+import { tellCustomer } from '../../books/customerMessages';
+import { orderHooks } from '../../books/orderHooks';
+import { checkQuantity } from '../../books/orderPricing';
+import { passSoldBy, valueLeft } from '../../books/passRecords';
+import { announce, isSold, linesOf } from '../../books/saleRecords';
+import { moveStock, tracksStock } from '../../books/shelves';
+import { bodyOf, type Domain, invalid, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { tellCustomer } from '../home/notificationSettings';
-import { passSoldBy, valueLeft } from '../members/passRecords';
-import { moveStock, tracksStock } from '../stock/stock';
-import { orderHooks } from './orderHooks';
-import { checkQuantity } from './orderPricing';
-import { announce, isSold, linesOf } from './saleRecords';
 
 type Choice = { items: { sales_detail_id: number; qty: number }[]; include_shipping?: boolean };
 type Refund = Choice & { restock?: boolean; method?: string; reason?: string | null; amount?: number };
@@ -19,7 +20,7 @@ const shippingLeft = (sale: Row): number => Math.min(sale.delivery_fee - sale.re
 /** Of an amount, the part that falls to so many pieces of each line. By the lines, which may be worth more than a shared bill. */
 function partOf(amount: number, lines: Row[], piecesOf: (line: Row) => number): number {
   const worth = (count: (line: Row) => number) =>
-    lines.reduce((sum, line) => sum + ((line.total_price - line.pass_covered_amount) / line.qty) * count(line), 0);
+    sumOf(lines, (line) => ((line.total_price - line.pass_covered_amount) / line.qty) * count(line));
   return (amount * worth(piecesOf)) / worth((line) => line.qty) || 0;
 }
 
@@ -51,7 +52,7 @@ export function refundSale(shop: Shop, own: Row, sale: Row, asked: Refund): Row 
   const { back, shipping, quote } = quoteRefund(store, sale, asked);
   const { restock = true, method = 'CASH', reason = null, amount = quote.money_amount } = asked;
   if (!['CASH', 'TRANSFER', 'OTHER'].includes(method) || !Number.isSafeInteger(amount) || amount < 0)
-    throw new Refusal(422, 'VALIDATION_ERROR', 'Periksa jumlah dan cara pengembalian');
+    throw invalid('Periksa jumlah dan cara pengembalian');
   if (amount > moneyLeft(sale)) throw new Refusal(422, 'REFUND_TOO_MUCH', `Paling banyak ${formatIdr(moneyLeft(sale))}`);
 
   for (const [line, qty] of back) line.refunded_qty += qty;

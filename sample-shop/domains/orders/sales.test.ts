@@ -1,11 +1,12 @@
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
+import { linesOf, recordSale } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import { SHOPS } from '../../data/shops';
 import type { Shop } from '../../shop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';
 import { refundSale } from './refunds';
-import { linesOf, recordSale } from './saleRecords';
 
 let shop: Shop;
 let ask: Awaited<ReturnType<typeof visit>>;
@@ -17,7 +18,6 @@ async function signIn(username: string) {
   ask = await visit(shop, `kasir@${username}.test`);
   return shop.store.rows('shops').find((row) => row.shop_username === username)!;
 }
-const sum = (rows: Row[], column: string) => rows.reduce((total, row) => total + row[column], 0);
 
 test.each(SHOPS.map((own) => own.shop_username))('all reports of %s tell of the same sales', async (username) => {
   const { timezone } = await signIn(username);
@@ -34,27 +34,27 @@ test.each(SHOPS.map((own) => own.shop_username))('all reports of %s tell of the 
   const expenses = (await ask('expense?limit=0')).data.filter((row: Row) => isAsked(row.date));
   const alerts = (await ask('stock-alerts')).meta;
 
-  const revenue = sum(sold, 'gross_total') - sum(sold, 'refunded_amount');
+  const revenue = sumOf(sold, 'gross_total') - sumOf(sold, 'refunded_amount');
   expect(revenue).toBeGreaterThan(0);
   expect(kpis).toMatchObject({
     gross_revenue: revenue,
     total_orders: sold.length,
     today_revenue: charts.sales_trend.at(-1).gross_revenue,
-    today_orders: sum(charts.sales_by_hour_today, 'total_orders'),
+    today_orders: sumOf(charts.sales_by_hour_today, 'total_orders'),
     low_stock_products: alerts.total_low,
     out_of_stock_products: alerts.total_out,
     items_sold: statement.units_sold,
   });
   expect(charts.sales_trend.map((row: Row) => row.date)).toEqual(Array.from({ length: 30 }, (_, i) => addDays(from, i)));
-  for (const chart of [charts.sales_trend, charts.payment_summary]) expect(sum(chart, 'total_orders')).toBe(sold.length);
-  expect(sum(charts.sales_trend, 'gross_revenue')).toBe(revenue);
-  for (const chart of [charts.payment_summary, charts.sales_by_status]) expect(sum(chart, 'revenue')).toBe(revenue);
+  for (const chart of [charts.sales_trend, charts.payment_summary]) expect(sumOf(chart, 'total_orders')).toBe(sold.length);
+  expect(sumOf(charts.sales_trend, 'gross_revenue')).toBe(revenue);
+  for (const chart of [charts.payment_summary, charts.sales_by_status]) expect(sumOf(chart, 'revenue')).toBe(revenue);
 
   const cost = lines.reduce((total, line) => total + (line.qty - line.refunded_qty) * (line.cost_price ?? 0), 0);
-  expect(statement).toMatchObject({ collected: revenue, cogs: cost, total_expenses: sum(expenses, 'amount') });
+  expect(statement).toMatchObject({ collected: revenue, cogs: cost, total_expenses: sumOf(expenses, 'amount') });
   const { tax, delivery, payment_fees, net_sales, gross_profit, net_profit } = statement;
   expect(net_sales).toBe(revenue - tax - delivery - payment_fees);
-  expect([gross_profit, net_profit]).toEqual([net_sales - cost, net_sales - cost - sum(expenses, 'amount')]);
+  expect([gross_profit, net_profit]).toEqual([net_sales - cost, net_sales - cost - sumOf(expenses, 'amount')]);
 });
 
 test('what is in stock is what was bought in, less what was sold', () => {
@@ -71,7 +71,7 @@ test('what is in stock is what was bought in, less what was sold', () => {
     const gone = sold.filter((line) => line.product_id === product.id);
     expect([product.product_name, product.stock]).toEqual([
       product.product_name,
-      sum(bought, 'qty') - sum(gone, 'qty') + sum(gone, 'refunded_qty'),
+      sumOf(bought, 'qty') - sumOf(gone, 'qty') + sumOf(gone, 'refunded_qty'),
     ]);
   }
 });
@@ -88,7 +88,7 @@ test('a new order reaches every page, and a cancelled one leaves them again', as
   const before = await look();
 
   const sale: Row = (await ask('sample/new-order', 'POST')).data;
-  const pieces = sum(linesOf(shop.store, sale), 'qty');
+  const pieces = sumOf(linesOf(shop.store, sale), 'qty');
   const { gross_total: paid, sales_no } = sale;
   expect(await look()).toEqual([paid, paid, paid, paid, pieces].map((more, i) => before[i] + more));
   const [news] = (await ask('notifications?orderByDesc=id&$relations=[sales]')).data;

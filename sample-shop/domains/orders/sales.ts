@@ -1,9 +1,9 @@
+import { changeSaleStatus, checkStep, linesOf, recordSale } from '../../books/saleRecords';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, one } from '../../store';
 import { diceOf, imagineOrder, offerOf } from './imaginedOrder';
 import { sellByHand } from './manualSale';
-import { changeSaleStatus, checkStep, linesOf, recordSale } from './saleRecords';
 import { writeHistory } from './salesHistory';
 
 export const sales: Domain = (shop) => {

@@ -1,16 +1,15 @@
-import { clockIn, dayOf } from '@/lib/time/dates';
+import { clockIn, dayOf, HOUR } from '@/lib/time/dates';
+import { priceOrder } from '../../books/orderPricing';
+import { isClosed, linesOf, notifyOfSale, writeSale } from '../../books/saleRecords';
+import { tracksStock } from '../../books/shelves';
 import { samplePicture } from '../../data/pictures';
 import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import { keepFile } from '../catalogue/media';
-import { tracksStock } from '../stock/stock';
 import { diceOf, imagineOrder, offerOf } from './imaginedOrder';
-import { priceOrder } from './orderPricing';
 import { refundSale } from './refunds';
-import { isClosed, linesOf, notifyOfSale, writeSale } from './saleRecords';
 
 const DAYS = 90;
-const HOUR = 3_600_000;
 
 /** Orders on a quiet day, how many more there may be, and how many in ten come in online. */
 const PACE: Record<string, [quiet: number, more: number, online: number]> = {

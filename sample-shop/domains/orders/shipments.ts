@@ -1,7 +1,8 @@
+import { HOUR } from '@/lib/time/dates';
+import { onOrder } from '../../books/orderHooks';
+import { isSold } from '../../books/saleRecords';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { onOrder } from './orderHooks';
-import { isSold } from './saleRecords';
 
 /** The ways of delivery whose parcels have a waybill. */
 const isCourier = (delivery?: Row) => [4, 5, 8].includes(delivery?.mst_delivery_id);
@@ -53,7 +54,7 @@ export const shipments: Domain = (shop) => {
 
     const reached = STAGES.slice(0, Math.max(0, STAGES.map(([from]) => from).lastIndexOf(sale.status)) + 1);
     const ordered = Date.parse(sale.created_at);
-    const step = Math.min(4 * 3_600_000, (Date.now() - ordered) / reached.length);
+    const step = Math.min(4 * HOUR, (Date.now() - ordered) / reached.length);
     const history = reached
       .map(([, status, note], i) => ({ status, note, updated_at: new Date(ordered + i * step).toISOString() }))
       .reverse();

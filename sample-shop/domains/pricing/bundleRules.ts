@@ -1,17 +1,16 @@
 import { rowsOf } from '@/lib/net/reply';
-import { Refusal } from '../../shop';
+import { componentOf, type Part } from '../../books/bundleFigures';
+import { checkQuantity } from '../../books/orderPricing';
+import { invalid, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { checkQuantity } from '../orders/orderPricing';
-import { componentOf, type Part } from './bundleFigures';
 
 /** What the back end refuses in a bundle that is sent to it. */
 
 const MAX_PARTS = 30;
-export const invalid = (field: string, message: string) => new Refusal(422, 'VALIDATION_ERROR', message, { field });
 
 export function partsSent(store: Store, own: Row, items: unknown, bundle?: Row): Part[] {
   const sent = rowsOf(items as Part[]);
-  if (sent.length < 1 || sent.length > MAX_PARTS) throw invalid('items', `Paket berisi 1 sampai ${MAX_PARTS} produk`);
+  if (sent.length < 1 || sent.length > MAX_PARTS) throw invalid(`Paket berisi 1 sampai ${MAX_PARTS} produk`, 'items');
   const seen = new Set<string>();
   return sent.map(({ product_id, product_variant_id, qty }) => {
     const product = store.find('products', product_id);
@@ -44,10 +43,10 @@ export const discounted = (total: number, type: unknown, value: number): number 
 
 export function priceSent({ price_mode, price, discount_type, discount_value }: Record<string, unknown>, total: number): number {
   if (price_mode !== 'SUM_DISCOUNT') {
-    if (!Number.isSafeInteger(price) || Number(price) < 1) throw invalid('price', 'Harga harus lebih dari 0');
+    if (!Number.isSafeInteger(price) || Number(price) < 1) throw invalid('Harga harus lebih dari 0', 'price');
     return Number(price);
   }
-  if (!Number.isSafeInteger(discount_value) || Number(discount_value) < 0) throw invalid('discount_value', 'Diskon tidak sah');
+  if (!Number.isSafeInteger(discount_value) || Number(discount_value) < 0) throw invalid('Diskon tidak sah', 'discount_value');
   const derived = discounted(total, discount_type, Number(discount_value));
   if (derived < 1) throw new Refusal(422, 'DISCOUNT_TOO_HIGH', 'Diskon melebihi jumlah harga isi paket');
   return derived;

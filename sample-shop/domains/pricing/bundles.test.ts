@@ -1,8 +1,8 @@
+import { linesOf } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';
 import { refundSale } from '../orders/refunds';
-import { linesOf } from '../orders/saleRecords';
 
 const shop = createShop();
 const { store } = shop;

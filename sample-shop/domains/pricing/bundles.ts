@@ -1,11 +1,5 @@
 import type { Context } from 'hono';
 import { textOf } from '@/lib/net/reply';
-import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
-import type { Row, Store } from '../../store';
-import { checkQuantity } from '../orders/orderPricing';
-import { isClosed, linesOf, mainBranchOf } from '../orders/saleRecords';
-import { moveStock, piecesAt, tracksStock } from '../stock/stock';
 import {
   componentOf,
   figuresOf,
@@ -16,8 +10,14 @@ import {
   piecesOf,
   savingsOf,
   setStockMode,
-} from './bundleFigures';
-import { checkIdle, checkNonePacked, checkUsable, discounted, invalid, partsSent, priceSent } from './bundleRules';
+} from '../../books/bundleFigures';
+import { checkQuantity } from '../../books/orderPricing';
+import { isClosed, linesOf, mainBranchOf } from '../../books/saleRecords';
+import { moveStock, piecesAt, tracksStock } from '../../books/shelves';
+import { listRows } from '../../list';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import type { Row, Store } from '../../store';
+import { checkIdle, checkNonePacked, checkUsable, discounted, partsSent, priceSent } from './bundleRules';
 
 const marginOf = (price: number, cost: number | null) =>
   cost === null ? null : { margin: price - cost, margin_pct: percentOf(price - cost, price) };
@@ -75,7 +75,7 @@ export const bundles: Domain = (shop) => {
 
   function save(own: Row, body: Record<string, unknown>, before?: Row) {
     const product_name = textOf(body.name).trim();
-    if (!product_name) throw invalid('name', 'Nama paket wajib diisi');
+    if (!product_name) throw invalid('Nama paket wajib diisi', 'name');
     const parts = partsSent(store, own, body.items, before);
     checkUsable(store, parts);
     const { components_total, cost } = figuresOf(store, parts);
@@ -175,7 +175,7 @@ export const bundles: Domain = (shop) => {
   api.delete('/bundles/:id{[0-9]+}', (c) => {
     const bundle = bundleAsked(c);
     checkIdle(store, bundle);
-    return c.json(ok({ id: store.change(bundle, { deleted_at: new Date().toISOString() }).id }));
+    return c.json(ok({ id: store.remove(bundle).id }));
   });
 
   for (const direction of ['assemble', 'disassemble'])

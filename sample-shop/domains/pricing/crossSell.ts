@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import { mainImage } from '@/lib/links/mainImage';
 import { rowsOf, textOf } from '@/lib/net/reply';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { listedPrices } from '../../books/prices';
+import { tracksStock } from '../../books/shelves';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { tracksStock } from '../stock/stock';
 import { boughtTogether, PLACEMENTS, performanceOf, WINDOW_DAYS } from './crossSellFigures';
-import { listedPrices } from './prices';
 
 type Link = { related_product_id: number; type: string; label: string | null };
 
@@ -57,8 +57,6 @@ function writeSamples(store: Store) {
       }
   }
 }
-
-const invalid = (message: string) => new Refusal(422, 'VALIDATION_ERROR', message);
 
 /** The products that the storefront offers beside another. */
 export const crossSell: Domain = (shop) => {

@@ -1,6 +1,7 @@
-import { addDays, shopToday } from '@/lib/time/dates';
+import { sumOf } from '@/lib/numbers/number';
+import { addDays, DAY, shopToday } from '@/lib/time/dates';
+import { isSold } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
-import { isSold } from '../orders/saleRecords';
 
 export const WINDOW_DAYS = 180;
 export const PLACEMENTS = ['product', 'cart', 'checkout'];
@@ -8,7 +9,7 @@ const LEAST_ORDERS = 3;
 
 /** The pairs of products that sold orders held together, each in both directions, the most frequent first. */
 export function boughtTogether(store: Store, own: Row) {
-  const since = Date.now() - WINDOW_DAYS * 86_400_000;
+  const since = Date.now() - WINDOW_DAYS * DAY;
   const sales = store
     .rows('sales')
     .filter((sale) => sale.shop_id === own.id && isSold(sale) && Date.parse(sale.created_at) >= since);
@@ -36,7 +37,7 @@ export function boughtTogether(store: Store, own: Row) {
 }
 
 function sumsOf(rows: Row[]) {
-  const sum = (column: string): number => rows.reduce((total, row) => total + row[column], 0);
+  const sum = (column: string): number => sumOf(rows, column);
   return { clicks: sum('clicks'), adds: sum('adds'), orders: sum('orders'), revenue: sum('revenue') };
 }
 

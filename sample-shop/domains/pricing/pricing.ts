@@ -1,9 +1,9 @@
+import { checkQuantity } from '../../books/orderPricing';
+import { linePrices } from '../../books/prices';
+import { publicProduct } from '../../books/publicProduct';
 import { resource } from '../../resource';
 import { type Domain, ok, Refusal } from '../../shop';
 import { one } from '../../store';
-import { publicProduct } from '../catalogue/publicProduct';
-import { checkQuantity } from '../orders/orderPricing';
-import { linePrices } from './prices';
 
 const ALWAYS = { product_id: null, product_variant_id: null, start_date: null, end_date: null, start_time: null, end_time: null };
 

@@ -1,13 +1,12 @@
 import type { Context } from 'hono';
 import { matching } from '@/lib/text/search';
+import { ladderOf, legacyTiersOf, type Tier, tierPrice } from '../../books/prices';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { ladderOf, legacyTiersOf, type Tier, tierPrice } from './prices';
 
 const MAX_TIERS = 6;
 
-const variantsOf = (store: Store, product: Row) =>
-  store.where('product-variants', 'product_id', product.id).filter((variant) => !variant.deleted_at);
+const variantsOf = (store: Store, product: Row) => store.live('product-variants', 'product_id', product.id);
 
 const percentOf = (part: number, whole: number) => (whole > 0 ? Math.round((part * 1000) / whole) / 10 : 0);
 
@@ -100,7 +99,7 @@ export const wholesale: Domain = (shop) => {
   }
 
   function setLadder(product: Row, variant: Row | undefined, tiers: Tier[], disableLegacy?: unknown) {
-    for (const old of ladderOf(store, product, variant)) store.change(old, { deleted_at: new Date().toISOString() });
+    for (const old of ladderOf(store, product, variant)) store.remove(old);
     const owner = { shop_id: product.shop_id, product_id: product.id, product_variant_id: variant?.id ?? null };
     for (const tier of tiers) store.add('wholesale-tiers', { ...owner, ...tier });
     if (disableLegacy) store.change(product, { is_grosir: false, grosir_min_qty: 0, grosir_price: 0 });

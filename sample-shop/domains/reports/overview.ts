@@ -1,8 +1,9 @@
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, clockIn, shopToday } from '@/lib/time/dates';
+import { isVirtual } from '../../books/bundleFigures';
+import { isSold } from '../../books/saleRecords';
+import { stockAlerts, tracksStock } from '../../books/shelves';
 import type { Row, Store } from '../../store';
-import { isSold } from '../orders/saleRecords';
-import { isVirtual } from '../pricing/bundleFigures';
-import { stockAlerts, tracksStock } from '../stock/stock';
 import { type Days, dayOfSale, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 
 const RANKED = 10;
@@ -42,8 +43,8 @@ function hoursOf({ timezone }: Row, soldToday: Row[]) {
  * only the list by status tells of the others.
  */
 export function overviewOf(store: Store, own: Row, days: Days) {
-  const ofShop = (table: string) => store.rows(table).filter((row) => row.shop_id === own.id && !row.deleted_at);
-  const revenueOf = (orders: Row[]) => orders.reduce((total, sale) => total + moneyOf(sale).collected, 0);
+  const ofShop = (table: string) => store.live(table, 'shop_id', own.id);
+  const revenueOf = (orders: Row[]) => sumOf(orders, (sale) => moneyOf(sale).collected);
   const today = shopToday(own.timezone);
   const orders = ordersIn(store, own, days);
   const sold = orders.filter(isSold);
@@ -64,7 +65,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
   }));
 
   const products = ofShop('products');
-  const pieces = products.reduce((total, row) => total + (row.is_ingredient || isVirtual(row) ? 0 : row.stock), 0);
+  const pieces = sumOf(products, (row) => (row.is_ingredient || isVirtual(row) ? 0 : row.stock));
   const lines = linesKept(store, sold);
   const productOf = (line: Row) => store.find('products', line.product_id)!;
   const categoryOf = (product: Row) =>
@@ -78,7 +79,7 @@ export function overviewOf(store: Store, own: Row, days: Days) {
       gross_revenue,
       total_orders: sold.length,
       average_order_value: Math.round(gross_revenue / sold.length) || 0,
-      items_sold: lines.reduce((total, line) => total + line.qty, 0),
+      items_sold: sumOf(lines, 'qty'),
       unique_customers: customers.length,
       today_revenue: revenueOf(soldToday),
       today_orders: soldToday.length,

@@ -1,8 +1,8 @@
+import { sumOf } from '@/lib/numbers/number';
+import { isSold } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
-import { isSold } from '../orders/saleRecords';
 import { type Days, linesKept, moneyOf, ordersIn, totalsBy } from './figures';
 
-const sum = <T>(rows: T[], figureOf: (row: T) => number): number => rows.reduce((total, row) => total + figureOf(row), 0);
 const percentOf = (part: number, whole: number): number | null => (whole ? (part / whole) * 100 : null);
 
 /** From the money that came in to what is left of it, for the whole shop or one branch. */
@@ -10,16 +10,16 @@ export function profitLossOf(store: Store, own: Row, days: Days, branchId: numbe
   const isOfBranch = (row: Row) => !branchId || row.branch_id === branchId;
   const sold = ordersIn(store, own, days).filter((sale) => isSold(sale) && isOfBranch(sale));
   const money = sold.map(moneyOf);
-  const collected = sum(money, (each) => each.collected);
-  const tax = sum(money, (each) => each.tax);
-  const delivery = sum(money, (each) => each.delivery);
-  const payment_fees = sum(money, (each) => each.payment_fees);
+  const collected = sumOf(money, (each) => each.collected);
+  const tax = sumOf(money, (each) => each.tax);
+  const delivery = sumOf(money, (each) => each.delivery);
+  const payment_fees = sumOf(money, (each) => each.payment_fees);
   const net_sales = collected - tax - delivery - payment_fees;
 
   const lines = linesKept(store, sold);
-  const units_sold = sum(lines, (line) => line.qty);
-  const units_with_cost = sum(lines, (line) => (line.cost_price === null ? 0 : line.qty));
-  const cogs = sum(lines, (line) => (line.cost_price ?? 0) * line.qty);
+  const units_sold = sumOf(lines, (line) => line.qty);
+  const units_with_cost = sumOf(lines, (line) => (line.cost_price === null ? 0 : line.qty));
+  const cogs = sumOf(lines, (line) => (line.cost_price ?? 0) * line.qty);
   const gross_profit = net_sales - cogs;
 
   const expenses = store
@@ -27,7 +27,7 @@ export function profitLossOf(store: Store, own: Row, days: Days, branchId: numbe
     .filter(
       (row) => row.shop_id === own.id && !row.deleted_at && isOfBranch(row) && row.date >= days.from && row.date <= days.to,
     );
-  const total_expenses = sum(expenses, (row) => row.amount);
+  const total_expenses = sumOf(expenses, (row) => row.amount);
   const net_profit = gross_profit - total_expenses;
 
   return {

@@ -1,7 +1,7 @@
+import { linesOf } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';
-import { linesOf } from '../orders/saleRecords';
 import { openSalesOf } from './tables';
 
 async function restaurant() {

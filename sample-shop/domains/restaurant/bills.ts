@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
+import { checkQuantity, type PricedOrder } from '../../books/orderPricing';
+import { announce, linesOf, writeSale } from '../../books/saleRecords';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { checkQuantity, type PricedOrder } from '../orders/orderPricing';
 import { trxOf } from '../orders/paymentGateway';
-import { announce, linesOf, writeSale } from '../orders/saleRecords';
 import { tellKitchen, ticketsFor } from './kitchenTickets';
 import { openSalesOf, seat, tableOf } from './tables';
 
@@ -133,8 +134,7 @@ export const bills: Domain = (shop) => {
         store.change(line, pieces(line.qty - qty));
       }
     }
-    const sumOf = (bill: Row) => linesOf(store, bill).reduce((sum, line) => sum + line.total_price, 0);
-    for (const bill of [sale, made]) reprice(own, bill, sumOf(bill));
+    for (const bill of [sale, made]) reprice(own, bill, sumOf(linesOf(store, bill), 'total_price'));
     return answerSplit(c, sale, [made]);
   });
 

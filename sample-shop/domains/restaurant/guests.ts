@@ -1,9 +1,9 @@
+import { priceOrder } from '../../books/orderPricing';
+import { mainBranchOf, writeSale } from '../../books/saleRecords';
+import { moveStock, tracksStock } from '../../books/shelves';
 import { GUESTS } from '../../data/kitchen';
 import { hoursAgo } from '../../data/times';
 import type { Domain } from '../../shop';
-import { priceOrder } from '../orders/orderPricing';
-import { mainBranchOf, writeSale } from '../orders/saleRecords';
-import { moveStock, tracksStock } from '../stock/stock';
 import { itemsOf, moveItem, sendToKitchen } from './kitchenTickets';
 import { seat } from './tables';
 

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import { activeTickets, itemsMovedBy, liveItems, nextItemStatus, recallMoves } from '@/pos/kitchen/ticketModel';
 import { fallbackPrintPayload } from '@/pos/kitchen/ticketPrint';
+import { onOrder } from '../../books/orderHooks';
+import { isClosed, isSold, linesOf } from '../../books/saleRecords';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { onOrder } from '../orders/orderHooks';
-import { isClosed, isSold, linesOf } from '../orders/saleRecords';
 import {
   moveItem,
   type ShownTicket,

@@ -1,7 +1,8 @@
+import { sumOf } from '@/lib/numbers/number';
 import { dayOf, wibClock } from '@/lib/time/dates';
+import { isSold, linesOf } from '../../books/saleRecords';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isSold, linesOf } from '../orders/saleRecords';
 import { routeOf } from './kitchenTickets';
 
 /** One line of an order at its station. Times are seconds since it was ordered; one that is not done counts until now. */
@@ -45,9 +46,8 @@ function grouped<Item>(items: Item[], keyOf: (item: Item) => unknown): Item[][] 
   return [...groups.values()];
 }
 
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
-const mean = (numbers: number[]) => (numbers.length ? Math.round(sum(numbers) / numbers.length) : null);
-const madeOf = (dishes: Dish[]) => sum(dishes.map(({ qty, done }) => (done ? qty : 0)));
+const mean = (numbers: number[]) => (numbers.length ? Math.round(sumOf(numbers, Number) / numbers.length) : null);
+const madeOf = (dishes: Dish[]) => sumOf(dishes, ({ qty, done }) => (done ? qty : 0));
 
 function timesOf(work: Pick<Dish, 'wait' | 'total' | 'done'>[]) {
   const done = work.filter((each) => each.done);

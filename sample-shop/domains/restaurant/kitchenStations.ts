@@ -9,8 +9,6 @@ const FIELDS = ['color', 'sort_order', 'target_minutes', 'printer_name', 'printe
 const NEW_STATION = { color: null, sort_order: 0, target_minutes: null, printer_name: null, printer_id: null, seller_id: null };
 const TARGETS: Record<string, string> = { CATEGORY: 'product-categories', PRODUCT: 'products' };
 
-const ofShop = (store: Store, table: string, own: Row) => store.where(table, 'shop_id', own.id).filter((row) => !row.deleted_at);
-
 function setUpKitchen(store: Store, own: Row) {
   for (const [place, { categories, products, ...fields }] of STATIONS.entries()) {
     const flags = { is_default: Number(place === 0), is_active: 1 };
@@ -22,7 +20,7 @@ function setUpKitchen(store: Store, own: Row) {
       sort_order: place + 1,
     });
     const route = (target_type: string, column: string, names: string[]) => {
-      for (const { id } of ofShop(store, TARGETS[target_type], own).filter((row) => names.includes(row[column])))
+      for (const { id } of store.live(TARGETS[target_type], 'shop_id', own.id).filter((row) => names.includes(row[column])))
         store.add('kitchen-rules', { shop_id: own.id, target_type, target_id: id, station_id: station.id, skip: false });
     };
     route('CATEGORY', 'product_category_name', categories);
@@ -72,10 +70,10 @@ export const kitchenStations: Domain = (shop) => {
     };
     return {
       default_station_id: stationsOf(store, own).find((station) => station.is_default)?.id ?? null,
-      categories: ofShop(store, 'product-categories', own).map((row) =>
-        entry('CATEGORY', row, row.product_category_name, { product_category_id: row.id }),
-      ),
-      products: ofShop(store, 'products', own).map((row) => entry('PRODUCT', row, row.product_name, row)),
+      categories: store
+        .live('product-categories', 'shop_id', own.id)
+        .map((row) => entry('CATEGORY', row, row.product_category_name, { product_category_id: row.id })),
+      products: store.live('products', 'shop_id', own.id).map((row) => entry('PRODUCT', row, row.product_name, row)),
     };
   }
 
@@ -94,7 +92,7 @@ export const kitchenStations: Domain = (shop) => {
     const station = shop.rowFor(own, 'kitchen-stations', c.req.param('id'));
     if (openTicketsOf(own, station) > 0) throw new Refusal(409, 'HAS_OPEN_TICKETS', 'Stasiun ini masih punya tiket terbuka');
     for (const rule of store.rows('kitchen-rules')) if (rule.station_id === station.id) store.drop('kitchen-rules', rule.id);
-    return c.json(ok(store.change(station, { deleted_at: new Date().toISOString() })));
+    return c.json(ok(store.remove(station)));
   });
 
   api.get('/kitchen-stations/routing', (c) => c.json(ok(routingOf(manager(c)))));

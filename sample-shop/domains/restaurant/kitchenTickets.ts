@@ -1,17 +1,14 @@
 import type { LineAddons } from '@/pos/data/lineTexts';
 import { deriveTicketStatus, type KitchenTicket } from '@/pos/kitchen/ticketModel';
+import { isSold, linesOf } from '../../books/saleRecords';
 import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isSold, linesOf } from '../orders/saleRecords';
 import { tableOf } from './tables';
 
 /** How an order becomes tickets, one for each station that has to make something of it, and how tills see them. */
 
 export const stationsOf = (store: Store, own: Row): Row[] =>
-  store
-    .where('kitchen-stations', 'shop_id', own.id)
-    .filter((station) => !station.deleted_at)
-    .sort((a, b) => a.sort_order - b.sort_order);
+  store.live('kitchen-stations', 'shop_id', own.id).sort((a, b) => a.sort_order - b.sort_order);
 
 export const ruleOf = (store: Store, type: string, id: unknown): Row | undefined =>
   store.rows('kitchen-rules').find((rule) => rule.target_type === type && rule.target_id === id);

@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
+import { onOrder } from '../../books/orderHooks';
+import { announce, isClosed, linesOf } from '../../books/saleRecords';
 import { TABLE_STATES, TABLES } from '../../data/tables';
 import { listRows } from '../../list';
 import { resource } from '../../resource';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { onOrder } from '../orders/orderHooks';
-import { announce, isClosed, linesOf } from '../orders/saleRecords';
 
 export const tableOf = (store: Store, sale: Row): Row | undefined => store.find('fnb-tables', sale.fnb_sales?.fnb_table_id);
 
@@ -22,7 +23,7 @@ export const seat = (store: Store, table: Row, sale?: Row) =>
 function inService(store: Store, table: Row, withNames: boolean): Row {
   const bill = (sale: Row) => {
     const { id, sales_no, status, total_price, created_at } = sale;
-    const item_count = linesOf(store, sale).reduce((sum, line) => sum + line.qty, 0);
+    const item_count = sumOf(linesOf(store, sale), 'qty');
     const customer = withNames && store.find('customers', sale.customer_id);
     return {
       id,

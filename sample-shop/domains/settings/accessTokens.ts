@@ -1,10 +1,11 @@
 import { randomBytes } from 'node:crypto';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { DAY } from '@/lib/time/dates';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import { spendCode } from '../accounts/session';
 import { demandCode } from './security';
 
 const TABLE = 'personal-access-tokens';
-const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+const inDays = (days: number) => new Date(Date.now() + days * DAY).toISOString();
 
 /** Tokens for outside tools. Their text is handed out once and kept nowhere. */
 export const accessTokens: Domain = (shop) => {
@@ -25,8 +26,7 @@ export const accessTokens: Domain = (shop) => {
     const { user } = shop.caller(c);
     const { name, expires_at, two_factor_code } = await bodyOf(c);
     const end = new Date(`${expires_at}T23:59:59Z`);
-    if (!name || !end.toJSON()?.startsWith(String(expires_at)))
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Nama atau tanggal tidak valid');
+    if (!name || !end.toJSON()?.startsWith(String(expires_at))) throw invalid('Nama atau tanggal tidak valid');
     if (user.totp_secret) {
       if (!two_factor_code) throw new Refusal(403, 'TWO_FACTOR_CODE_REQUIRED', 'Masukkan kode verifikasi');
       demandCode(shop, user, () => spendCode(user, two_factor_code));

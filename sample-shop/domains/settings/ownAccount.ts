@@ -1,4 +1,4 @@
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import { shown } from '../accounts/session';
 
 const OWN_FIELDS = ['fullname', 'username', 'phone', 'profile_picture'];
@@ -11,7 +11,7 @@ export const ownAccount: Domain = (shop) => {
     const { user } = shop.caller(c);
     const { old_password, password } = await bodyOf(c);
     if (old_password !== user.password) throw new Refusal(200, 'WRONG_PASSWORD', 'Kata sandi saat ini salah');
-    if (String(password ?? '').length < 8) throw new Refusal(422, 'VALIDATION_ERROR', 'Kata sandi minimal 8 karakter');
+    if (String(password ?? '').length < 8) throw invalid('Kata sandi minimal 8 karakter');
     store.change(user, { password });
     return c.json(ok(null, { message: 'Kata sandi berhasil diubah' }));
   });

@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
+import { DAY } from '@/lib/time/dates';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 import { isCodeOf, randomBase32 } from '../../totp';
 import { spendCode } from '../accounts/session';
 import { countWrong, refuseLocked, secondsLocked, triesOf } from '../accounts/tries';
 
-const DAY = 86_400_000;
 const TRIES = { most: 5, seconds: 900 };
 const GRACE_DAYS = 7;
 

@@ -1,6 +1,6 @@
 import { EMPTY_PROFILE, PROFILES } from '../../data/profiles';
 import { showRow } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, ok, Refusal, uncoded } from '../../shop';
 import { shown } from '../accounts/session';
 
 /** The shop's own record, as its owner fills it in, and what the operator of the platform tells all shops. */
@@ -28,8 +28,7 @@ export const shopProfile: Domain = (shop) => {
     const body = await bodyOf(c);
     if (store.rows('shops').some((row) => row.id !== own.id && row.shop_username === body.shop_username))
       throw new Refusal(409, 'USERNAME_TAKEN', 'Username toko ini sudah dipakai', { field: 'shop_username' });
-    if ('shop_name' in body && !String(body.shop_name ?? '').trim())
-      throw new Refusal(422, undefined, 'Nama toko wajib diisi', { field: 'shop_name' });
+    if ('shop_name' in body && !String(body.shop_name ?? '').trim()) throw uncoded('Nama toko wajib diisi', 'shop_name');
     return c.json(ok(store.change(own, body)));
   });
 

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
+import { HOUR } from '@/lib/time/dates';
+import { onOrder } from '../../books/orderHooks';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { onOrder } from '../orders/orderHooks';
 import { deliver, imaginedAnswer, statsOf } from './webhookDeliveries';
 
 const ENDPOINT_LIMIT = 5;
@@ -32,7 +33,7 @@ const newSecret = () => `whsec_${randomUUID().replaceAll('-', '')}`;
 
 export const webhooks: Domain = (shop) => {
   const { api, store } = shop;
-  const endpointsOf = (shopId: number) => store.where('webhooks', 'shop_id', shopId).filter((row) => !row.deleted_at);
+  const endpointsOf = (shopId: number) => store.live('webhooks', 'shop_id', shopId);
   const shown = ({ overlap_until, ...row }: Row) => ({
     ...row,
     rotating: overlap_until > Date.now(),
@@ -51,7 +52,7 @@ export const webhooks: Domain = (shop) => {
   }
   function checked({ url, description, events, is_active }: Record<string, unknown>, others: Row[]) {
     if (!/^https:\/\/[^\s/]+\.\S+$/i.test(String(url))) throw new Refusal(422, 'INVALID_URL', 'URL tidak valid');
-    if (!Array.isArray(events) || events.length === 0) throw new Refusal(422, 'VALIDATION_ERROR', 'Pilih setidaknya satu event');
+    if (!Array.isArray(events) || events.length === 0) throw invalid('Pilih setidaknya satu event');
     if (others.some((other) => other.url === url)) throw new Refusal(409, 'DUPLICATE_URL', 'Duplicate URL');
     return { url, description, events, is_active: !!is_active };
   }
@@ -111,7 +112,7 @@ export const webhooks: Domain = (shop) => {
 
   api.post('/webhooks/:id/rotate-secret', async (c) => {
     const row = asked(c);
-    store.change(row, { overlap_until: Date.now() + Number((await bodyOf(c)).overlap_hours ?? 0) * 3_600_000 });
+    store.change(row, { overlap_until: Date.now() + Number((await bodyOf(c)).overlap_hours ?? 0) * HOUR });
     return c.json(ok({ secret: newSecret() }));
   });
   api.post('/webhooks/:id/test', (c) => {

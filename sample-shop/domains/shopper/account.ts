@@ -1,8 +1,7 @@
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
+import { profileOf, shopInPath, shopperOf } from '../accounts/shopperSession';
 import { NEW_CUSTOMER } from '../customers/records';
-import { ofShop } from '../customers/standing';
-import { profileOf, shopInPath, shopperOf } from './session';
 
 const FIRST_PASSWORD = 'korvanta-demo';
 const LEAST_LETTERS = 8;
@@ -14,7 +13,7 @@ export const shopperAccounts: Domain = (shop) => {
   const passwords = new Map<number, unknown>();
 
   function checkFree(own: Row, field: 'email' | 'username', value: unknown, asker?: Row) {
-    if (value && ofShop(store, 'customers', own).some((other) => other !== asker && other[field] === value))
+    if (value && store.live('customers', 'shop_id', own.id).some((other) => other !== asker && other[field] === value))
       throw new Refusal(422, 'ALREADY_TAKEN', `${field === 'email' ? 'Email' : 'Username'} sudah dipakai`);
   }
   function checkPassword(password: unknown) {

@@ -1,11 +1,10 @@
 import type { Context } from 'hono';
+import { onOrder } from '../../books/orderHooks';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { type Domain, ok, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
-import { ofShop } from '../customers/standing';
-import { onOrder } from '../orders/orderHooks';
-import { profileOf, shopperOf } from './session';
+import { profileOf, shopperOf } from '../accounts/shopperSession';
 
 const REFERENCES = '[sales_earns,sales_spends,reward_memberships.memberships,reward_points.coupons]';
 
@@ -38,7 +37,8 @@ export const shopperRewards: Domain = (shop) => {
 
   const listed = (c: Context, table: string, rows: Row[], $relations: string): Row[] =>
     listRows(store, table, rows, new URLSearchParams({ ...c.req.query(), $relations })).data;
-  const active = (c: Context, table: string) => ofShop(store, table, shopperOf(shop, c).own).filter(({ status }) => status);
+  const active = (c: Context, table: string) =>
+    store.live(table, 'shop_id', shopperOf(shop, c).own.id).filter(({ status }) => status);
   function rewardAsked(c: Context, table: string): Row {
     const reward = active(c, table).find(({ id }) => id === Number(c.req.param('id')));
     if (!reward) throw new Refusal(404, 'NOT_FOUND', 'Hadiah tidak ditemukan');

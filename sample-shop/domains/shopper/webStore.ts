@@ -1,12 +1,11 @@
 import type { Context } from 'hono';
 import { escapeHtml } from '@/lib/text/html';
+import { publicProduct } from '../../books/publicProduct';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok } from '../../shop';
 import { many, type Row } from '../../store';
-import { publicProduct } from '../catalogue/publicProduct';
-import { ofShop } from '../customers/standing';
+import { NO_STAFF, shopInPath, shopperOf } from '../accounts/shopperSession';
 import { readTillOrder, takeOrder } from '../till/tillOrders';
-import { NO_STAFF, shopInPath, shopperOf } from './session';
 
 /** What anybody may read of a shop's online store, and a shopper's order. */
 export const webStore: Domain = (shop) => {
@@ -15,7 +14,7 @@ export const webStore: Domain = (shop) => {
 
   function listed(c: Context, table: string, more: Record<string, string> = {}): Row[] {
     const query = new URLSearchParams({ ...c.req.query(), ...more });
-    return listRows(store, table, ofShop(store, table, shopInPath(shop, c)), query, ['product_name']).data;
+    return listRows(store, table, store.live(table, 'shop_id', shopInPath(shop, c).id), query, ['product_name']).data;
   }
   const forShoppers = ({ cost_price, product_variants, ...row }: Row): Row => ({
     ...row,

@@ -1,6 +1,7 @@
+import { sumOf } from '@/lib/numbers/number';
+import { isVirtual } from '../../books/bundleFigures';
+import { stockAt } from '../../books/stockBook';
 import type { Row, Store } from '../../store';
-import { isVirtual } from '../pricing/bundleFigures';
-import { stockAt } from './stockBook';
 
 /** A line for each shelf of these products, by name, with what it holds now. */
 export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
@@ -8,7 +9,7 @@ export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
     .filter((product) => !isVirtual(product))
     .sort((a, b) => a.product_name.localeCompare(b.product_name))
     .flatMap((product) => {
-      const variants = store.where('product-variants', 'product_id', product.id).filter((row) => !row.deleted_at);
+      const variants = store.live('product-variants', 'product_id', product.id);
       return (variants.length > 0 ? variants : [undefined]).map((variant) => {
         const item = { product_id: product.id, product_variant_id: variant?.id ?? null };
         return {
@@ -45,7 +46,7 @@ export function reviewOf(store: Store, count: Row): { summary: Record<string, nu
     const delta_value = cost ? Math.round(cost * delta_to_post) : null;
     return { ...line, current_qty, delta_to_post, delta_value, moved_since_snapshot: current_qty - line.system_qty };
   });
-  const worth = (sign: number) => lines.reduce((sum, line) => sum + Math.max((line.delta_value ?? 0) * sign, 0), 0);
+  const worth = (sign: number) => sumOf(lines, (line) => Math.max((line.delta_value ?? 0) * sign, 0));
   const summary = {
     counted: lines.length,
     uncounted: all.length - lines.length,

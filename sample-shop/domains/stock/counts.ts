@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
+import { isPerBranch } from '../../books/shelves';
+import { branchFor, nameOf, postMovements, stockKeeper } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { changeOf, isCounted, linesOf, reviewOf, snapshotOf } from './countLines';
-import { isPerBranch } from './stock';
-import { branchFor, nameOf, postMovements, stockKeeper } from './stockBook';
 
 const MOST_LINES = 5000;
 const OPEN = ['DRAFT', 'COUNTING'];
@@ -16,8 +16,7 @@ const FILTERS: Record<string, (line: Row) => boolean> = {
   variance: (line) => isCounted(line) && line.counted_qty !== line.system_qty,
 };
 
-const invalid = (message: string, field: string) => new Refusal(422, 'VALIDATION_ERROR', message, { field });
-const goodsOf = (store: Store, shopId: number) => store.where('products', 'shop_id', shopId).filter((row) => !row.deleted_at);
+const goodsOf = (store: Store, shopId: number) => store.live('products', 'shop_id', shopId);
 
 function titleOf({ title }: Record<string, unknown>): string {
   if (typeof title !== 'string' || !title.trim() || title.length > 150)
@@ -58,7 +57,7 @@ function addOpenCount(store: Store, own: Row) {
 /** Stock-takes: a snapshot, its counts, and the adjustments that finalizing posts. */
 export const counts: Domain = (shop) => {
   const { api, store } = shop;
-  const countsOf = (own: Row) => store.where('stock-opnames', 'shop_id', own.id).filter((row) => !row.deleted_at);
+  const countsOf = (own: Row) => store.live('stock-opnames', 'shop_id', own.id);
 
   function asked(c: Context, statuses?: string[]): Row {
     const count = shop.rowFor(stockKeeper(shop, c).shop, 'stock-opnames', c.req.param('id'));
@@ -112,7 +111,7 @@ export const counts: Domain = (shop) => {
   });
   api.post('/stock-opnames/:id/cancel', (c) => c.json(ok(shown(store.change(asked(c, OPEN), { status: 'CANCELED' })))));
   api.delete('/stock-opnames/:id', (c) => {
-    const { id } = store.change(asked(c, ['DRAFT', 'CANCELED']), { deleted_at: new Date().toISOString() });
+    const { id } = store.remove(asked(c, ['DRAFT', 'CANCELED']));
     return c.json(ok({ id }));
   });
 

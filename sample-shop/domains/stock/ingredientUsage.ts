@@ -1,18 +1,17 @@
+import { sumOf } from '@/lib/numbers/number';
 import type { AddonSelections } from '@/lib/sale/addonRule';
 import { readInstant, shopToday } from '@/lib/time/dates';
+import { unpacked } from '../../books/bundleFigures';
+import { onOrder } from '../../books/orderHooks';
+import { isClosed, linesOf } from '../../books/saleRecords';
+import { moveStock, piecesAt } from '../../books/shelves';
+import { branchFor } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import type { Fields } from '../catalogue/productWrites';
-import { onOrder } from '../orders/orderHooks';
-import { isClosed, linesOf } from '../orders/saleRecords';
-import { unpacked } from '../pricing/bundleFigures';
 import { cookOf, ingredientsOf, isLow, portionOf, recipeOf, recipesOf } from './recipeBook';
 import { stockPolicyOf } from './recipes';
-import { moveStock, piecesAt } from './stock';
-import { branchFor } from './stockBook';
-
-const sumOf = (rows: Row[], figure: (row: Row) => number) => rows.reduce((sum, row) => sum + figure(row), 0);
 
 /** What lines of an order take of each ingredient. A variant without a recipe of its own follows its product's. */
 function needsOf(store: Store, lines: Fields[]): Map<Row, number> {

@@ -1,10 +1,10 @@
-import { INGREDIENT_UNITS } from '@/features/stock/recipes/records';
+import { INGREDIENT_UNITS } from '@/features/stock/recipeRecords';
 import { PANTRY } from '../../data/recipes';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { type Fields, liveRows, saveProduct } from '../catalogue/productWrites';
+import { type Fields, saveProduct } from '../catalogue/productWrites';
 import { addOpeningStock } from '../orders/salesHistory';
 import { cookOf, fullNameOf, ingredientsOf, isLow, recipesOf } from './recipeBook';
 
@@ -32,14 +32,14 @@ function saveIngredient(store: Store, own: Row, body: Fields, before?: Row): Row
   const { name, unit, cost_price = null, reorder_point = null, sku, opening_stock = 0 } = body;
   const areFigures = [cost_price, reorder_point].every((figure) => figure === null || (Number.isFinite(figure) && figure >= 0));
   if (!INGREDIENT_UNITS.includes(unit) || !areFigures || !Number.isSafeInteger(opening_stock))
-    throw new Refusal(422, 'VALIDATION_ERROR', 'Periksa satuan, harga modal, dan stok');
+    throw invalid('Periksa satuan, harga modal, dan stok');
   if (before && unit !== before.ingredient_unit && usesOf(store, own, before).length > 0)
     throw new Refusal(409, 'IN_USE', 'Satuan bahan yang dipakai resep tidak bisa diubah');
 
   const fields = { product_name: name, ingredient_unit: unit, cost_price, reorder_point, ...(sku && { sku }) };
   if (before) return saveProduct(store, own, fields, before);
   const category =
-    liveRows(store, 'product-categories', 'shop_id', own.id).find((row) => row.product_category_name === CATEGORY) ??
+    store.live('product-categories', 'shop_id', own.id).find((row) => row.product_category_name === CATEGORY) ??
     store.add('product-categories', { shop_id: own.id, product_category_name: CATEGORY });
   const made = saveProduct(store, own, {
     ...fields,
@@ -88,7 +88,7 @@ export const ingredients: Domain = (shop) => {
     if (c.req.method === 'PUT') saveIngredient(store, own, await bodyOf(c), product);
     if (c.req.method === 'DELETE') {
       if (used_in.length > 0) throw new Refusal(409, 'IN_USE', 'Bahan masih dipakai di resep');
-      store.change(product, { deleted_at: new Date().toISOString() });
+      store.remove(product);
     }
     return c.json(ok({ ...shown(store, own, product), used_in }));
   });

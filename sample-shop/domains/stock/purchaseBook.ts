@@ -1,22 +1,20 @@
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, isIsoDay, shopToday } from '@/lib/time/dates';
-import { type Caller, Refusal, type Shop } from '../../shop';
+import { branchFor, byLine, nameOf, postMovements, stockItem } from '../../books/stockBook';
+import { badRequest, type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import type { Fields } from '../catalogue/productWrites';
-import { sumOf } from '../credit/creditBook';
-import { branchFor, byLine, nameOf, postMovements, stockItem } from './stockBook';
 
 export const COST_POLICIES = ['AVERAGE', 'LATEST', 'KEEP'];
 
-export const invalid = (field: string, message: string) => new Refusal(400, 'VALIDATION_ERROR', message, { field });
-
 export function wholeNumber(field: string, value: unknown, least = 0, most = Number.MAX_SAFE_INTEGER): number {
   if (typeof value === 'number' && Number.isInteger(value) && value >= least && value <= most) return value;
-  throw invalid(field, `Nilai ${field} tidak valid`);
+  throw badRequest(`Nilai ${field} tidak valid`, field);
 }
 
 export function dayOrNull(field: string, value: unknown, earliest = ''): string | null {
   if (!value) return null;
-  if (!isIsoDay(String(value)) || String(value) < earliest) throw invalid(field, `Tanggal ${field} tidak valid`);
+  if (!isIsoDay(String(value)) || String(value) < earliest) throw badRequest(`Tanggal ${field} tidak valid`, field);
   return String(value);
 }
 
@@ -78,13 +76,13 @@ export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row
   const { store } = shop;
   const own = caller.shop;
   const sent: Fields[] = Array.isArray(body.lines) ? body.lines : [];
-  if (!body.supplier_id) throw invalid('supplier_id', 'Pilih pemasok');
-  if (sent.length > 200) throw invalid('lines', 'Paling banyak 200 baris');
+  if (!body.supplier_id) throw badRequest('Pilih pemasok', 'supplier_id');
+  if (sent.length > 200) throw badRequest('Paling banyak 200 baris', 'lines');
 
   const seen = new Set<Row>();
   const lines = byLine(sent, ({ product_id, product_variant_id, qty_ordered, unit_cost, note }) => {
     const { product, variant } = stockItem(shop, own, { product_id, product_variant_id });
-    if (seen.has(variant ?? product)) throw invalid('product_id', `${product.product_name} tercantum dua kali`);
+    if (seen.has(variant ?? product)) throw badRequest(`${product.product_name} tercantum dua kali`, 'product_id');
     seen.add(variant ?? product);
     return {
       product_id: product.id,
@@ -101,9 +99,9 @@ export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row
     };
   });
   const tax_rate = body.tax_rate ?? null;
-  if (tax_rate !== null && !(tax_rate >= 0 && tax_rate <= 100)) throw invalid('tax_rate', 'Tarif pajak antara 0 dan 100');
+  if (tax_rate !== null && !(tax_rate >= 0 && tax_rate <= 100)) throw badRequest('Tarif pajak antara 0 dan 100', 'tax_rate');
   const order_date = dayOrNull('order_date', body.order_date) ?? shopToday(own.timezone);
-  const subtotal = lines.reduce((sum, line) => sum + line.qty_ordered * line.unit_cost, 0);
+  const subtotal = sumOf(lines, (line) => line.qty_ordered * line.unit_cost);
 
   const draft = {
     supplier_id: shop.rowFor(own, 'suppliers', body.supplier_id).id,
@@ -171,8 +169,8 @@ export function receiveGoods(shop: Shop, caller: Caller, order: Row, body: Field
   const today = shopToday(caller.shop.timezone);
   const day = dayOrNull('received_at', body.received_at) ?? today;
   const policy = body.cost_policy ?? costPolicyOf(store, caller.shop);
-  if (day > today) throw invalid('received_at', 'Tanggal diterima tidak boleh setelah hari ini');
-  if (!COST_POLICIES.includes(policy)) throw invalid('cost_policy', 'Aturan harga modal tidak dikenal');
+  if (day > today) throw badRequest('Tanggal diterima tidak boleh setelah hari ini', 'received_at');
+  if (!COST_POLICIES.includes(policy)) throw badRequest('Aturan harga modal tidak dikenal', 'cost_policy');
   if (!Array.isArray(body.lines) || body.lines.length === 0) throw new Refusal(422, 'NO_LINES', 'Tidak ada barang yang diterima');
 
   const planned = byLine(body.lines as Fields[], ({ purchase_order_line_id, ...sent }) => {

@@ -1,19 +1,20 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, shopToday } from '@/lib/time/dates';
+import { stockAlerts } from '../../books/shelves';
+import { branchFor, onceFor, stockKeeper } from '../../books/stockBook';
 import { SUPPLIERS } from '../../data/suppliers';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { resource } from '../../resource';
-import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
+import { badRequest, bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
-import { sumOf } from '../credit/creditBook';
 import {
   addReceipt,
   COST_POLICIES,
   checkAllows,
   costPolicyOf,
   dayOrNull,
-  invalid,
   isAwaited,
   lastPurchase,
   receiptsOf,
@@ -23,8 +24,6 @@ import {
   shownOrder,
   wholeNumber,
 } from './purchaseBook';
-import { stockAlerts } from './stock';
-import { branchFor, onceFor, stockKeeper } from './stockBook';
 
 /** Suppliers with their orders of the last weeks. What those brought is in today's stock already. */
 function addSuppliers(shop: Shop, own: Row) {
@@ -58,14 +57,14 @@ export const purchasing: Domain = (shop) => {
   resource(shop, 'suppliers', {
     search: ['supplier_name', 'description', 'contact_person', 'phone'],
     check: ({ supplier_name }) => {
-      if (!String(supplier_name ?? '').trim()) throw invalid('supplier_name', 'Nama pemasok wajib diisi');
+      if (!String(supplier_name ?? '').trim()) throw badRequest('Nama pemasok wajib diisi', 'supplier_name');
     },
   });
   for (const own of store.rows('shops')) addSuppliers(shop, own);
 
   const ORDER = '/purchase-orders/:id{[0-9]+}';
   const ownShop = (c: Context) => stockKeeper(shop, c).shop;
-  const ordersOf = (own: Row) => store.where('purchase-orders', 'shop_id', own.id).filter((order) => !order.deleted_at);
+  const ordersOf = (own: Row) => store.live('purchase-orders', 'shop_id', own.id);
   const answer = (c: Context, order: Row) => c.json(ok(shownOrder(store, order)));
   function asked(c: Context, action?: string) {
     const order = shop.rowFor(ownShop(c), 'purchase-orders', c.req.param('id'));
@@ -89,7 +88,7 @@ export const purchasing: Domain = (shop) => {
   });
   api.post('/purchase-orders', async (c) => answer(c, saveDraft(shop, stockKeeper(shop, c), await bodyOf(c))));
   api.on('GET', [ORDER, `${ORDER}/print`], (c) => answer(c, asked(c)));
-  api.delete(ORDER, (c) => answer(c, store.change(asked(c, 'delete'), { deleted_at: new Date().toISOString() })));
+  api.delete(ORDER, (c) => answer(c, store.remove(asked(c, 'delete'))));
 
   api.put(ORDER, async (c) => {
     const body = await bodyOf(c);
@@ -129,7 +128,7 @@ export const purchasing: Domain = (shop) => {
   api.post(`${ORDER}/receipts`, async (c) => {
     const body = await bodyOf(c);
     const [caller, order] = [stockKeeper(shop, c), asked(c)];
-    if (!body.request_id) throw invalid('request_id', 'request_id wajib diisi');
+    if (!body.request_id) throw badRequest('request_id wajib diisi', 'request_id');
     const receive = () => receiveGoods(shop, caller, order, body);
     const { result: receipt, replayed } = onceFor(store, 'receipt', caller.shop, body.request_id, receive);
     if (receipt.purchase_order_id !== order.id)
@@ -141,7 +140,7 @@ export const purchasing: Domain = (shop) => {
   api.put('/purchase-orders/settings', async (c) => {
     const { cost_policy } = await bodyOf(c);
     const own = ownShop(c);
-    if (!COST_POLICIES.includes(String(cost_policy))) throw invalid('cost_policy', 'Aturan harga modal tidak dikenal');
+    if (!COST_POLICIES.includes(String(cost_policy))) throw badRequest('Aturan harga modal tidak dikenal', 'cost_policy');
     store.add('purchase-settings', { shop_id: own.id, cost_policy });
     return c.json(ok({ cost_policy }));
   });

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
+import { stockKeeper } from '../../books/stockBook';
 import { type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { liveRows } from '../catalogue/productWrites';
-import { stockKeeper } from './stockBook';
 
 /** Somebody who may keep the ingredients and recipes of a shop that cooks. */
 export function cookOf(shop: Shop, c: Context): Caller {
@@ -13,7 +13,7 @@ export function cookOf(shop: Shop, c: Context): Caller {
 }
 
 export const ingredientsOf = (store: Store, own: Row): Row[] =>
-  liveRows(store, 'products', 'shop_id', own.id).filter((row) => row.is_ingredient);
+  store.live('products', 'shop_id', own.id).filter((row) => row.is_ingredient);
 
 export const isLow = (own: Row, { stock, reorder_point }: Row): boolean =>
   stock > 0 && stock <= (reorder_point ?? own.low_stock_default ?? 0);
@@ -24,11 +24,11 @@ export type DishTable = 'products' | 'product-variants' | 'addon-details';
 export const dishOf = (store: Store, recipe: Row): Row => store.find(recipe.dish_table, recipe.dish_id)!;
 
 export const recipeOf = (store: Store, table: DishTable, id: unknown): Row | undefined =>
-  liveRows(store, 'recipes', 'dish_id', Number(id)).find((recipe) => recipe.dish_table === table);
+  store.live('recipes', 'dish_id', Number(id)).find((recipe) => recipe.dish_table === table);
 
 /** A recipe goes with its dish. */
 export const recipesOf = (store: Store, own: Row): Row[] =>
-  liveRows(store, 'recipes', 'shop_id', own.id).filter((recipe) => {
+  store.live('recipes', 'shop_id', own.id).filter((recipe) => {
     const dish = dishOf(store, recipe);
     const parent = store.find('products', dish?.product_id) ?? store.find('addons', dish?.addon_id);
     return dish && !dish.deleted_at && !parent?.deleted_at;
@@ -57,7 +57,7 @@ export const portionOf = (store: Store, { lines, yield_qty, waste_pct }: Row) =>
 export function figuresOf(store: Store, recipe: Row) {
   const { price } = dishOf(store, recipe);
   const portion = portionOf(store, recipe);
-  const cost = Math.round(portion.reduce((sum, { ingredient, exact }) => sum + exact * (ingredient.cost_price ?? 0), 0));
+  const cost = Math.round(sumOf(portion, ({ ingredient, exact }) => exact * (ingredient.cost_price ?? 0)));
   const servings = portion.map(({ ingredient, whole }) => Math.floor(ingredient.stock / whole));
   const fewest = Math.min(...servings);
   return {

@@ -1,15 +1,14 @@
-import { type BaseUnit, LINE_UNITS } from '@/features/stock/recipes/records';
+import { type BaseUnit, LINE_UNITS } from '@/features/stock/recipeRecords';
+import { byLine } from '../../books/stockBook';
 import { RECIPES } from '../../data/recipes';
-import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { type Fields, liveRows } from '../catalogue/productWrites';
+import type { Fields } from '../catalogue/productWrites';
 import { cookOf, type DishTable, dishOf, figuresOf, fullNameOf, ingredientsOf, namesOf, recipeOf, recipesOf } from './recipeBook';
-import { byLine } from './stockBook';
 
 export const stockPolicyOf = (store: Store, own: Row): string =>
   store.where('recipe-settings', 'shop_id', own.id).at(-1)?.stock_policy ?? 'ALLOW';
 
-const invalid = (message: string) => new Refusal(422, 'VALIDATION_ERROR', message);
 const isAboveZero = (figure: number) => Number.isFinite(figure) && figure > 0;
 
 function saveRecipe(shop: Shop, own: Row, dish_table: DishTable, dish: Row, body: Fields): Row {
@@ -108,7 +107,7 @@ export const recipes: Domain = (shop) => {
   api.on(['GET', 'PUT'], '/recipes/product/:id', async (c) => {
     const own = cookOf(shop, c).shop;
     const product = shop.rowFor(own, 'products', c.req.param('id'));
-    const ownVariants = liveRows(store, 'product-variants', 'product_id', product.id);
+    const ownVariants = store.live('product-variants', 'product_id', product.id);
     if (c.req.method === 'PUT') {
       const body = await bodyOf(c);
       const variant = ownVariants.find(({ id }) => id === body.variant_id);
@@ -130,7 +129,7 @@ export const recipes: Domain = (shop) => {
   });
 
   api.delete('/recipes/:id', (c) => {
-    store.change(shop.rowFor(cookOf(shop, c).shop, 'recipes', c.req.param('id')), { deleted_at: new Date().toISOString() });
+    store.remove(shop.rowFor(cookOf(shop, c).shop, 'recipes', c.req.param('id')));
     return c.json(ok(null));
   });
 
@@ -148,7 +147,7 @@ export const recipes: Domain = (shop) => {
       })
       .sort((a, b) => ((a.margin_pct ?? 0) - (b.margin_pct ?? 0)) * sign);
     const margins = rows.flatMap((row) => row.margin_pct ?? []);
-    const dishes = liveRows(store, 'products', 'shop_id', own.id).length - ingredientsOf(store, own).length;
+    const dishes = store.live('products', 'shop_id', own.id).length - ingredientsOf(store, own).length;
     const summary = {
       recipes: rows.length,
       average_margin_pct: margins.length > 0 ? margins.reduce((sum, margin) => sum + margin) / margins.length : null,

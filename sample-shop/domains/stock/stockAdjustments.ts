@@ -1,12 +1,13 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { dayOf, wibClock } from '../../../src/lib/time/dates';
+import { isVirtual } from '../../books/bundleFigures';
+import { piecesAt, tracksStock } from '../../books/shelves';
+import { byLine, entryOf, type Movement, nameOf, onceFor, postMovements, stockKeeper } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isVirtual } from '../pricing/bundleFigures';
-import { piecesAt, tracksStock } from './stock';
-import { byLine, entryOf, type Movement, nameOf, onceFor, postMovements, stockKeeper } from './stockBook';
 
 const reason = (code: string, direction: string, manual: boolean, id: string, en: string) => ({
   code,
@@ -36,14 +37,14 @@ function checked(line: Movement, direction: string): Movement {
   const { new_qty, qty_delta } = line;
   const isLevel = qty_delta === undefined && Number.isInteger(new_qty) && new_qty! >= 0;
   const isChange = new_qty === undefined && Number.isInteger(qty_delta) && qty_delta !== 0;
-  if (!isLevel && !isChange) throw new Refusal(422, 'VALIDATION_ERROR', 'Isi stok baru atau selisihnya, dalam bilangan bulat');
+  if (!isLevel && !isChange) throw invalid('Isi stok baru atau selisihnya, dalam bilangan bulat');
   if (direction !== 'BOTH' && (isLevel || qty_delta! > 0 !== (direction === 'IN')))
     throw new Refusal(422, 'REASON_DIRECTION', 'Jumlah ini berlawanan dengan alasannya');
   return line;
 }
 
 function figuresOf(rows: Row[]) {
-  const sum = (column: string, sign: number) => rows.reduce((total, row) => total + Math.max(row[column] * sign, 0), 0);
+  const sum = (column: string, sign: number) => sumOf(rows, (row) => Math.max(row[column] * sign, 0));
   const [qty_out, qty_in, loss_value, gain_value] = [
     sum('qty_delta', -1),
     sum('qty_delta', 1),
@@ -107,8 +108,7 @@ export const stockAdjustments: Domain = (shop) => {
       const why = REASONS.find(({ code, manual }) => manual && code === body.reason);
       if (!why) throw new Refusal(422, 'INVALID_REASON', 'Alasan ini tidak dikenal');
       const lines = linesOf(body);
-      if (!Array.isArray(lines) || lines.length === 0 || lines.length > 200)
-        throw new Refusal(422, 'VALIDATION_ERROR', 'Isi 1 sampai 200 baris', { field: 'lines' });
+      if (!Array.isArray(lines) || lines.length === 0 || lines.length > 200) throw invalid('Isi 1 sampai 200 baris', 'lines');
       const cause = { reason: why.code, source: 'MANUAL', branch_id: body.branch_id, note: body.note };
       return postMovements(
         shop,

@@ -1,7 +1,8 @@
-import { type Caller, Refusal, type Shop } from '../../shop';
+import { sumOf } from '@/lib/numbers/number';
+import { isPerBranch } from '../../books/shelves';
+import { byLine, nameOf, postMovements, stockAt, stockItem } from '../../books/stockBook';
+import { badRequest, type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isPerBranch } from './stock';
-import { byLine, nameOf, postMovements, stockAt, stockItem } from './stockBook';
 
 type Body = Record<string, unknown>;
 
@@ -34,7 +35,7 @@ export function shownTransfer(store: Store, transfer: Row) {
       available_at_source: transfer.status === 'DRAFT' ? stockAt(store, line, transfer.from_branch_id) : null,
     };
   });
-  const sum = (column: string) => lines.reduce((total, line) => total + (line.skipped ? 0 : (line[column] ?? 0)), 0);
+  const sum = (column: string) => sumOf(lines, (line) => (line.skipped ? 0 : (line[column] ?? 0)));
   return {
     ...transfer,
     from_branch: store.find('shop-branches', transfer.from_branch_id),
@@ -81,8 +82,8 @@ export function saveDraft(shop: Shop, caller: Caller, body: Body, before?: Row):
     const { product, variant } = stockItem(shop, own, sent);
     const item = variant ?? product;
     if (!isPerBranch(item)) throw new Refusal(422, 'ITEM_NOT_PER_BRANCH', 'Stok barang ini tidak dicatat per cabang');
-    if (!Number.isInteger(sent.qty) || sent.qty < 1) throw new Refusal(400, 'VALIDATION_ERROR', 'Jumlah minimal 1');
-    if (seen.has(item)) throw new Refusal(400, 'VALIDATION_ERROR', `${product.product_name} tercantum dua kali`);
+    if (!Number.isInteger(sent.qty) || sent.qty < 1) throw badRequest('Jumlah minimal 1');
+    if (seen.has(item)) throw badRequest(`${product.product_name} tercantum dua kali`);
     return { ...lineFor(product, variant, sent.qty, seen.add(item).size - 1), note: sent.note ?? null };
   });
 
@@ -131,7 +132,7 @@ export function sendTransfer(shop: Shop, caller: Caller, transfer: Row) {
   mustBe(transfer, 'DRAFT');
   checkRoute(shop, caller.shop, transfer);
   const lines = linesOf(store, transfer);
-  if (lines.length === 0) throw new Refusal(400, 'VALIDATION_ERROR', 'Tambahkan minimal satu barang');
+  if (lines.length === 0) throw badRequest('Tambahkan minimal satu barang');
   book(shop, caller, transfer, 'TRANSFER_OUT', transfer.from_branch_id, (line) => -line.qty_sent);
   for (const line of lines) line.skipped = isGone(store, line);
   store.change(transfer, { status: 'IN_TRANSIT', ...stamp('sent', caller) });

@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import { shopToday } from '../../../src/lib/time/dates';
+import { isPerBranch, piecesAt } from '../../books/shelves';
+import { entryOf, onceFor, stockKeeper } from '../../books/stockBook';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
-import { isPerBranch, piecesAt } from './stock';
-import { entryOf, onceFor, stockKeeper } from './stockBook';
 import { cancelTransfer, lineFor, nextNumber, receiveTransfer, saveDraft, sendTransfer, shownTransfer } from './transferBook';
 
 /** One that has arrived and one on its way. Today's shelves are what is left after both. */

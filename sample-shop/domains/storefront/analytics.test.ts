@@ -1,11 +1,11 @@
+import { sumOf } from '@/lib/numbers/number';
+import { isSold } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import type { Row } from '../../store';
 import { visit } from '../../visit';
-import { isSold } from '../orders/saleRecords';
 import { moneyOf, ordersIn } from '../reports/figures';
 
 const shop = createShop();
-const sum = (rows: Row[], column: string) => rows.reduce((total, row) => total + row[column], 0);
 
 test.each([
   [1, 'melati', '7d'],
@@ -23,7 +23,11 @@ test.each([
   expect([counts[0], counts[4]]).toEqual([sessions, paid_orders]);
   expect(counts).toEqual([...counts].sort((a, b) => b - a));
   for (const parts of [data.timeseries.points, data.channels, data.sources, data.devices])
-    expect(['sessions', 'paid_orders', 'revenue'].map((column) => sum(parts, column))).toEqual([sessions, paid_orders, revenue]);
+    expect(['sessions', 'paid_orders', 'revenue'].map((column) => sumOf<Row>(parts, column))).toEqual([
+      sessions,
+      paid_orders,
+      revenue,
+    ]);
 
   const today = await ask('storefront-analytics/report?range=today');
   expect(today.data.timeseries.points).toEqual(data.timeseries.points.slice(-1));

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { addDays, dayOf, daysBetween, isIsoDay, wibClock } from '@/lib/time/dates';
-import { type Domain, ok, Refusal } from '../../shop';
+import { badRequest, type Domain, ok, Refusal } from '../../shop';
 import type { Store } from '../../store';
 import type { Days } from '../reports/figures';
 import { CARTED, PAID, STEPS, type Visit, visitsIn } from './visits';
@@ -14,7 +15,7 @@ function daysOf({ range = '7d', from = '', to = '' }: Record<string, string>): D
   if (LENGTHS[range]) return { from: addDays(last, 1 - LENGTHS[range]), to: last };
   if (range === 'custom' && isIsoDay(from) && isIsoDay(to) && from <= to && to <= today && daysBetween(from, to) < 366)
     return { from, to };
-  throw new Refusal(400, 'VALIDATION_ERROR', 'Periode tidak valid');
+  throw badRequest('Periode tidak valid');
 }
 
 const ratio = (part: number, whole: number) => (whole > 0 ? part / whole : null);
@@ -22,7 +23,7 @@ const reached = (visits: Visit[], step: number) => visits.filter((visit) => visi
 
 function figuresOf(visits: Visit[]) {
   const paid_orders = reached(visits, PAID);
-  const revenue = visits.reduce((sum, visit) => sum + visit.revenue, 0);
+  const revenue = sumOf(visits, 'revenue');
   return {
     visitors: new Set(visits.map(({ visitor }) => visitor)).size,
     sessions: visits.length,
@@ -67,7 +68,7 @@ function productsOf(store: Store, visits: Visit[], sort: string) {
       views,
       add_to_carts,
       orders,
-      revenue: group.reduce((sum, { goods }) => sum + (goods.get(product_id) ?? 0), 0),
+      revenue: sumOf(group, ({ goods }) => goods.get(product_id) ?? 0),
       add_to_cart_rate: add_to_carts / views,
       conversion_rate: orders / views,
     };

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok } from '../../shop';
 
 /** Which couriers a shop offers, and at what fee: the same rows that its tills show and charge. */
 export const couriers: Domain = (shop) => {
@@ -22,7 +22,7 @@ export const couriers: Domain = (shop) => {
 
   api.post('/deliveries/update-fee/:id', async (c) => {
     const { fee } = await bodyOf(c);
-    if (typeof fee !== 'number' || fee < 0) throw new Refusal(422, 'VALIDATION_ERROR', 'Ongkir tidak valid', { field: 'fee' });
+    if (typeof fee !== 'number' || fee < 0) throw invalid('Ongkir tidak valid', 'fee');
     return c.json(ok(store.change(settingOf(c), { fee })));
   });
 };

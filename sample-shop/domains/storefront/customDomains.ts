@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { hoursAgo } from '../../data/times';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 
 const HOST_NAME = /^(?=.{4,253}$)([a-z\d]([a-z\d-]*[a-z\d])?\.)+[a-z]{2,}$/;
@@ -51,7 +51,7 @@ export const customDomains: Domain = (shop) => {
   api.post('/custom-domains', async (c) => {
     const { shop: own } = shop.caller(c);
     const domain = String((await bodyOf(c)).domain).toLowerCase();
-    if (!HOST_NAME.test(domain)) throw new Refusal(422, 'VALIDATION_ERROR', 'Nama domain tidak valid');
+    if (!HOST_NAME.test(domain)) throw invalid('Nama domain tidak valid');
     if (store.where('custom-domains', 'domain', domain).length)
       throw new Refusal(409, 'DOMAIN_TAKEN', 'Domain ini sudah dipakai');
     return c.json(ok(withDns(add(own.id, domain))), 201);

@@ -1,4 +1,4 @@
-import { type Caller, Refusal } from '../../shop';
+import { badRequest, type Caller, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { REPORTS, REVIEWS } from './reviewSamples';
 
@@ -11,7 +11,6 @@ const MOVES: Record<string, { from: string[]; to: string; needsReason?: true }> 
   reject: { from: ['PENDING'], to: 'REJECTED', needsReason: true },
 };
 
-export const invalid = (field: string, message: string) => new Refusal(400, 'VALIDATION_ERROR', message, { field });
 const notNow = () => new Refusal(409, 'INVALID_STATUS', 'Status ulasan tidak mengizinkan tindakan ini');
 
 export const openReports = (store: Store, review: Row) =>
@@ -26,7 +25,7 @@ export const allowedActions = (store: Store, review: Row): string[] => [
 
 function textOf(body: Record<string, unknown>, field: string, max: number): string {
   const text = String(body[field] ?? '').trim();
-  if (!text || text.length > max) throw invalid(field, `Isi 1 sampai ${max} karakter`);
+  if (!text || text.length > max) throw badRequest(`Isi 1 sampai ${max} karakter`, field);
   return text;
 }
 
@@ -52,7 +51,7 @@ export function act(store: Store, { user }: Caller, review: Row, action: string,
     if (body.featured && pinned.length >= PIN_LIMIT) throw new Refusal(409, 'PIN_LIMIT', 'Too many pinned reviews');
     store.change(review, { is_featured: body.featured ? 1 : 0 });
   } else {
-    if (!Object.hasOwn(MOVES, action)) throw invalid('action', 'Tindakan tidak dikenal');
+    if (!Object.hasOwn(MOVES, action)) throw badRequest('Tindakan tidak dikenal', 'action');
     const { from, to, needsReason } = MOVES[action];
     const moderation_reason = needsReason ? textOf(body, 'reason', 255) : null;
     if (review.last_move === action) return false;

@@ -1,9 +1,10 @@
 import type { Context } from 'hono';
+import { sumOf } from '@/lib/numbers/number';
 import { matching } from '@/lib/text/search';
 import { shopToday } from '@/lib/time/dates';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { badRequest, bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
-import { act, allowedActions, invalid, openReports, PIN_LIMIT } from './reviewActions';
+import { act, allowedActions, openReports, PIN_LIMIT } from './reviewActions';
 import { REPORTS, REVIEWS, writeReviews } from './reviewSamples';
 
 const newest = (a: Row, b: Row) => b.created_at.localeCompare(a.created_at);
@@ -91,7 +92,7 @@ export const reviews: Domain = (shop) => {
     return c.json(
       ok({
         total: all.length,
-        average_rating: published.length ? published.reduce((sum, { rating }) => sum + rating, 0) / published.length : null,
+        average_rating: published.length ? sumOf(published, 'rating') / published.length : null,
         reply_rate: all.length ? all.filter((review) => review.admin_reply).length / all.length : null,
         by_status,
         reported_open: all.filter((review) => review.report_count).length,
@@ -104,7 +105,7 @@ export const reviews: Domain = (shop) => {
   api.put('/product-reviews/settings', async (c) => {
     const own = moderator(c).shop;
     const { moderation_mode } = await bodyOf(c);
-    if (moderation_mode !== 'MANUAL' && moderation_mode !== 'AUTO') throw invalid('moderation_mode', 'Mode tidak dikenal');
+    if (moderation_mode !== 'MANUAL' && moderation_mode !== 'AUTO') throw badRequest('Mode tidak dikenal', 'moderation_mode');
     modes.set(own.id, moderation_mode);
     return c.json(ok(settingsOf(own)));
   });
@@ -112,7 +113,7 @@ export const reviews: Domain = (shop) => {
   api.post('/product-reviews/bulk', async (c) => {
     const caller = moderator(c);
     const body = await bodyOf(c);
-    if (!Array.isArray(body.ids)) throw invalid('ids', 'Pilih ulasannya dulu');
+    if (!Array.isArray(body.ids)) throw badRequest('Pilih ulasannya dulu', 'ids');
     const result = { updated: [] as Row[], replayed: [] as Row[], skipped: [] as Row[] };
     for (const id of body.ids) {
       let review: Row | undefined;

@@ -1,8 +1,9 @@
+import { sumOf } from '@/lib/numbers/number';
+import { linePrices } from '../../books/prices';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { type Domain, ok } from '../../shop';
 import { many, one, type Row } from '../../store';
-import { linePrices } from '../pricing/prices';
 
 /** By shop, how many carts its shoppers have left standing. */
 const CARTS = { 1: 24, 2: 5 };
@@ -46,8 +47,8 @@ export const shopperCarts: Domain = (shop) => {
       linePrices(store, store.find('products', product_id)!, undefined, qty).unit_price * qty;
     return {
       ...cart,
-      items_count: lines.reduce((sum, line) => sum + line.qty, 0),
-      total: lines.reduce((sum, line) => sum + priceOf(line), 0),
+      items_count: sumOf(lines, 'qty'),
+      total: sumOf(lines, priceOf),
     };
   }
 

@@ -1,8 +1,8 @@
-import { addDays, dayOf, wibClock } from '@/lib/time/dates';
+import { addDays, DAY, dayOf, wibClock } from '@/lib/time/dates';
+import { isSold, linesOf } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
 import { CAMPAIGNS, LINKS } from '../marketing/marketingBook';
 import { type Dice, diceOf } from '../orders/imaginedOrder';
-import { isSold, linesOf } from '../orders/saleRecords';
 import { type Days, moneyOf } from '../reports/figures';
 
 /** The steps of the funnel. A visit that has reached one has passed all before it. */
@@ -62,7 +62,7 @@ export function visitsIn(store: Store, own: Row, { from, to }: Days): Visit[] {
   if (!opened || products.length === 0) return visits;
 
   for (let day = from > opened ? from : opened; day <= to; day = addDays(day, 1)) {
-    const dice = diceOf((Date.parse(day) / 86_400_000) ** 2 + own.id);
+    const dice = diceOf((Date.parse(day) / DAY) ** 2 + own.id);
     const arrive = (step: number, goods: Visit['goods'], revenue = 0) => {
       const term = dice(7) === 0 ? favourite(products, dice)?.product_name.split(' ')[0].toLowerCase() : undefined;
       const who = { visitor: dice(900), device: DEVICES[dice(DEVICES.length)] };

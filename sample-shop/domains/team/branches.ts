@@ -1,5 +1,5 @@
 import { resource } from '../../resource';
-import { type Domain, Refusal } from '../../shop';
+import { type Domain, invalid, Refusal } from '../../shop';
 import { one, type Row } from '../../store';
 import { managerOf } from './manager';
 
@@ -10,7 +10,7 @@ export const branches: Domain = (shop) => {
   const { api, store } = shop;
 
   function check({ branch_name, is_main, is_active }: Record<string, unknown>, before?: Row) {
-    if (!branch_name) throw new Refusal(422, 'VALIDATION_ERROR', 'Nama cabang wajib diisi');
+    if (!branch_name) throw invalid('Nama cabang wajib diisi');
     if (before?.is_main && !is_main) throw new Refusal(409, 'MAIN_NEEDED', 'Jadikan cabang lain sebagai cabang utama dulu');
     if (is_main && is_active === 0) throw new Refusal(409, 'MAIN_INACTIVE', 'Cabang utama harus aktif');
   }

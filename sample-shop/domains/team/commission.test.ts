@@ -1,8 +1,8 @@
 import { shopToday } from '@/lib/time/dates';
+import { changeSaleStatus, linesOf, recordSale, soldBy } from '../../books/saleRecords';
 import { createShop } from '../../createShop';
 import { visit } from '../../visit';
 import { refundSale } from '../orders/refunds';
-import { changeSaleStatus, linesOf, recordSale, soldBy } from '../orders/saleRecords';
 
 test('a paid sale earns by the rules of its time, and gives back what is refunded or cancelled', async () => {
   const shop = createShop();

@@ -1,6 +1,7 @@
+import { sumOf } from '@/lib/numbers/number';
 import { shopToday } from '@/lib/time/dates';
+import { isClosed, linesOf } from '../../books/saleRecords';
 import type { Row, Store } from '../../store';
-import { isClosed, linesOf } from '../orders/saleRecords';
 import type { Days } from '../reports/figures';
 import { staffOf } from './manager';
 
@@ -10,7 +11,7 @@ export const rulesOf = (store: Store, own: Row, staff_id: number | null = null):
 
 export const entriesOf = (store: Store, own: Row) => store.where('commission-entries', 'shop_id', own.id);
 export const dayOfEntry = (own: Row, entry: Row): string => shopToday(own.timezone, Date.parse(entry.occurred_at));
-export const sumOf = (entries: readonly Row[]): number => entries.reduce((sum, entry) => sum + entry.amount, 0);
+export const amountOf = (entries: readonly Row[]): number => sumOf(entries, 'amount');
 
 export const entriesIn = (store: Store, own: Row, { from, to }: Days, staffId?: number): Row[] =>
   entriesOf(store, own).filter((entry) => {
@@ -21,7 +22,7 @@ export const entriesIn = (store: Store, own: Row, { from, to }: Days, staffId?: 
 /** A line goes by the first set that has a rule for it: its category's, else the default. A flat amount counts once a sale. */
 function earnedOn(store: Store, sale: Row, basis: number, sets: Row[]): number {
   const lines = linesOf(store, sale);
-  const whole = lines.reduce((sum, line) => sum + line.total_price, 0);
+  const whole = sumOf(lines, 'total_price');
   let [share, flat] = [0, 0];
   for (const line of lines) {
     const category = store.find('products', line.product_id)?.product_category_id;
@@ -58,7 +59,7 @@ export function bookCommission(store: Store, own: Row) {
     if (booked.length === 0) continue;
     const back = isClosed(sale.status) ? 1 : Math.min(1, (sale.refunded_amount - sale.refunded_delivery_fee) / basis);
     const [{ staff_id, amount: earned }] = booked;
-    const amount = earned - Math.round(earned * back) - sumOf(booked);
+    const amount = earned - Math.round(earned * back) - amountOf(booked);
     const note = isClosed(sale.status) ? 'Pesanan dibatalkan' : 'Refund';
     if (amount)
       store.add('commission-entries', { ...about, staff_id, type: 'REVERSAL', amount, note, occurred_at: sale.updated_at });
@@ -67,7 +68,7 @@ export function bookCommission(store: Store, own: Row) {
 
 /** What a staff member is owed for some days. */
 export const netIn = (store: Store, own: Row, days: Days, staffId: number): number =>
-  sumOf(entriesIn(store, own, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
+  amountOf(entriesIn(store, own, days, staffId).filter((entry) => entry.type !== 'PAYOUT'));
 
 export function bookPayout(store: Store, own: Row, payout: Days & Record<string, unknown> & { amount: number }): Row {
   const { from, to, amount, staff_id, note, paid_by_name, paid_at = new Date().toISOString() } = payout;

@@ -3,7 +3,7 @@ import { addDays, daysBetween, isIsoDay, presetRange, shopToday } from '@/lib/ti
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { type Days, totalsBy } from '../reports/figures';
-import { bookCommission, bookPayout, dayOfEntry, entriesIn, entriesOf, netIn, sumOf } from './commissionBook';
+import { amountOf, bookCommission, bookPayout, dayOfEntry, entriesIn, entriesOf, netIn } from './commissionBook';
 import { managerOf, staffNamed } from './manager';
 
 const BUCKETS: Record<string, (day: string) => string> = {
@@ -71,7 +71,7 @@ export const commissionReport: Domain = (shop) => {
     const { own } = scope;
     const entries = entriesAsked(c, scope);
     const group = Object.keys(BUCKETS).find((name) => name === c.req.query('group')) ?? 'day';
-    const owedTo = (id?: number) => sumOf(entriesOf(store, own).filter((entry) => !id || entry.staff_id === id));
+    const owedTo = (id?: number) => amountOf(entriesOf(store, own).filter((entry) => !id || entry.staff_id === id));
     const staff = totalsBy(entries, (entry) => entry.staff_id, figuresOf).map(([staff_id, sum]) =>
       named({ staff_id, ...sum, balance_owed: owedTo(staff_id) }),
     );

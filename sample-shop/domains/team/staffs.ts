@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
+import { mainBranchOf } from '../../books/saleRecords';
 import { PASSWORD } from '../../data/shops';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { isActive } from '../accounts/session';
-import { mainBranchOf } from '../orders/saleRecords';
 import { bookCommission } from './commissionBook';
 import { managerOf, staffNamed, staffOf } from './manager';
 
@@ -46,7 +46,7 @@ export const staffs: Domain = (shop) => {
     const { staff_name, staff_username, email, staff_role, status, password } = await bodyOf(c);
     guardOwner(user, staff_role);
     if (!staff_name || !staff_username || !(before || password) || !/^(OWNER|ADMIN|CASHIER|KITCHEN)$/.test(String(staff_role)))
-      throw new Refusal(422, 'VALIDATION_ERROR', 'Lengkapi nama, username, peran, dan kata sandi');
+      throw invalid('Lengkapi nama, username, peran, dan kata sandi');
     if (staffOf(store, own).some((other) => other !== before && other.staff_username === staff_username))
       throw new Refusal(409, 'USERNAME_TAKEN', 'Username ini sudah dipakai staf lain');
     if (email && store.rows('users').some((other) => other !== before && other.email === email))

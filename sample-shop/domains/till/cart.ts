@@ -1,12 +1,12 @@
 import { lineMatchKey, parseAddonData } from '@/pos/cart/lineKeys';
+import { checkQuantity } from '../../books/orderPricing';
+import { addonPrices, linePrices, sellerNameOf } from '../../books/prices';
+import { mainBranchOf } from '../../books/saleRecords';
+import { moveStock, tracksStock } from '../../books/shelves';
 import { listRows, showRow } from '../../list';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import { one, type Row } from '../../store';
-import { checkQuantity } from '../orders/orderPricing';
-import { mainBranchOf } from '../orders/saleRecords';
-import { addonPrices, linePrices, sellerNameOf } from '../pricing/prices';
-import { type Buyer, staffOrShopper } from '../shopper/session';
-import { moveStock, tracksStock } from '../stock/stock';
+import { type Buyer, staffOrShopper } from '../accounts/shopperSession';
 import { tillProduct } from './tillCatalog';
 
 /** A cart row that is not written yet. */

@@ -1,8 +1,8 @@
+import { figuresOf, partsOf, savingsOf } from '../../books/bundleFigures';
+import { listedPrices } from '../../books/prices';
 import { listRows } from '../../list';
 import { type Domain, ok, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { figuresOf, partsOf, savingsOf } from '../pricing/bundleFigures';
-import { listedPrices } from '../pricing/prices';
 
 function bundleOf(store: Store, bundle: Row, price: number) {
   const { components_total, ...figures } = figuresOf(store, partsOf(store, bundle));

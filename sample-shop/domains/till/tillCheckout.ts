@@ -1,9 +1,10 @@
 import { qrSvg } from '@/lib/barcode/qr';
+import { sumOf } from '@/lib/numbers/number';
 import { COURIER_SERVICES, NEW_DELIVERY_FEES, NEW_PAYMENT_FEES } from '../../data/checkout';
 import { listRows } from '../../list';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
+import { staffOrShopper } from '../accounts/shopperSession';
 import { addDeliveries, addPayments } from '../orders/checkout';
-import { staffOrShopper } from '../shopper/session';
 
 /** The lists that a till's checkout picks from, and what the couriers ask for a parcel. */
 export const tillCheckout: Domain = (shop) => {
@@ -40,7 +41,7 @@ export const tillCheckout: Domain = (shop) => {
     shop.caller(c);
     const { origin_postal_code: from, destination_postal_code: to, couriers, items } = await bodyOf(c);
     if (!from || !to || !Array.isArray(items)) throw new Refusal(422, 'RATE_QUERY_INVALID', 'Kode pos dan barang harus diisi');
-    const kilograms = Math.ceil(items.reduce((sum, item) => sum + item.weight * item.quantity, 0) / 1000);
+    const kilograms = Math.ceil(sumOf(items, (item) => item.weight * item.quantity) / 1000);
     const distance = String(from)[0] === String(to)[0] ? 1 : 2;
     const pricing = COURIER_SERVICES.filter((rate) => String(couriers).split(':').includes(rate.courier_code));
     return c.json(ok({ pricing: pricing.map((rate) => ({ ...rate, price: rate.price * kilograms * distance })) }));

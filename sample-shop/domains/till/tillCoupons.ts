@@ -1,12 +1,12 @@
 import type { Context } from 'hono';
 import { isScopedCoupon, lineMatchesCoupon, takesMoneyOff } from '@/lib/sale/coupon';
 import { shopToday } from '@/lib/time/dates';
+import { onOrder, type TillOrder } from '../../books/orderHooks';
+import { isClosed, linesOf } from '../../books/saleRecords';
 import { type Domain, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
+import { shopperOf } from '../accounts/shopperSession';
 import { addCoupon } from '../orders/checkout';
-import { onOrder, type TillOrder } from '../orders/orderHooks';
-import { isClosed, linesOf } from '../orders/saleRecords';
-import { shopperOf } from '../shopper/session';
 
 /** A cancelled order has used no coupon, and was nobody's first. */
 const ordersOf = (store: Store, own: Row) =>
@@ -48,7 +48,7 @@ function checkCoupon(store: Store, { own, customer, lines, byHand }: TillOrder, 
 /** The coupons that a customer holds or may claim at the till, and whether an order may use one. */
 export const tillCoupons: Domain = (shop) => {
   const { api, store } = shop;
-  const ofShop = (table: string, own: Row) => store.rows(table).filter((row) => row.shop_id === own.id && !row.deleted_at);
+  const ofShop = (table: string, own: Row) => store.live(table, 'shop_id', own.id);
   const give = (coupon: Row, customer_id: number) =>
     store.add('coupon-customers', { shop_id: coupon.shop_id, customer_id, coupon_id: coupon.id, total_count: 1 });
 

@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
+import { DAY } from '@/lib/time/dates';
 import { readyCode } from '../../data/pins';
 import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
@@ -46,7 +47,7 @@ export const tillDevices: Domain = (shop) => {
       code: readyCode(own.id),
       label: 'Kasir depan',
       branch_id: null,
-      expires_at: new Date(Date.now() + 365 * 86_400_000).toISOString(),
+      expires_at: new Date(Date.now() + 365 * DAY).toISOString(),
       made_by_name: store.where('users', 'shop_id', own.id)[0].fullname,
     });
 

@@ -1,9 +1,9 @@
 import { isScopedCoupon, takesMoneyOff } from '@/lib/sale/coupon';
+import { onOrder, orderHooks, type TillOrder } from '../../books/orderHooks';
+import { type PricedOrder, priceOrder, type SaleOrder } from '../../books/orderPricing';
+import { isClosed, placeOrder } from '../../books/saleRecords';
 import { bodyOf, type Caller, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
-import { onOrder, orderHooks, type TillOrder } from '../orders/orderHooks';
-import { type PricedOrder, priceOrder, type SaleOrder } from '../orders/orderPricing';
-import { isClosed, placeOrder } from '../orders/saleRecords';
 
 /** The columns of a cart's row that its line of the order keeps. */
 const CHOICES = /^(addon_data|booking_|pass_)/;

@@ -1,4 +1,5 @@
 import { PIN_MAX } from '@/lib/shop/pin';
+import { HOUR } from '@/lib/time/dates';
 import { PINS } from '../../data/pins';
 import { bodyOf, type Domain, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
@@ -7,7 +8,6 @@ import { countWrong, refuseLocked, secondsLocked, triesOf } from '../accounts/tr
 import { isEligible, policyOf } from '../team/pinPolicy';
 import { deviceOf, endPinSessions } from './tillDevices';
 
-const HOUR = 3_600_000;
 /** Tills have no way to renew a token: theirs lasts as long as their sign-in. */
 const TILL_SESSION_LIFE = 7 * 24 * HOUR;
 

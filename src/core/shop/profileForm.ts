@@ -1,12 +1,12 @@
 import { isOn } from '@/lib/net/flags';
-import { isRecord, type JsonRecord } from '@/lib/net/http';
+import { isRecord, type JsonRecord, parseJson } from '@/lib/net/http';
+import { num } from '@/lib/numbers/number';
 import { normalizePosTheme, normalizeStorefrontTheme } from '@/lib/shop/themeIds';
 import { timezoneOf } from './timeZones';
 
 const textOf = (value: unknown, whenEmpty = ''): string => String(value ?? '') || whenEmpty;
-const numberOf = (value: unknown): number => Number(value ?? 0) || 0;
-const wholeText = (value: unknown): string => String(Math.max(0, Math.round(numberOf(value))));
-const isNotZero = (value: unknown): boolean => numberOf(value) !== 0;
+const wholeText = (value: unknown): string => String(Math.max(0, Math.round(num(value))));
+const isNotZero = (value: unknown): boolean => num(value) !== 0;
 
 /** One of two words in capitals, the second where the value is anything else. */
 const eitherOf = <A extends string, B extends string>(value: unknown, first: A, otherwise: B): A | B =>
@@ -15,17 +15,9 @@ const eitherOf = <A extends string, B extends string>(value: unknown, first: A, 
 /** A paper that a seller must hand in. `touched`: its key was set before, and no longer follows its label. */
 export type RequiredSellerDocument = { key: string; label: string; required: boolean; valid_days: string; touched: boolean };
 
-function parsed(value: unknown): unknown {
-  try {
-    return typeof value === 'string' ? JSON.parse(value) : value;
-  } catch {
-    return undefined;
-  }
-}
-
 /** The stored list, which older back ends send as its JSON text. */
 export function parseRequiredDocuments(value: unknown): RequiredSellerDocument[] {
-  const rows = parsed(value);
+  const rows = typeof value === 'string' ? parseJson(value) : value;
   if (!Array.isArray(rows)) return [];
   return rows.filter(isRecord).map(({ key, label, required, valid_days }) => ({
     key: textOf(key),
@@ -79,7 +71,7 @@ export function toShopProfileForm(record: JsonRecord | null | undefined) {
     is_multivendor: isOn(shop.is_multivendor),
     seller_approval_mode: eitherOf(shop.seller_approval_mode, 'AUTO', 'MANUAL'),
     seller_commission_type: eitherOf(shop.seller_commission_type, 'FLAT', 'PERCENT'),
-    seller_commission_value: String(numberOf(shop.seller_commission_value)),
+    seller_commission_value: String(num(shop.seller_commission_value)),
     seller_min_withdrawal: wholeText(shop.seller_min_withdrawal),
     seller_fulfillment_mode: eitherOf(shop.seller_fulfillment_mode, 'SELLER', 'MERCHANT'),
     seller_product_moderation: isNotZero(shop.seller_product_moderation),

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { t } from '@/core/i18n/translate';
-import { normalizeRow } from '@/features/settings/modules/api';
+import { normalizeRow } from '@/core/shop/modulesApi';
 import { loseReply, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

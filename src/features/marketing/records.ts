@@ -167,3 +167,5 @@ export type MarketingCopy = {
 
 /** What a tool that writes copy hands to the post log. */
 export type CopyEntry = { channel: string; caption: string; cta: string; hashtags: string[] };
+
+export const campaignName = ({ id, name }: Pick<MarketingCampaign, 'id' | 'name'>): string => name || `Campaign #${id}`;

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useMarketingCampaignsQuery } from './api';
-import { campaignName } from './promotion/campaigns/campaignRules';
+import { campaignName } from './records';
 
 /** The choice of one of the shop's campaigns. One that is deleted meanwhile is no longer chosen. */
 export function useCampaignField(label: string, noneLabel: string) {

@@ -5,7 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { formatCurrency } from '@/lib/numbers/money';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { shopToday } from '@/lib/time/dates';
 import { longColumn } from '@/platform/views/longColumn';
 import { MemoRows } from '@/ui/bento/MemoRows';
@@ -42,7 +42,7 @@ function OrderRow({ row, firstId, onOpen }: Opens & { row: SaleRecord; firstId: 
   const t = useT();
   const { tabular } = useUi();
   const items = rowsOf(row.items);
-  const count = items.reduce((sum, { qty }) => sum + num(qty), 0) || items.length;
+  const count = sumOf(items, ({ qty }) => num(qty)) || items.length;
   const payment = row.payment_name || row.payments?.payment_name;
   const clock = saleClock(row.created_at);
   return (

@@ -5,7 +5,7 @@ import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/me
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
-import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
+import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { SalesScreen } from './SalesScreen';
 
 const rowOf = (table: string, column: string, value: unknown) =>

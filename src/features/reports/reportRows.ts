@@ -1,4 +1,5 @@
 import { rowsOf } from '@/lib/net/reply';
+import { sumOf } from '@/lib/numbers/number';
 import { figureOf, type ReportOverview, type ReportRow } from './overviewApi';
 
 /** What a row holds in the first of these fields that is not empty or 0. */
@@ -10,7 +11,7 @@ export const figureIn = (row: ReportRow, ...fields: string[]): number => figureO
 
 /** Adds up the first of these fields that each row has, be it 0. */
 export const totalOf = (rows: ReportRow[], ...fields: string[]): number =>
-  rows.reduce((sum, row) => sum + figureOf(fields.map((field) => row[field]).find((value) => value != null)), 0);
+  sumOf(rows, (row) => figureOf(fields.map((field) => row[field]).find((value) => value != null)));
 
 export type ChartDatum = { label: string; value: number; secondaryValue?: number };
 

@@ -19,8 +19,8 @@ import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAlerts';
+import { isOutOfStock, type StockAlertSummary, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
 import { type AlertStatus, adjustPath, alertTitle, filterAlerts, type ListedAlert, listedAlerts } from './alertRows';
-import { isOutOfStock, type StockAlertSummary, useStockAlertsQuery } from './alertsApi';
 import { BranchSelect } from './BranchSelect';
 
 const bulleted = (...parts: unknown[]) => parts.filter(Boolean).join(' • ');

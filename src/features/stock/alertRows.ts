@@ -1,6 +1,6 @@
+import { isOutOfStock, type StockAlertRow } from '@/features/catalogue/products/stockAlertsApi';
 import { num } from '@/lib/numbers/number';
 import { matching } from '@/lib/text/search';
-import { isOutOfStock, type StockAlertRow } from './alertsApi';
 
 export type AlertStatus = 'all' | 'out' | 'low';
 export type ListedAlert = StockAlertRow & { id: string };

@@ -6,6 +6,7 @@ import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { productKeys } from '@/features/catalogue/products/api';
 import { stockProductSearch } from '@/features/catalogue/products/productSearch';
+import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
@@ -18,7 +19,6 @@ import type {
   StockLossReport,
   StockVariant,
 } from './adjustmentRecords';
-import { STOCK_ALERTS_KEY } from './alertsApi';
 import { envelopeError, toStockError } from './errors';
 
 export const stockKeys = {

@@ -1,8 +1,8 @@
 import { ApiError } from '@/core/api/envelope';
+import type { StockAlertRow } from '@/features/catalogue/products/stockAlertsApi';
 import { formatSignedIdr } from '@/lib/numbers/money';
 import { formatUtcAsWib } from '@/lib/time/dates';
 import { adjustPath, filterAlerts, listedAlerts } from './alertRows';
-import type { StockAlertRow } from './alertsApi';
 import { adjustmentQuery, fetchAllAdjustments } from './api';
 import { classifyStockError, envelopeError, stockErrorMessage, toStockError } from './errors';
 import { reasonLabel } from './format';

@@ -1,3 +1,4 @@
+import { sumOf } from '../numbers/number';
 import { code128Widths, encodeCode128, isCode128Text } from './code128';
 import { eanWidths, isValidEan } from './ean';
 
@@ -16,7 +17,7 @@ export function encodeBarcode(text: string, symbology?: string | null): BarcodeE
   const isEan = symbology === 'EAN13' || symbology === 'EAN8';
   if (isEan && guessSymbology(text) !== symbology) throw new Error(`Invalid EAN-${symbology.slice(3)}`);
   const widths = isEan ? eanWidths(text) : code128Widths(encodeCode128(text));
-  return { widths, total: widths.reduce((sum, width) => sum + width, 0), text };
+  return { widths, total: sumOf(widths, Number), text };
 }
 
 export function barRects(widths: number[]): [x: number, width: number][] {

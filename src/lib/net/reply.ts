@@ -39,6 +39,9 @@ export const textOf = (value: unknown): string => (typeof value === 'string' ? v
 /** The same without blanks around it. */
 export const trimmedText = (value: unknown): string => textOf(value).trim();
 
+/** Whatever was sent, also a number, as such a text. */
+export const trimmed = (value: unknown): string => String(value ?? '').trim();
+
 /** Which of some upper-case codes a reply names, in whatever case; none for any other. */
 export const codeAmong = <Code extends string>(codes: readonly Code[], value: unknown): Code | undefined =>
   codes.find((code) => code === String(value).toUpperCase());

@@ -18,6 +18,12 @@ export const formatCount = (count: number, locale: AppLocale): string =>
 /** A figure of a reply as a number: 0 where it is missing or is none. */
 export const num = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 
+type FigureName<Item> = { [Name in keyof Item & string]: Item[Name] extends number ? Name : never }[keyof Item & string];
+
+/** Adds up one figure of each item: the field of this name, or what a function makes of the item. */
+export const sumOf = <Item>(items: readonly Item[], figure: FigureName<Item> | ((item: Item) => number)): number =>
+  items.reduce((sum, item) => sum + (typeof figure === 'function' ? figure(item) : (item[figure] as number)), 0);
+
 /** A stored figure as a field of whole numbers holds it: "2500.00" is "2500". */
 export const wholeText = (value: unknown): string => String(Math.round(num(value)));
 

@@ -1,3 +1,5 @@
+import { sumOf } from '../numbers/number';
+
 /** What may and must be picked from a product's add-on groups. Messages are templates: translate first, then fill. */
 
 type Loose = number | string | boolean | null;
@@ -74,7 +76,7 @@ const picksOf = (selection: Maybe<AddonGroupSelection>) =>
 
 export function countSelection(type: Maybe<string>, selection: Maybe<AddonGroupSelection>): number {
   const picks = picksOf(selection);
-  return type?.toUpperCase() === 'MULTISELECTQTY' ? picks.reduce((sum, pick) => sum + quantityOf(pick), 0) : picks.length;
+  return type?.toUpperCase() === 'MULTISELECTQTY' ? sumOf(picks, quantityOf) : picks.length;
 }
 
 export function canAddOption(

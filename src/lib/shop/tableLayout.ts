@@ -1,5 +1,6 @@
 import { isRecord, parseJson } from '../net/http';
 import { textOf } from '../net/reply';
+import { sumOf } from '../numbers/number';
 
 /** A table's shape, chairs and place on the floor are kept inside its note, behind a marker. Till and dashboard read them here. */
 
@@ -97,5 +98,5 @@ const AREA_PALETTE: AreaColors[] = [
 /** An area's name alone decides its colours. The till brings those of its theme. */
 export function areaColor(area?: string | null, palette: readonly AreaColors[] = AREA_PALETTE, neutral = NO_AREA): AreaColors {
   if (!area) return neutral;
-  return palette[area.split('').reduce((sum, unit) => sum + unit.charCodeAt(0), 0) % palette.length];
+  return palette[sumOf(area.split(''), (unit) => unit.charCodeAt(0)) % palette.length];
 }

@@ -1,5 +1,6 @@
 /** The add that waits for the server, as bookings and passes must: it decides whether the unit can be had. */
 
+import { sumOf } from '@/lib/numbers/number';
 import { createCart } from '@/pos/data/api';
 import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
 import type { ServerRow } from '@/pos/data/stores';
@@ -25,7 +26,7 @@ type IsMeant = (line: PosCartLine) => boolean;
 async function unitsOnServer(runner: PosCartSyncRunner, isMeant: IsMeant): Promise<number | undefined> {
   if (!runner.knows(isMeant)) await runner.flush({ timeoutMs: LOOK_TIME_LIMIT_MS });
   if (!runner.knows(isMeant) || runner !== getPosCartRunner()) return undefined;
-  return usePosCartStore.getState().lines.reduce((units, line) => units + (isMeant(line) ? line.qty : 0), 0);
+  return sumOf(usePosCartStore.getState().lines, (line) => (isMeant(line) ? line.qty : 0));
 }
 
 function readAnew(runner: PosCartSyncRunner) {

@@ -1,6 +1,7 @@
 /** The till's one cart. Every change shows at once; the runner takes it to the server, whose cart is the record. */
 
 import { create } from 'zustand';
+import { sumOf } from '@/lib/numbers/number';
 import { PosAlerts } from '@/pos/data/alerts';
 import { onIdentityChange, type ServerRow, shopOf, signedInShop, useCartsStore } from '@/pos/data/stores';
 import { getCartLineTotal } from '@/pos/goods/prices';
@@ -47,7 +48,7 @@ export const usePosCartStore = create<PosCartState>(() => ({
 }));
 const { getState, setState } = usePosCartStore;
 
-export const selectPosCartItemCount = ({ visible }: PosCartState) => visible.reduce((count, { qty }) => count + qty, 0);
+export const selectPosCartItemCount = ({ visible }: PosCartState) => sumOf(visible, 'qty');
 export const selectPosCartLines = ({ visible }: PosCartState) => visible;
 export const selectPosCartSyncing = ({ syncing }: PosCartState) => syncing;
 

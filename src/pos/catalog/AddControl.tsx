@@ -6,9 +6,9 @@ import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { keepFocus } from '@/platform/input/keepFocus';
+import type { PriceDisplay } from '@/pos/goods/prices';
+import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
-import type { PriceDisplay } from '../goods/prices';
-import type { PosCatalogProduct, ViewMode } from '../goods/types';
 import { useAddedFlash } from './productPieces';
 
 /** Of its font size, in the widest of the themes' typefaces. */

@@ -1,6 +1,6 @@
 import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
-import { refreshCatalog } from '../goods/catalogCache';
+import { refreshCatalog } from '@/pos/goods/catalogCache';
 
 /** Stands where the products would, when the till has never had them and cannot get them. */
 export const CatalogFailed = () => (

@@ -8,6 +8,11 @@ import { AppHeader } from '@/kit/Screen';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { useGlobalStore, usePosCatalogStore, useThemeTokens, useUserStore } from '@/pos/data/stores';
+import { refreshCatalog } from '@/pos/goods/catalogCache';
+import { countByCategory } from '@/pos/goods/catalogSearch';
+import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } from '@/pos/goods/sellers';
+import type { PosCatalogProduct, ProductCategory, ViewMode } from '@/pos/goods/types';
+import { useCatalog } from '@/pos/goods/useCatalog';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotificationMenuPos } from '@/pos/notifications/NotificationMenu';
 import {
@@ -16,11 +21,6 @@ import {
   SearchResultsSkeleton,
   SellerChipsSkeleton,
 } from '@/pos/styles/placeholders/CatalogSkeletons';
-import { refreshCatalog } from '../goods/catalogCache';
-import { countByCategory } from '../goods/catalogSearch';
-import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } from '../goods/sellers';
-import type { PosCatalogProduct, ProductCategory, ViewMode } from '../goods/types';
-import { useCatalog } from '../goods/useCatalog';
 import { CatalogFailed } from './CatalogFailed';
 import { gridColumns } from './gridColumns';
 import { ProductCardSkeleton } from './ProductCard';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { getPriceRuleLabel } from '@/pos/goods/prices';
+import type { PriceRule } from '@/pos/goods/types';
 import { C } from '@/pos/theme/mapping';
 import { Text } from '@/pos/ui/native';
-import { getPriceRuleLabel } from '../goods/prices';
-import type { PriceRule } from '../goods/types';
 
 type Props = { priceRule?: PriceRule | null; isMarkup?: boolean; size?: 'sm' | 'xs' };
 

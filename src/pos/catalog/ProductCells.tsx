@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/kit/Card';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
-import type { PosCatalogProduct } from '../goods/types';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { categoryNameOf, descriptionOf, Photo, PriceBlock } from './productFacts';
 import { inStockText, LOW_STOCK_AT, StockPill } from './productPills';
 

@@ -4,10 +4,10 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
+import { getPriceDisplay, getVariantUnitPrice } from '@/pos/goods/prices';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
-import { getPriceDisplay, getVariantUnitPrice } from '../goods/prices';
-import type { PosCatalogProduct } from '../goods/types';
 import { categoryNameOf, descriptionOf, Photo, rupiah } from './productFacts';
 import { PriceRuleTag, StockPill } from './productPills';
 

@@ -2,12 +2,12 @@ import { FlashList, type ListRenderItem } from '@shopify/flash-list';
 import { memo, type ReactElement, useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
+import { useCurrency } from '@/pos/data/shopFacts';
 import { useShopLabel } from '@/pos/data/shopModules';
-import { useGlobalStore } from '@/pos/data/stores';
+import { refreshCatalog } from '@/pos/goods/catalogCache';
+import { productSellerName, type SellerIndex } from '@/pos/goods/sellers';
+import type { PosCatalogProduct, ViewMode } from '@/pos/goods/types';
 import { FadeIn } from '@/pos/kit/FadeIn';
-import { refreshCatalog } from '../goods/catalogCache';
-import { productSellerName, type SellerIndex } from '../goods/sellers';
-import type { PosCatalogProduct, ViewMode } from '../goods/types';
 import { ProductCard, type ProductCardProps } from './ProductCard';
 import { useFromTop } from './useFromTop';
 
@@ -50,7 +50,7 @@ export const ProductGrid = memo(function ProductGrid({
   const { sellers, needsChoices, onOpen, onPrimaryAction } = cards;
   const list = useFromTop<PosCatalogProduct>(filters);
   const [farDown, setFarDown] = useState(false);
-  const shopCurrency = useGlobalStore(({ state }) => state.shop_currency ?? '');
+  const shopCurrency = useCurrency();
   const passWord = useShopLabel('pass_label');
   const cellWidth = cellWidthOf(width, columns);
   const [reach, setReach] = useState(HANDFUL);

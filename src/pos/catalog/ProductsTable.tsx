@@ -5,8 +5,8 @@ import { Card } from '@/kit/Card';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { refreshCatalog } from '../goods/catalogCache';
-import type { PosCatalogProduct } from '../goods/types';
+import { refreshCatalog } from '@/pos/goods/catalogCache';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { categoryNameOf, Photo, PriceBlock } from './productFacts';
 import { StockPill } from './productPills';
 

@@ -4,8 +4,8 @@ import {
   mergeSearchResults,
   needsServerSearch,
   resolveSubmitTarget,
-} from '../goods/catalogSearch';
-import { keepProducts, type SortKey, sortProducts } from '../goods/productSort';
+} from '@/pos/goods/catalogSearch';
+import { keepProducts, type SortKey, sortProducts } from '@/pos/goods/productSort';
 import {
   buildSellerIndex,
   isMultivendorShop,
@@ -13,9 +13,9 @@ import {
   OWN_SHOP_ID,
   receiptSellerLine,
   sellerChips,
-} from '../goods/sellers';
-import * as shopTypes from '../goods/shopTypeRules';
-import type { PosCatalogProduct } from '../goods/types';
+} from '@/pos/goods/sellers';
+import * as shopTypes from '@/pos/goods/shopTypeRules';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { gridColumns } from './gridColumns';
 
 const PRODUCTS: PosCatalogProduct[] = [

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
-import { getPriceDisplay } from '../goods/prices';
-import type { PosCatalogProduct } from '../goods/types';
+import { getPriceDisplay } from '@/pos/goods/prices';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 import { getMainImageUrl } from './productPieces';
 import { PhotoWell, PriceRuleTag } from './productPills';
 

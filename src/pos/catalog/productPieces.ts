@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { mainImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
-import type { PosCatalogProduct } from '../goods/types';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 
 /** Empty where the product has no picture. */
 export const getMainImageUrl = (product: Pick<PosCatalogProduct, 'product_images'> | null | undefined): string =>

@@ -4,10 +4,10 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { pillColors, wellTone } from '@/kit/tones';
+import { getPriceRuleLabel } from '@/pos/goods/prices';
+import type { PriceRule } from '@/pos/goods/types';
 import { AppImage } from '@/pos/kit/AppImage';
 import { say } from '@/pos/language/current';
-import { getPriceRuleLabel } from '../goods/prices';
-import type { PriceRule } from '../goods/types';
 
 /** From here down to 1 a stock is low. */
 export const LOW_STOCK_AT = 5;

@@ -1,11 +1,11 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { createTapGuard } from '@/lib/look/tapGuard';
 import { usePosCatalogStore, useProductsStateStore } from '@/pos/data/stores';
+import { searchProductsOnServer } from '@/pos/goods/catalogRequests';
+import { type CatalogMatch, needsServerSearch, resolveSubmitTarget } from '@/pos/goods/catalogSearch';
+import { hasAddons, isSellable } from '@/pos/goods/saleRules';
+import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import { isPassProduct } from '@/pos/passes/passRules';
-import { searchProductsOnServer } from '../goods/catalogRequests';
-import { type CatalogMatch, needsServerSearch, resolveSubmitTarget } from '../goods/catalogSearch';
-import { hasAddons, isSellable } from '../goods/saleRules';
-import type { PosCatalogProduct, ProductVariantRecord } from '../goods/types';
 
 /** What the page around the catalogue decides, and does. */
 export type CatalogHost = {

@@ -1,14 +1,14 @@
 import { useEffect, useMemo, useState } from 'react';
 import { usePosCatalogStore } from '@/pos/data/stores';
-import { searchProductsOnServer } from '../goods/catalogRequests';
+import { searchProductsOnServer } from '@/pos/goods/catalogRequests';
 import {
   filterCatalog,
   growSearchIndex,
   mergeSearchResults,
   needsServerSearch,
   normalizeSearchText,
-} from '../goods/catalogSearch';
-import type { PosCatalogProduct } from '../goods/types';
+} from '@/pos/goods/catalogSearch';
+import type { PosCatalogProduct } from '@/pos/goods/types';
 
 const SERVER_SEARCH_DELAY_MS = 350;
 /** After the first screen is drawn, and before the first key. */

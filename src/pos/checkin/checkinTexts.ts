@@ -2,7 +2,8 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalCode, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';
 import { upper } from '@/pos/passes/passRules';
-import { asItIs, DEFAULT_PASS_WORD, type Translate } from '@/pos/passes/passTexts';
+import { DEFAULT_PASS_WORD } from '@/pos/passes/passTexts';
+import { asItIs, type Translate } from '@/pos/phrases/translate';
 import type { AttendCompletion, Booking, CheckinAnswer, Person } from './checkinCalls';
 
 export const MIN_PHONE_DIGITS = 6;

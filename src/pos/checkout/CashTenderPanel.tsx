@@ -6,11 +6,11 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
+import { applyCashKey, computeChange } from '@/pos/data/payment';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { buildCashSuggestions } from './cashSuggestions';
-import { applyCashKey, computeChange } from './payment';
-import { Section } from './sections/Section';
+import { Section } from './Section';
 import { formatTotal } from './totals';
 
 const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '000', '0', 'back'];

@@ -10,6 +10,7 @@ import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '
 import { setPosHost } from '@/pos/host/bridge';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
 import { PosKit } from '@/pos/kit/PosKit';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -18,7 +19,6 @@ import { tillProduct } from '../../../sample-shop/domains/till/tillCatalog';
 import { CheckoutCartPosPage } from './CheckoutScreen';
 import type { CheckoutProps } from './checkoutProps';
 import { CouponsPosPage } from './coupons/CouponsPage';
-import type { PosSaleHandoff } from './nextOrder';
 
 jest.setTimeout(60_000);
 

@@ -1,6 +1,7 @@
 import { memo, useLayoutEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { createSingleFlight } from '@/lib/net/singleFlight';
+import { num } from '@/lib/numbers/number';
 import { pushPosCartNotice, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosAlerts } from '@/pos/data/alerts';
 import { type ServerRow, useUserStore } from '@/pos/data/stores';
@@ -10,7 +11,6 @@ import { OrderCards, PaymentCards } from './CheckoutCards';
 import { CheckoutSheets } from './CheckoutSheets';
 import type { CheckoutHostState, CheckoutProps } from './checkoutProps';
 import { ORDER_FAILED } from './orderRefusals';
-import { amountOf } from './payment';
 import { lacksCustomer, submitOrder } from './submitOrder';
 import type { TotalOverride } from './totals';
 import { type Checkout, useCheckout } from './useCheckout';
@@ -96,7 +96,7 @@ function useHost({ refCheckoutSubmitOrder, refCheckoutOverlayOpen, setStateCheck
   });
 
   const { grandTotal, subtotal: totalCart } = totals;
-  const quotedTotal = passes.totals && amountOf(passes.totals.grand_total);
+  const quotedTotal = passes.totals && num(passes.totals.grand_total);
   const customerId = checkout.terms.customer_id;
   useLayoutEffect(() => {
     const told: CheckoutHostState = { grandTotal, totalCart, quotedTotal, isSubmitting, customerId };

@@ -5,7 +5,9 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
+import { num, sumOf } from '@/lib/numbers/number';
 import { addPosCartItem, clearPosCartLines } from '@/pos/cart/cartStore';
+import { computeChange } from '@/pos/data/payment';
 import type { ServerRow } from '@/pos/data/stores';
 import { getPosOrderTypes } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct } from '@/pos/goods/types';
@@ -15,7 +17,6 @@ import { Sheet } from '@/pos/kit/Sheet';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import { CashSuggestions, changeLabel } from './CashTenderPanel';
 import { ChoiceSheet } from './ChoiceSheet';
-import { amountOf, computeChange } from './payment';
 import { CustomerListModal } from './pickers/CustomerListModal';
 import { PassPickSheet } from './pickers/PassPickSheet';
 import { TableListModal } from './pickers/TableListModal';
@@ -151,12 +152,12 @@ function OrderInShort({ checkout }: { checkout: Checkout }) {
   const typeName = getPosOrderTypes({ shopType }).find(({ value }) => value === orderType)?.name;
   return (
     <>
-      <KeyValue label="Items" value={lines.reduce((count, { qty }) => count + qty, 0)} />
+      <KeyValue label="Items" value={sumOf(lines, 'qty')} />
       <KeyValue label="Payment method" value={method || '-'} />
       {/* Of one height with and without cash, or a dialog's buttons would move at the tap on a tender. */}
       {takesCash && (
         <View style={styles.cash}>
-          {amountOf(cashText) > 0 ? (
+          {num(cashText) > 0 ? (
             <>
               <KeyValue label="Cash Received" value={money(currency, cashText)} />
               <KeyValue

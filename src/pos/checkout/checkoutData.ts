@@ -1,10 +1,10 @@
 import { rowsOf } from '@/lib/net/reply';
 import { createSwrCache } from '@/lib/net/swrCache';
+import type { PosPaymentMethod } from '@/pos/data/payment';
 import { answerOf } from '@/pos/data/request';
 import { type ServerRow, useUserStore } from '@/pos/data/stores';
 import { posOpenings } from '@/pos/host/bridge';
 import { allCustomer, allDeliveries, allPayments } from './checkoutRequests';
-import type { PosPaymentMethod } from './payment';
 
 /** The service of a courier that a live rate was taken from. */
 export type CourierRate = Record<'courier_code' | 'courier_service_code' | 'courier_service_name' | 'duration', string | null> & {

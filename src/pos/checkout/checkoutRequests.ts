@@ -26,9 +26,7 @@ export const getCouponsListPos = (callback: Callback, context: ForCustomer, { qu
 export const claimCouponPos = (callback: Callback, context: ForCustomer, coupon_id: Id) =>
   call('post', `api/pos/coupons/claim/${part(coupon_id)}/${part(context.customer_id)}`, callback, context);
 
-/** These three take the shopper's own token, not the till's. */
-export const getDetailCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
-  call('get', `${store(context)}/customer-profile?${query}`, callback, context);
+/** These two take the shopper's own token, not the till's. */
 export const updateCustomer = (callback: Callback, context: Context, body: object) =>
   call('put', `${store(context)}/customer-profile`, callback, context, { body });
 export const changePasswordCustomer = (callback: Callback, context: Context, body: { old_password: string; password: string }) =>

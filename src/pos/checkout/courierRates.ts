@@ -1,8 +1,8 @@
+import { num, sumOf } from '@/lib/numbers/number';
 import { answerOf } from '@/pos/data/request';
 import type { ServerRow } from '@/pos/data/stores';
 import type { PosDeliveryMethod } from './checkoutData';
 import { getOneVillage, shippingRates } from './checkoutRequests';
-import { amountOf } from './payment';
 
 /** The first that a courier's name holds counts. */
 const KEYWORDS = ['jne', 'j&t', 'jnt', 'sicepat', 'anteraja', 'ninja', 'pos', 'tiki', 'wahana', 'lion'];
@@ -15,19 +15,19 @@ export function courierCode({ mst_deliveries }: PosDeliveryMethod): string {
 
 /** In grams. */
 export const orderWeight = (lines: readonly ServerRow[]): number =>
-  lines.reduce((sum, { products, qty }) => sum + (amountOf(products?.weight) || 500) * (amountOf(qty) || 1), 0);
+  sumOf(lines, ({ products, qty }) => (num(products?.weight) || 500) * (num(qty) || 1));
 
 export const normalizeBiteshipRates = (reply: ServerRow | null | undefined): ServerRow[] =>
   [reply?.pricing, reply?.rates, reply?.data, reply].find(Array.isArray) ?? [];
 
 /** Each courier at the price of its cheapest service. */
 export function repriceCouriers(couriers: PosDeliveryMethod[], rates: ServerRow[]): PosDeliveryMethod[] {
-  const byPrice = [...rates].sort((a, b) => amountOf(a.price) - amountOf(b.price));
+  const byPrice = [...rates].sort((a, b) => num(a.price) - num(b.price));
   return couriers.map((courier) => {
     const rate = byPrice.find(({ courier_code }) => String(courier_code ?? '').toLowerCase() === courierCode(courier));
     if (!rate) return courier;
     const { courier_code = null, courier_service_code = null, courier_service_name = null, duration = null } = rate;
-    const price = amountOf(rate.price);
+    const price = num(rate.price);
     return {
       ...courier,
       fee: price || courier.fee,

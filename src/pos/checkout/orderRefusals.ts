@@ -1,9 +1,10 @@
 import { type CreditAccount, creditErrorMessage, creditOption, isCreditRefusal } from '@/pos/credit/creditRules';
 import { refusalMessage } from '@/pos/data/refusal';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
-import { passErrorMessage, type Translate } from '@/pos/passes/passTexts';
+import { serviceLocationRules } from '@/pos/orders/serviceLocation';
+import { passErrorMessage } from '@/pos/passes/passTexts';
+import type { Translate } from '@/pos/phrases/translate';
 import { type CouponRecord, couponErrorMessage } from './coupons/couponRules';
-import { serviceLocationRules } from './serviceLocation';
 import { formatTotal } from './totals';
 
 /** The same in every language. */

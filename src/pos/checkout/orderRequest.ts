@@ -1,7 +1,7 @@
+import { num } from '@/lib/numbers/number';
 import type { Id } from '@/pos/cart/types';
 import type { ServerRow } from '@/pos/data/stores';
 import type { PosDeliveryMethod } from './checkoutData';
-import { amountOf } from './payment';
 import type { ShippingProvider } from './useCouriers';
 
 type Choices = {
@@ -25,7 +25,7 @@ export function buildOrderRequest(
 ) {
   const courier = shipping?.courier;
   const delivery_id = courier?.id ?? null;
-  const fee = amountOf(courier?.fee);
+  const fee = num(courier?.fee);
   return {
     delivery_id,
     delivery_fee: fee,

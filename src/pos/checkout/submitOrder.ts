@@ -1,4 +1,5 @@
 import { money } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { showAlert } from '@/platform/alert';
 import {
   flushPosCart,
@@ -16,19 +17,19 @@ import type { PosCartLine } from '@/pos/cart/types';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
 import { PosAlerts } from '@/pos/data/alerts';
+import { computeChange, getPaymentFlow, isCashTendered } from '@/pos/data/payment';
 import { isInAnotherShop, type ServerRow, signedInShop, useOrderGlobalStore } from '@/pos/data/stores';
 import { toPrice } from '@/pos/goods/prices';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
 import { invalidateCustomerPasses } from '@/pos/passes/passCalls';
 import { hasPicks, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
 import { joiningFeeProductId } from '@/pos/passes/passTexts';
 import { chosenCoupon, dropCoupon } from './coupons/chosenCoupon';
 import { couponNeedsCustomer, ERROR_MESSAGES, serverTotalFromRefusal, shouldDropCoupon } from './coupons/couponRules';
-import type { PosSaleHandoff } from './nextOrder';
 import { creditObstacle, ORDER_FAILED, orderRefusalText, quoteRefusalText, type Wording } from './orderRefusals';
 import { buildOrderRequest, type PosOrderRequest } from './orderRequest';
 import { allOnServer, fetchPassQuote, joiningFeeInfo, type StoredQuote } from './passQuote';
-import { amountOf, computeChange, getPaymentFlow, isCashTendered } from './payment';
 import { computeCheckoutTotals, computeSubmitAmount, type TotalOverride } from './totals';
 import type { Checkout as Screen } from './useCheckout';
 
@@ -115,10 +116,10 @@ async function billWithPasses(checkout: Checkout, lines: PosCartLine[]): Promise
   }
   const { quote, body } = answer;
   passes.keepQuote(quote);
-  const grand_total = amountOf(quote.totals?.grand_total);
-  if (grand_total !== amountOf(passes.totals?.grand_total)) return totalUpdated(checkout, grand_total);
+  const grand_total = num(quote.totals?.grand_total);
+  if (grand_total !== num(passes.totals?.grand_total)) return totalUpdated(checkout, grand_total);
   const carts = body.carts.map((row) => ({ ...row, id: row.id ?? null }));
-  return { amountDue: amountOf(quote.totals?.pay_now ?? grand_total), extraBody: { grand_total }, carts, quote };
+  return { amountDue: num(quote.totals?.pay_now ?? grand_total), extraBody: { grand_total }, carts, quote };
 }
 
 function plainBill(checkout: Checkout, lines: PosCartLine[], override?: TotalOverride): Bill | undefined {
@@ -232,7 +233,7 @@ async function sell(checkout: Checkout, override?: TotalOverride) {
   clearUp();
   const { sales_id, sales_no, credit: invoice } = result.data;
   const amountDue = amountCharged(bill, result.data);
-  const cashReceived = flow === 'cash' ? amountOf(checkout.cashText) : 0;
+  const cashReceived = flow === 'cash' ? num(checkout.cashText) : 0;
   const markPaid = isCashTendered({ isCash: flow === 'cash', cashReceived, amountDue });
   if (markPaid) markOrderPaidInBackground(sales_id, { salesNo: sales_no, shop });
   const posSale: PosSaleHandoff = {

@@ -1,10 +1,11 @@
 import type { JsonRecord } from '@/lib/net/http';
 import { money } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
+import type { PosPaymentMethod } from '@/pos/data/payment';
 import type { ServerRow } from '@/pos/data/stores';
 import { getCartLineTotal, getCartSubtotal } from '@/pos/goods/prices';
 import { type CouponRecord, getOrderCouponQuote, orderGrandTotalField } from './coupons/couponRules';
-import { amountOf, type PosPaymentMethod } from './payment';
 
 type Order = {
   lines?: ServerRow[];
@@ -31,13 +32,13 @@ export function computeCheckoutTotals({
   const couponAmount = couponQuote.discount;
   const taxBreakdown = calculateTax(subtotal, couponAmount, shop);
   const taxAdded = taxAddedTotal(taxBreakdown);
-  const grandTotal = amountOf(deliveryFee) + amountOf(paymentFee) - couponAmount + subtotal + taxAdded;
+  const grandTotal = num(deliveryFee) + num(paymentFee) - couponAmount + subtotal + taxAdded;
   return { subtotal, couponAmount, couponQuote, taxBreakdown, taxAdded, grandTotal };
 }
 
 /** A point pays one rupiah. */
 export const afterPoints = (total: number, usePoints: boolean, points: unknown): number =>
-  usePoints ? Math.max(0, total - amountOf(points)) : total;
+  usePoints ? Math.max(0, total - num(points)) : total;
 
 /** The total that the back end named for an order with this coupon. */
 export type TotalOverride = { couponId: unknown; grandTotal: number };
@@ -60,7 +61,7 @@ export function computeSubmitAmount({ totals, couponId, payment, usePoints = fal
   const { grandTotal } = scoped ? computeCheckoutTotals({ ...order, paymentFee }) : totals;
   const overridden =
     scoped && !!override && String(override.couponId) === String(couponId) && Number.isFinite(override.grandTotal);
-  const amountDue = overridden ? Math.max(0, override.grandTotal) : afterPoints(amountOf(grandTotal), usePoints, points);
+  const amountDue = overridden ? Math.max(0, override.grandTotal) : afterPoints(num(grandTotal), usePoints, points);
   return { amountDue, extraBody: orderGrandTotalField({ couponId, coupon, amountDue }), scoped };
 }
 

@@ -1,9 +1,11 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useMemo, useState } from 'react';
+import { num } from '@/lib/numbers/number';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import type { PosCartLine } from '@/pos/cart/types';
 import { useCreditAccount } from '@/pos/credit/creditAccounts';
 import { creditOption, filterPaymentList, isCreditSupportedShop } from '@/pos/credit/creditRules';
+import { isCashPayment, type PosPaymentMethod } from '@/pos/data/payment';
 import { type ServerRow, useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { getDefaultPosOrderType, isFnbShopType, isPosDeliveryRequired } from '@/pos/goods/shopTypeRules';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
@@ -12,7 +14,6 @@ import { usePassWords } from '@/pos/passes/usePassWords';
 import type { CheckoutProps } from './checkoutProps';
 import { dropCoupon, useChosenCoupon } from './coupons/chosenCoupon';
 import type { JoiningFee, QuoteTerms } from './passQuote';
-import { amountOf, isCashPayment, type PosPaymentMethod } from './payment';
 import { sameId } from './sameId';
 import { afterPoints, computeCheckoutTotals, type TotalOverride } from './totals';
 import { useCartInStep } from './useCartInStep';
@@ -60,7 +61,7 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
   const token = useUserStore(({ user }) => user.token);
   const shop = useGlobalStore(({ state }) => state);
   const lines = usePosCartStore(({ session, visible }) => (session === cart_session ? visible : NO_LINES));
-  const points = amountOf(useCustomerStore(({ customer }) => customer.customer?.points));
+  const points = num(useCustomerStore(({ customer }) => customer.customer?.points));
   const currency = shop.shop_currency ?? '';
   const shopType = shop.shop_type;
 
@@ -86,7 +87,7 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
   const [cashText, setCashText] = useState('');
 
   const multivendor = useIsMultivendor();
-  const [deliveryFee, paymentFee] = [shipping.courier?.fee, payment?.fee].map(amountOf);
+  const [deliveryFee, paymentFee] = [shipping.courier?.fee, payment?.fee].map(num);
   const pricing = useMemo(() => ({ shop, multivendor, deliveryFee, paymentFee }), [shop, multivendor, deliveryFee, paymentFee]);
   const totals = useMemo(() => computeCheckoutTotals({ ...pricing, lines, coupon: coupon?.coupons }), [pricing, lines, coupon]);
 
@@ -99,7 +100,7 @@ export function useCheckout({ cart_session, route, products = NO_PRODUCTS, itemA
   };
   const passes = usePassRedemption({ lines, products, terms, currency });
   const quoted = passes.totals;
-  const amountDue = quoted ? amountOf(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
+  const amountDue = quoted ? num(quoted.pay_now ?? quoted.grand_total) : afterPoints(totals.grandTotal, usePoints, points);
 
   const [overlay, setOverlay] = useState<Overlay | null>(null);
   const [isSubmitting, setSubmitting] = useState(false);

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { num } from '@/lib/numbers/number';
 import type { PosCartLine } from '@/pos/cart/types';
 import { PosAlerts } from '@/pos/data/alerts';
 import { refusalBody } from '@/pos/data/refusal';
@@ -10,7 +11,6 @@ import { passErrorMessage } from '@/pos/passes/passTexts';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { quoteRefusalText } from './orderRefusals';
 import { allOnServer, fetchPassQuote, type QuoteTerms, quoteSignature, type StoredQuote } from './passQuote';
-import { amountOf } from './payment';
 
 const SETTLE_MS = 250;
 
@@ -97,7 +97,7 @@ export function usePassRedemption({ lines, products, terms, currency }: Inputs) 
       usePassLabel: allowed ? say('Use {pass}') : undefined,
       passPicks: picks,
       passPickNames: names,
-      coveredAmounts: Object.fromEntries(covered.map(({ index, line_amount }) => [quote?.keys[index], amountOf(line_amount)])),
+      coveredAmounts: Object.fromEntries(covered.map(({ index, line_amount }) => [quote?.keys[index], num(line_amount)])),
       onUsePass,
     };
   }, [passProductIds, allowed, say, picks, names, quote, onUsePass]);

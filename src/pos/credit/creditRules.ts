@@ -1,15 +1,14 @@
 import { isRecord } from '@/lib/net/http';
 import { randomBase36, stampedRequestId } from '@/lib/net/requestId';
 import { commaMoney } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
+import { asItIs } from '@/pos/phrases/translate';
 
 /** The back end decides every question of credit again. These rules only say what the till offers, and in which words. */
 
 type Amount = number | string | null;
-type Translate = (text: string) => string;
-const asItIs: Translate = (text) => text;
-const numberOf = (value: unknown) => Number(value) || 0;
 
 export type CreditAccount = { status?: string | null; oldest_due_date?: string | null } & Partial<
   Record<'balance' | 'credit_limit' | 'available_credit' | 'overdue_days' | 'terms_days', Amount>
@@ -43,7 +42,7 @@ export const isCreditSupportedShop = ({ isFnb, shopType }: { isFnb?: boolean; sh
 export function accountState(account?: CreditAccount | null, graceDays?: Amount): AccountState {
   if (!account) return 'none';
   if (account.status?.toUpperCase() === 'BLOCKED') return 'blocked';
-  return numberOf(account.overdue_days) > numberOf(graceDays) ? 'overdue' : 'ok';
+  return num(account.overdue_days) > num(graceDays) ? 'overdue' : 'ok';
 }
 
 type Sale = { account?: CreditAccount | null; graceDays?: Amount; total?: Amount; supported?: boolean; hasCustomer?: boolean };
@@ -52,9 +51,9 @@ type Sale = { account?: CreditAccount | null; graceDays?: Amount; total?: Amount
 export function creditOption({ account, graceDays, total, supported = true, hasCustomer = true }: Sale): CreditOption {
   if (!supported || !hasCustomer || !account) return { show: false, note: null, available: 0, shortBy: 0, state: 'none' };
   const state = accountState(account, graceDays);
-  const available = Math.max(0, numberOf(account.available_credit));
+  const available = Math.max(0, num(account.available_credit));
   if (state === 'blocked' || state === 'overdue') return { show: false, note: state, available, shortBy: 0, state };
-  const shortBy = Math.max(0, numberOf(total) - available);
+  const shortBy = Math.max(0, num(total) - available);
   return { show: true, note: shortBy > 0 ? 'over_limit' : null, available, shortBy, state };
 }
 
@@ -87,7 +86,7 @@ export function creditErrorMessage(refusal: unknown, t = asItIs, currency = 'Rp'
   const body = refusalBody(refusal);
   const credit = isRecord(body.credit) ? body.credit : {};
   return formatTemplate(t(template), {
-    days: numberOf(credit.overdue_days),
+    days: num(credit.overdue_days),
     available: commaMoney(credit.available, currency),
     requested: commaMoney(credit.requested, currency),
     outstanding: commaMoney(body.outstanding, currency),
@@ -105,9 +104,9 @@ export const parseAmount = (text: string): number => Number(text.replace(/\D/g, 
 
 /** The code with which the back end would refuse this payment. */
 export function validatePayment({ amount, outstanding, method }: { amount?: Amount; outstanding?: Amount; method: string }) {
-  if (!METHODS.some(({ key }) => key === method) || numberOf(amount) <= 0) return 'VALIDATION_ERROR';
-  if (numberOf(outstanding) <= 0) return 'NOTHING_OUTSTANDING';
-  return numberOf(amount) > numberOf(outstanding) ? 'OVERPAYMENT' : null;
+  if (!METHODS.some(({ key }) => key === method) || num(amount) <= 0) return 'VALIDATION_ERROR';
+  if (num(outstanding) <= 0) return 'NOTHING_OUTSTANDING';
+  return num(amount) > num(outstanding) ? 'OVERPAYMENT' : null;
 }
 
 export const newRequestId = (): string => stampedRequestId('pos', randomBase36(1e9));
@@ -124,7 +123,7 @@ type Payment = { customerId: number | string; amount: Amount; method: string; re
 
 export const paymentBody = ({ customerId, amount, method, reference, requestId }: Payment): CreditPaymentRequest => ({
   customer_id: customerId,
-  amount: numberOf(amount),
+  amount: num(amount),
   method,
   request_id: requestId,
   ...(reference ? { reference: reference.trim() } : {}),

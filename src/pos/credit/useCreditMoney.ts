@@ -1,7 +1,7 @@
 import { commaMoney } from '@/lib/numbers/money';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useCurrency } from '@/pos/data/shopFacts';
 
 export function useCreditMoney() {
-  const currency = useGlobalStore(({ state }) => state.shop_currency) || 'Rp';
+  const currency = useCurrency() || 'Rp';
   return { currency, money: (amount: unknown) => commaMoney(amount, currency) };
 }

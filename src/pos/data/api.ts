@@ -58,3 +58,7 @@ export const allWishlist = (callback: Callback, context: Context) =>
   call('post', `${store(context)}/wishlist`, callback, context);
 export const toggleWishlistProduct = (callback: Callback, context: Context & { product_id: Id }) =>
   call('post', `${store(context)}/wishlist/${part(context.product_id)}`, callback, context);
+
+/** Takes the shopper's own token, not the till's. */
+export const getDetailCustomer = (callback: Callback, context: Context, { query = '' }: Query = {}) =>
+  call('get', `${store(context)}/customer-profile?${query}`, callback, context);

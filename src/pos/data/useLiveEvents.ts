@@ -31,3 +31,6 @@ export function useLiveEvents<Payload>(events: string[], react: (payload?: Paylo
     };
   }, [names]);
 }
+
+/** The events that tell of a new or changed order of a shop. */
+export const orderEventsOf = (shopId: unknown) => (shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : []);

@@ -1,4 +1,5 @@
 import { isRecord } from '@/lib/net/http';
+import { sumOf } from '@/lib/numbers/number';
 import type { PriceRule } from './types';
 
 /** Whatever carries a price: a product or a variant, as loosely as the back end sends it. */
@@ -99,7 +100,7 @@ export const getCartLineTotal = (line: Maybe<PricedLine>): number =>
   (toPrice(line?.qty) ?? 0) * (getCartLineUnitPrice(line) + getCartLineAddonAmount(line));
 
 export const getCartSubtotal = (lines: Maybe<readonly PricedLine[]>): number =>
-  Array.isArray(lines) ? lines.reduce((sum: number, line) => sum + getCartLineTotal(line), 0) : 0;
+  Array.isArray(lines) ? sumOf(lines, getCartLineTotal) : 0;
 
 export type LinePriceDisplay = Pick<PriceDisplay, 'originalPrice' | 'priceRule' | 'isMarkup'> & {
   unitPrice: number;

@@ -1,3 +1,4 @@
+import { trimmed } from '@/lib/net/reply';
 import { perList } from './perList';
 import type { PosCatalogProduct } from './types';
 
@@ -7,8 +8,6 @@ type Line = Maybe<{ seller_name_snapshot?: unknown; products?: Product; product?
 
 /** As a filter: what the shop sells itself. */
 export const OWN_SHOP_ID = '__own__';
-
-const trimmed = (value: unknown) => String(value ?? '').trim();
 
 export const isMultivendorShop = (...shops: Maybe<{ is_multivendor?: unknown }>[]): boolean =>
   shops.some((shop) => ([true, 1, '1', 'true'] as unknown[]).includes(shop?.is_multivendor));

@@ -8,7 +8,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { Row, RowList } from '@/pos/kit/RowList';
-import type { TabName } from '../navigation/tabs';
+import type { TabName } from '@/pos/navigation/tabs';
 import { Hero } from './HeroCard';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
 

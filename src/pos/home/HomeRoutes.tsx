@@ -1,16 +1,17 @@
 import { late } from '@/kit/late';
+import { useShopType } from '@/pos/data/shopFacts';
 import { useModule, useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
+import type { TabName } from '@/pos/navigation/tabs';
 import { useFeedRefresh } from '@/pos/notifications/useFeedRefresh';
 import { translateText } from '@/pos/phrases/translate';
 import { isKitchenRole } from '@/pos/signin/staff';
-import type { TabName } from '../navigation/tabs';
 import { Home } from './HomeTab';
 import { KitchenDisplay, KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 
-const OrdersTab = late(async () => (await import('@/pos/orders/list/OrdersTab')).OrdersTab);
+const OrdersTab = late(async () => (await import('@/pos/orderPages/list/OrdersTab')).OrdersTab);
 const FnbTables = late(async () => (await import('@/pos/tables/TablesTab')).FnbTables);
 const CheckinKiosk = late(async () => (await import('@/pos/checkin/CheckinKiosk')).default);
 const CustomersPosPage = late(async () => (await import('@/pos/customers/CustomersPosPage')).CustomersPosPage);
@@ -28,7 +29,7 @@ const Tab = createTabs();
 
 function FullHomeRoutes() {
   const language = useGlobalStore(({ state }) => state.language);
-  const restaurant = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
+  const restaurant = isFnbShopType(useShopType());
   const checksIn = useModule('checkin');
   const checkin = useShopLabel('checkin_label');
   useFeedRefresh();

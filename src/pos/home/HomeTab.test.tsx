@@ -3,7 +3,7 @@ import { useGlobalStore, useOrderGlobalStore, useUserStore } from '@/pos/data/st
 import { PosKit } from '@/pos/kit/PosKit';
 import { press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
+import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { Home } from './HomeTab';
 
 const mockNavigation = { dispatch: jest.fn(), isFocused: () => true };

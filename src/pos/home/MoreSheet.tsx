@@ -6,7 +6,7 @@ import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { Sheet } from '@/pos/kit/Sheet';
-import type { TabItem } from '../navigation/tabs';
+import type { TabItem } from '@/pos/navigation/tabs';
 import { routeIcon } from './routeIcon';
 
 type Props = { visible: boolean; onClose: () => void; items: TabItem[]; servingText?: string; lockButton?: ReactNode };

@@ -10,10 +10,10 @@ import { useGlobalStore, useNotificationsStore, useUserStore } from '@/pos/data/
 import { exitPos, isHosted } from '@/pos/host/bridge';
 import { preloadSheet } from '@/pos/kit/Sheet';
 import { useTablet } from '@/pos/kit/useTablet';
+import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from '@/pos/navigation/tabs';
 import { translateText } from '@/pos/phrases/translate';
 import { StaffLockButton } from '@/pos/signin/StaffLockButton';
 import { roleLabel, servingStaff } from '@/pos/signin/staff';
-import { PHONE_BAR, RAIL_BOTTOM, type TabItem } from '../navigation/tabs';
 import { MoreSheet } from './MoreSheet';
 import { NewSaleButton } from './NewSaleButton';
 import { routeIcon } from './routeIcon';

@@ -4,7 +4,7 @@ import { Avatar } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import type { TabItem } from '../navigation/tabs';
+import type { TabItem } from '@/pos/navigation/tabs';
 import { NewSaleButton } from './NewSaleButton';
 import { routeIcon } from './routeIcon';
 

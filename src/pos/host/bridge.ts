@@ -1,5 +1,4 @@
 import type { AppLocale } from '@/lib/texts';
-import type { PosSession } from '@/pos/data/stores';
 
 type HostSession = { token?: string | null; refresh_token?: string | null; user?: object | null; shop?: object | null };
 
@@ -41,9 +40,9 @@ export const setPosActive = (flag: unknown) => {
 export const posOpenings = () => openings;
 
 /** The host's session as the till keeps its own; an empty record while nobody is signed in there. */
-export function hostUserSession(): PosSession {
+export function hostUserSession(): HostSession & { via?: 'owner' } {
   const { token, refresh_token, user, shop } = host?.getSession() ?? {};
-  return token ? ({ token, refresh_token, user, shop, via: 'owner' } as PosSession) : {};
+  return token ? { token, refresh_token, user, shop, via: 'owner' } : {};
 }
 
 export function hostLanguage(): AppLocale | null {

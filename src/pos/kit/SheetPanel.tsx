@@ -15,7 +15,7 @@ import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
-import { BusyLayer } from './Loader';
+import { BusyLayer } from '@/pos/ui/Loader';
 import type { SheetProps } from './Sheet';
 import { useSheetMotion } from './sheetMotion';
 import { useTablet } from './useTablet';

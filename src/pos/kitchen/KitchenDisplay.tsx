@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { rowsOf } from '@/lib/net/reply';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useShopType } from '@/pos/data/shopFacts';
+import { useUserStore } from '@/pos/data/stores';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
@@ -47,7 +48,7 @@ function useStations(wanted: boolean) {
 export function KitchenDisplay({ onLogout }: { onLogout?: () => void }) {
   const signedIn = useUserStore(({ user }) => !!user.token);
   const isCook = useUserStore(({ user }) => isKitchenRole(user));
-  const hasKitchen = useGlobalStore(({ state }) => isFnbShopType(state.shop_type)) || isCook;
+  const hasKitchen = isFnbShopType(useShopType()) || isCook;
   const { stations, failed } = useStations(hasKitchen);
 
   if (!signedIn || !hasKitchen) return <LegacyKitchenDisplay />;

@@ -5,7 +5,7 @@ import { EmptyState } from '@/kit/EmptyState';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import type { PosOrder } from '@/pos/orders/orderRecord';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import { Columns, columnsFor } from './Columns';
 import { LANES, type Lane } from './orderLanesModel';
 

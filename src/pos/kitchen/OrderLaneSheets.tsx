@@ -7,12 +7,12 @@ import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { ChoiceSheet } from '@/pos/checkout/ChoiceSheet';
+import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useCurrency } from '@/pos/data/shopFacts';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
 import { useTranslate } from '@/pos/language/useTranslate';
-import type { PosOrder, SaleStatus } from '@/pos/orders/orderRecord';
 import { NextButton } from './OrderTicket';
 import { laneOf, orderTypeOf, paidAt, placeOf, totalItems, waitingOf } from './orderLanesModel';
 import { Quantity } from './ticketParts';
@@ -31,7 +31,7 @@ type DetailProps = {
 /** All that the kitchen needs to know of one order. */
 export function LaneOrderSheet({ order: opened, now, moving, onNext, onFullDetail, onClose }: DetailProps) {
   const t = useTranslate();
-  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  const currency = useCurrency();
   const order = useKept(opened) ?? {};
   const lane = laneOf(order.status);
   const footer = (

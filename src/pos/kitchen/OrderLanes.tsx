@@ -7,7 +7,9 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { Txt } from '@/kit/Txt';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { useShopType } from '@/pos/data/shopFacts';
+import { useUserStore } from '@/pos/data/stores';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
@@ -16,9 +18,8 @@ import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import { useOpenTab } from '@/pos/navigation/useOpenTab';
-import { TransactionDetailModal } from '@/pos/orders/detail/TransactionDetailModal';
+import { TransactionDetailModal } from '@/pos/orderPages/detail/TransactionDetailModal';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
-import type { PosOrder } from '@/pos/orders/orderRecord';
 import { KdsSkeleton } from './KdsSkeleton';
 import { LaneBoard, SIDE_BY_SIDE_FROM } from './LaneBoard';
 import { LaneFiltersSheet } from './LaneFiltersSheet';
@@ -31,7 +32,7 @@ import { useTick } from './useTick';
 /** The kitchen of a shop without stations: its paid orders wait, cook and are ready. */
 export function LegacyKitchenDisplay() {
   const signedIn = useUserStore(({ user }) => !!user.token);
-  const isFnb = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
+  const isFnb = isFnbShopType(useShopType());
   if (!signedIn) return <NotLogin />;
   return isFnb ? <OrderLanes /> : <NoticeCard icon="coffee" title="Kitchen Display is available for F&B shops only" />;
 }

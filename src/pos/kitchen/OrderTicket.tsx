@@ -8,9 +8,9 @@ import { Divider } from '@/kit/Rows';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import type { PosOrder, PosOrderLine } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { useTranslate } from '@/pos/language/useTranslate';
-import type { PosOrder, PosOrderLine } from '@/pos/orders/orderRecord';
 import { contentsOf, laneOf, orderTypeOf, paidAt, placeOf, waitingOf } from './orderLanesModel';
 import { CookNote, Quantity, Tag } from './ticketParts';
 

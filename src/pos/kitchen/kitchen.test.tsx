@@ -7,7 +7,7 @@ import { resetTill } from '@/pos/testing/till';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
+import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { sendToKitchen } from '../../../sample-shop/domains/restaurant/kitchenTickets';
 import { KitchenDisplay } from './KitchenDisplay';
 

@@ -1,4 +1,4 @@
-import type { PosOrder } from '@/pos/orders/orderRecord';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import { translateText } from '@/pos/phrases/translate';
 import { contentsOf, NO_FILTERS, shownOrders, waitingOf, withDay } from './orderLanesModel';
 import {

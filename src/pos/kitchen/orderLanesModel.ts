@@ -1,9 +1,11 @@
 import type { ButtonVariant } from '@/kit/tones';
+import { sumOf } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { matching } from '@/lib/text/search';
 import { addDays, readInstant } from '@/lib/time/dates';
+import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { posDay } from '@/pos/data/posDate';
-import type { PosOrder, SaleStatus } from '@/pos/orders/orderRecord';
+import type { Translate } from '@/pos/phrases/translate';
 
 export type LaneStep = { label: string; status: SaleStatus; variant: ButtonVariant; icon: string };
 export type Lane = Record<'title' | 'label' | 'subtitle' | 'emptyText' | 'icon', string> & {
@@ -76,8 +78,6 @@ export function orderTypeOf({ fnb_sales, order_type }: PosOrder): { label: strin
   return ORDER_TYPES.find(({ key }) => key === type) ?? { label: type || 'F&B', icon: 'map-pin' };
 }
 
-type Translate = (text: string) => string;
-
 /** "Date Range · Dine In · 2025-03-01 – …" */
 export function filtersText({ type, date, from, to }: LaneFilters, t: Translate): string {
   const chosen = [DATE_FILTERS.find(({ key }) => key === date)!, TYPE_FILTERS.find(({ key }) => key === type)!];
@@ -102,8 +102,7 @@ export function waitingOf(order: PosOrder, now: number, t: Translate) {
   } as const;
 }
 
-export const totalItems = ({ sales_detail }: PosOrder): number =>
-  (sales_detail ?? []).reduce((sum, { qty }) => sum + (Number(qty) || 0), 0);
+export const totalItems = ({ sales_detail }: PosOrder): number => sumOf(sales_detail ?? [], ({ qty }) => Number(qty) || 0);
 
 /** "1 item · 0 notes" */
 export function contentsOf(order: PosOrder, t: Translate): string {

@@ -1,3 +1,5 @@
+import { sumOf } from '@/lib/numbers/number';
+
 /** What the kitchen's board reckons with its tickets. Nothing here changes what it is given. */
 
 export type KitchenTicketItem = {
@@ -185,7 +187,7 @@ export function stationTabs(stations: KitchenStation[], summary: KitchenStationS
         newCount: whole(fresh),
       };
     });
-  const sum = (count: keyof TabCounts) => tabs.reduce((total, tab) => total + tab[count], 0);
+  const sum = (count: keyof TabCounts) => sumOf(tabs, count);
   const all = { open: sum('open'), late: sum('late'), rush: sum('rush'), newCount: sum('newCount') };
   return [{ id: 'ALL', name: 'All', color: null, ...all }, ...tabs];
 }

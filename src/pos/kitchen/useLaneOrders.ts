@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone } from '@/pos/data/refusal';
 import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
-import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { readOrders, sendStatus } from '@/pos/orders/orderCalls';
-import type { PosOrder, SaleStatus } from '@/pos/orders/orderRecord';
 
 const QUERY = 'limit=100&page=1&sales.status:in=PAID,ON-DELIVERY,DELIVERED&';
 
@@ -23,7 +23,7 @@ export function useLaneOrders() {
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the marker changes with each order that this till places
   useEffect(() => void load(), [load, marker]);
-  useLiveEvents(shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : [], load);
+  useLiveEvents(orderEventsOf(shopId), load);
 
   async function move(id: number, status: SaleStatus) {
     setMovingId(id);

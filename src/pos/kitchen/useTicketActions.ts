@@ -1,12 +1,13 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
+import { usePassing } from '@/kit/hooks/usePassing';
 import { rowsOf } from '@/lib/net/reply';
 import { wasDone } from '@/pos/data/refusal';
 import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
+import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
 import { say } from '@/pos/language/current';
 import { sendStatus } from '@/pos/orders/orderCalls';
 import type { PrintFailure } from '@/pos/printing/printJob';
-import { printKitchenTicket } from '@/pos/printing/printKitchenTicket';
 import {
   kitchenItemStatus,
   kitchenTicketPrint,
@@ -43,13 +44,9 @@ const target = (id: number) => ({ id, token: useUserStore.getState().user.token,
 
 /** What cooks do with tickets: each shows at once, and is taken back where the back end does not follow. */
 export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
-  const [notice, setNotice] = useState<{ text: string }>();
+  const [notice, setNotice] = usePassing<{ text: string }>(NOTICE_MS);
   /** The sales of which everything has been served. */
   const [deliverable, setDeliverable] = useState<number[]>([]);
-  useEffect(() => {
-    const timer = notice && setTimeout(() => setNotice(undefined), NOTICE_MS);
-    return () => clearTimeout(timer);
-  }, [notice]);
 
   const actions = useMemo(() => {
     const tell = (text: string) => setNotice({ text });
@@ -125,7 +122,7 @@ export function useTicketActions({ change, load, loadSoon }: TicketFeed) {
         if (!wasDone(await sendStatus(salesId, 'DELIVERED'))) tell(FAILED);
       },
     };
-  }, [change, load, loadSoon]);
+  }, [change, load, loadSoon, setNotice]);
 
   return { actions, notice: notice?.text, deliverable };
 }

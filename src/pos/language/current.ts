@@ -1,5 +1,5 @@
 import { useGlobalStore } from '@/pos/data/stores';
-import { translateProps, translateText } from '../phrases/translate';
+import { translateProps, translateText } from '@/pos/phrases/translate';
 
 export const currentLanguage = () => useGlobalStore.getState().state.language;
 

@@ -1,8 +1,8 @@
 import { render, screen } from '@testing-library/react-native';
 import { TextInput, View } from 'react-native';
 import { useGlobalStore } from '@/pos/data/stores';
+import { normalizeLanguage, translateNode, translateProps, translateText } from '@/pos/phrases/translate';
 import { Text } from '@/pos/ui/native';
-import { normalizeLanguage, translateNode, translateProps, translateText } from '../phrases/translate';
 import { patchCreateElement } from './patchCreateElement';
 
 test.each([

@@ -1,4 +1,4 @@
-import { translateNode, translateProps } from '../phrases/translate';
+import { translateNode, translateProps } from '@/pos/phrases/translate';
 
 // biome-ignore lint/suspicious/noExplicitAny: elements of any type, with any props
 type CreateElement = (type: any, props?: any, ...children: any[]) => any;

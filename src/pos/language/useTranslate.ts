@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useGlobalStore } from '@/pos/data/stores';
-import { translateText } from '../phrases/translate';
+import { translateText } from '@/pos/phrases/translate';
 
 /** For texts that are put together before they are drawn: each piece is translated by itself. */
 export function useTranslate() {

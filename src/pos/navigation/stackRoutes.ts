@@ -1,9 +1,9 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { AddonSelections } from '@/lib/sale/addonRule';
-import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import type { ServerRow } from '@/pos/data/stores';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import type { TabParams } from '@/pos/navigation/tabs';
-import type { PosOrder } from '@/pos/orders/orderRecord';
 
 type Id = number | string;
 /** A page that reads nothing. */

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
-import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { refreshNotifications, refreshNotificationsSoon } from './feed';
 import { useFeedSession } from './useNotices';
 
@@ -22,6 +22,6 @@ export function useFeedRefresh() {
     };
   }, [token, shopId]);
 
-  const events = token && shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : [];
+  const events = token ? orderEventsOf(shopId) : [];
   useLiveEvents(events, () => refreshNotificationsSoon({ token, shopId }));
 }

@@ -12,8 +12,8 @@ import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { AppImage } from '@/pos/kit/AppImage';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
-import { OrderThumb } from './list/OrderThumb';
 import { OrderCardsSkeleton } from './OrderSkeletons';
+import { OrderThumb } from './OrderThumb';
 import { type PosSavedOrder, savedOrderPicture, savedOrderText } from './savedOrders';
 
 type Props = {

@@ -1,6 +1,6 @@
 import type { LineSession } from '@/pos/data/lineTexts';
+import type { PosOrderLine } from '@/pos/data/orderRecord';
 import { attendeeName } from './bookingStatusTexts';
-import type { PosOrderLine } from './orderRecord';
 
 export type BookingSessionGroup = {
   key: string;

@@ -1,5 +1,6 @@
 import { isRecord } from '@/lib/net/http';
-import type { PosBooking, PosOrder, PosOrderLine } from './orderRecord';
+import { trimmed } from '@/lib/net/reply';
+import type { PosBooking, PosOrder, PosOrderLine } from '@/pos/data/orderRecord';
 
 /** Who a booked line is for and what became of it, in English: whoever shows these texts translates them. */
 
@@ -24,7 +25,6 @@ export type BookingOutcome = {
 type Line = PosOrderLine | null | undefined;
 type OrderStatus = string | null;
 
-const trimmed = (value: unknown) => String(value ?? '').trim();
 const code = (value: unknown) => trimmed(value).toUpperCase();
 const firstOf = <Code extends string>(accepted: readonly Code[], ...values: unknown[]) =>
   (values.map(code).find((value) => accepted.includes(value as Code)) as Code | undefined) ?? null;

@@ -1,8 +1,8 @@
 import { rowsOf } from '@/lib/net/reply';
 import { allOrders, cancelOrderPos, changeOrderStatus } from '@/pos/data/api';
+import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
-import type { PosOrder, SaleStatus } from './orderRecord';
 
 const caller = () => ({
   token: useUserStore.getState().user.token,

@@ -1,12 +1,12 @@
-import type { PosSaleHandoff } from '@/pos/checkout/nextOrder';
+import type { PosOrderLine } from '@/pos/data/orderRecord';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
+import { postSaleTexts } from '@/pos/orderPages/detail/postSaleTexts';
+import { digitalAssets, skipsShipping } from '@/pos/orderPages/fulfilment';
+import { goodsText, whoAndWhere } from '@/pos/orderPages/list/orderRowTexts';
+import { parseScannedOrderPayload } from '@/pos/orderPages/list/scannedOrder';
 import { groupBookingSessions } from './bookingSessions';
 import { outcomeLabel, outcomeTone, receiptLineDetails } from './bookingStatusTexts';
-import { postSaleTexts } from './detail/postSaleTexts';
-import { digitalAssets, skipsShipping } from './fulfilment';
-import { goodsText, whoAndWhere } from './list/orderRowTexts';
-import { parseScannedOrderPayload } from './list/scannedOrder';
 import { oneOrderQuery, orderListQuery } from './orderCalls';
-import type { PosOrderLine } from './orderRecord';
 import { groupOrdersByDay, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
 import { holdsTaxInPrices } from './orderSums';
 

@@ -1,8 +1,8 @@
 import type { PillTone } from '@/kit/tones';
 import { addDays } from '@/lib/time/dates';
+import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { type PosMoment, posDateFormat, posDay } from '@/pos/data/posDate';
 import { getTransactionLabels, isDigitalShopType } from '@/pos/goods/shopTypeRules';
-import type { PosOrder, SaleStatus } from './orderRecord';
 
 type Status = string | null | undefined;
 type ShopType = string | null | undefined;

@@ -6,21 +6,21 @@ import { Alert, FlatList } from 'react-native';
 import { socket } from '@/pos/data/realtime';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
+import { TransactionDetailModal } from '@/pos/orderPages/detail/TransactionDetailModal';
+import { TransactionDetailPage } from '@/pos/orderPages/detail/TransactionDetailPage';
+import { OrdersTab } from '@/pos/orderPages/list/OrdersTab';
+import { ScanOrderPage } from '@/pos/orderPages/list/ScanOrderPage';
+import { ShippingLabelPagePrintSafe } from '@/pos/orderPages/shipping/ShippingLabelPage';
+import { ShippingTrackingPage } from '@/pos/orderPages/shipping/ShippingTrackingPage';
 import { HowToPayQrisAutoPage } from '@/pos/payments/HowToPayQrisAutoPage';
 import { HowToPayBankPage, HowToPayBankVAPage, HowToPayCashPage, HowToPayGopayPage } from '@/pos/payments/InstructionPages';
 import { resetTill, sessionOf } from '@/pos/testing/till';
 import { answerWith, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { changeSaleStatus, recordSale } from '../../../sample-shop/domains/orders/saleRecords';
+import { changeSaleStatus, recordSale } from '../../../sample-shop/books/saleRecords';
 import type { Row } from '../../../sample-shop/store';
-import { TransactionDetailModal } from './detail/TransactionDetailModal';
-import { TransactionDetailPage } from './detail/TransactionDetailPage';
-import { OrdersTab } from './list/OrdersTab';
-import { ScanOrderPage } from './list/ScanOrderPage';
 import { markOrderPaidInBackground } from './markPaidTask';
-import { ShippingLabelPagePrintSafe } from './shipping/ShippingLabelPage';
-import { ShippingTrackingPage } from './shipping/ShippingTrackingPage';
 
 const mockPrint = jest.fn(async (_html: string) => {});
 jest.mock('@/platform/printing/print', () => ({

@@ -2,8 +2,9 @@ import { isRecord } from '@/lib/net/http';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { addDays, isIsoDay } from '@/lib/time/dates';
 import { refusalBody, refusalCode, textOfCode } from '@/pos/data/refusal';
+import { asItIs, type Translate } from '@/pos/phrases/translate';
 import { upper } from './passRules';
-import { asItIs, DEFAULT_PASS_WORD, type FormatDay, passErrorMessage, type Translate } from './passTexts';
+import { DEFAULT_PASS_WORD, type FormatDay, passErrorMessage } from './passTexts';
 
 type Id = number | string;
 

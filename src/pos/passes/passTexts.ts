@@ -1,14 +1,12 @@
 import type { PillTone } from '@/kit/tones';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
+import { asItIs, type Translate } from '@/pos/phrases/translate';
 import { type CustomerPass, isLivePass, normalizeHolderLabel, type PassLine, passOf, upper } from './passRules';
 
-/** Puts an English text into the till's language. A template is translated whole and filled afterwards. */
-export type Translate = (text: string) => string;
 /** Writes a day such as "2025-03-01" for people. */
 export type FormatDay = (day: string) => string;
 
-export const asItIs = (text: string) => text;
 export const DEFAULT_PASS_WORD = 'Membership';
 
 export function describePlan(product: unknown, t: Translate = asItIs): string[] {

@@ -5,12 +5,13 @@ import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { hexToRgba } from '@/lib/look/colour';
 import { money } from '@/lib/numbers/money';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { useCurrency } from '@/pos/data/shopFacts';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { useOpenTab } from '@/pos/navigation/useOpenTab';
-import type { PosOrder } from '@/pos/orders/orderRecord';
 import { PrintSafe } from '@/pos/styles/ops/PrintSafe';
 import { Text } from '@/pos/ui/native';
 import { INK, MUTED, paper, RULE, usePaperAccent } from './paper';
@@ -71,7 +72,7 @@ export function HowToPayFrame({ title, pinned, needsSignIn, older, children }: F
 /** What the customer has to pay. */
 export function AmountDue() {
   const { total_price } = useOrderToPay().order;
-  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  const currency = useCurrency();
   if (total_price == null) return null;
   return (
     <Text selectable style={[paper.heading, styles.amount]}>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { QrCode } from '@/kit/QrCode';
 import { Tap } from '@/kit/Tap';
-import { BusyLayer } from '@/pos/kit/Loader';
+import { BusyLayer } from '@/pos/ui/Loader';
 import { Text } from '@/pos/ui/native';
 import { BankAccountsCard } from './BankAccountsCard';
 import { CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';

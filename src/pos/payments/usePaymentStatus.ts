@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { isPaymentSettled, nextPaymentPollDelay } from '@/pos/checkout/payment';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { isPaymentSettled, nextPaymentPollDelay } from '@/pos/data/payment';
 import { useUserStore } from '@/pos/data/stores';
 import { oneOrderQuery, readOrders } from '@/pos/orders/orderCalls';
-import type { PosOrder } from '@/pos/orders/orderRecord';
 import { useOrderEvents } from '@/pos/orders/useOrderEvents';
 
 /** Follows an order until its payment has come or never will: by its live event, and by asking, should that be lost. */

@@ -61,3 +61,9 @@ export function translateProps<Props>(props: Props, language: unknown): Props {
   }
   return (translated ?? given) as Props;
 }
+
+/** Puts an English text into the till's language. A template is translated whole and filled afterwards. */
+export type Translate = (text: string) => string;
+
+/** For a caller that has nothing to translate or format with. */
+export const asItIs = (text: string) => text;

@@ -10,6 +10,7 @@ import {
   type MissingPolicy,
 } from '@/lib/labels/records';
 import { rowsOf } from '@/lib/net/reply';
+import { sumOf } from '@/lib/numbers/number';
 import { refusalCode, refusalMessage, textOfCode } from '@/pos/data/refusal';
 import type { PosRequestError } from '@/pos/data/request';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
@@ -73,7 +74,7 @@ export function filterPickerRows(rows: LabelPickerRow[], search: string): LabelP
 }
 
 export const totalLabels = (selection: LabelSelection): number =>
-  Object.values(selection).reduce((sum, { copies }) => sum + clampCopies(copies), 0);
+  sumOf(Object.values(selection), ({ copies }) => clampCopies(copies));
 
 export const buildLabelRequest = (selection: LabelSelection, options: LabelOptions = {}): LabelJobRequest => ({
   items: Object.values(selection).map(({ product_id, copies, product_variant_id, expiry_text }) => ({

@@ -1,4 +1,4 @@
-import type { PosOrder } from '@/pos/orders/orderRecord';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import { buildInvoiceReceiptText, buildReceiptExtraInfoLines } from './receiptText';
 
 const now = Date.parse('2026-03-05T02:04:09Z');

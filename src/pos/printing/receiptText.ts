@@ -2,11 +2,11 @@ import { RULE, toAmountRow, toCenteredText, toWrappedLines } from '@/lib/escpos/
 import { receiptMoney } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { AppLocale } from '@/lib/texts';
-import { serviceLocationRules } from '@/pos/checkout/serviceLocation';
+import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { receiptSellerLine } from '@/pos/goods/sellers';
 import { receiptLineDetails } from '@/pos/orders/bookingStatusTexts';
-import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata } from '@/pos/orders/orderRecord';
+import { serviceLocationRules } from '@/pos/orders/serviceLocation';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DEFAULT_PASS_WORD, receiptPassLines } from '@/pos/passes/passTexts';
 import { DEFAULT_LANGUAGE, translateText } from '@/pos/phrases/translate';

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { usePassing } from '@/kit/hooks/usePassing';
 import { PosAlerts } from '@/pos/data/alerts';
+import type { PosOrder } from '@/pos/data/orderRecord';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
-import type { PosOrder } from '@/pos/orders/orderRecord';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { loadPrinterSettings } from './printerSettings';
@@ -28,13 +28,7 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
   const { t, say, passWord, holderWord } = usePassWords();
   const pushPage = usePushPage();
   const { busy, run: whileBusy } = useOneAtATime();
-  const [message, setMessage] = useState('');
-
-  useEffect(() => {
-    if (!message) return;
-    const timer = setTimeout(() => setMessage(''), MESSAGE_MS);
-    return () => clearTimeout(timer);
-  }, [message]);
+  const [message, setMessage] = usePassing<string>(MESSAGE_MS);
 
   async function print(order: PosOrder) {
     const settings = await loadPrinterSettings();

@@ -2,12 +2,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ActivityIndicator, BackHandler, DeviceEventEmitter } from 'react-native';
 import { applySocketToken } from '@/platform/net/realtime';
 import { socket } from '@/pos/data/realtime';
+import { wearLook, wearNoLook } from '@/pos/data/shopLook';
 import { useCustomerStore, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { isPosActive } from '@/pos/host/bridge';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { testShop } from '@/testing/shop';
-import { wearLook, wearNoLook } from '../data/shopLook';
 
 jest.mock('@/platform/storage/keyValue', () => {
   const { readSecure, writeSecure, deleteSecure } = require('@/testing/device').secureStore;

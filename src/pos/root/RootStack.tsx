@@ -5,36 +5,38 @@ import { late } from '@/kit/late';
 import { type PosGlobalState, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { HomeRoutes } from '@/pos/home/HomeRoutes';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { translateText } from '@/pos/phrases/translate';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
 import { fontsReady, waitForFonts } from '@/pos/theme/fonts';
 import { C } from '@/pos/theme/mapping';
-import type { RootStackParams } from '../navigation/stackRoutes';
 
 type RouteName = keyof RootStackParams;
 
 const AddOrderPosPage = late(async () => (await import('@/pos/checkout/page/AddOrderPage')).AddOrderPosPage);
-const TransactionDetailPage = late(async () => (await import('@/pos/orders/detail/TransactionDetailPage')).TransactionDetailPage);
+const TransactionDetailPage = late(
+  async () => (await import('@/pos/orderPages/detail/TransactionDetailPage')).TransactionDetailPage,
+);
 function preloadSale() {
   AddOrderPosPage.preload();
   TransactionDetailPage.preload();
 }
-const NotLogin = late(async () => (await import('../navigation/NotLogin')).NotLogin);
+const NotLogin = late(async () => (await import('@/pos/navigation/NotLogin')).NotLogin);
 const LoginPage = late(async () => (await import('@/pos/signin/LoginPage')).LoginPage);
 const CouponsPosPage = late(async () => (await import('@/pos/checkout/coupons/CouponsPage')).CouponsPosPage);
 const NotificationPage = late(async () => (await import('@/pos/notifications/NotificationPage')).NotificationPage);
 
 const SCREENS: Record<RouteName, ComponentType> = {
   RootTab: HomeRoutes,
-  ScanOrderPage: late(async () => (await import('@/pos/orders/list/ScanOrderPage')).ScanOrderPage),
+  ScanOrderPage: late(async () => (await import('@/pos/orderPages/list/ScanOrderPage')).ScanOrderPage),
   NotLogin,
   ProductListPage: late(async () => (await import('@/pos/shopper/catalog/ProductListPage')).ProductListPage),
   ProductDetailPage: late(async () => (await import('@/pos/shopper/catalog/ProductDetailPage')).ProductDetailPage),
   ProductDetailPagePos: late(async () => (await import('@/pos/catalog/addSheet/NoProductPage')).NoProductPage),
   CheckoutCartPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutCartPage')).CheckoutCartPage),
   TransactionDetailPage,
-  ShippingLabelPage: late(async () => (await import('@/pos/orders/shipping/ShippingLabelPage')).ShippingLabelPagePrintSafe),
-  ShippingTrackingPage: late(async () => (await import('@/pos/orders/shipping/ShippingTrackingPage')).ShippingTrackingPage),
+  ShippingLabelPage: late(async () => (await import('@/pos/orderPages/shipping/ShippingLabelPage')).ShippingLabelPagePrintSafe),
+  ShippingTrackingPage: late(async () => (await import('@/pos/orderPages/shipping/ShippingTrackingPage')).ShippingTrackingPage),
   ArticleDetailPage: late(async () => (await import('@/pos/shopper/ArticleDetailPage')).ArticleDetailPage),
   CheckoutProductPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutProductPage')).CheckoutProductPage),
   HowToPayGopayPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayGopayPage),

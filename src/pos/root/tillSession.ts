@@ -1,19 +1,20 @@
 import { useEffect, useState } from 'react';
 import { PosAlerts } from '@/pos/data/alerts';
 import { setSocketAuthToken } from '@/pos/data/realtime';
-import { useUserStore } from '@/pos/data/stores';
+import { type PosSession, useUserStore } from '@/pos/data/stores';
+import { loadTillLanguage } from '@/pos/data/tillLanguage';
 import { setUnauthorizedHandler } from '@/pos/data/unauthorized';
 import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { exitPos, getPosHost, hostUserSession, isHosted, type PosHost, setPosActive } from '@/pos/host/bridge';
 import { endTillSession } from '@/pos/signin/endTillSession';
 import { readStoredSession } from '@/pos/signin/storedSession';
-import { loadTillLanguage } from '../data/tillLanguage';
 
 const { getState } = useUserStore;
+const hostSession = () => hostUserSession() as PosSession;
 
 /** Takes the host's new tokens, and leaves when it signs out. */
 function followHost() {
-  const theirs = hostUserSession();
+  const theirs = hostSession();
   const { user, setUser } = getState();
   if (!theirs.token) exitPos();
   else if (theirs.token !== user.token) setUser({ ...user, ...theirs });
@@ -39,7 +40,7 @@ export function useTillSession(): boolean {
     if (!isHosted()) return false;
     // At once, so that the first thing drawn is the till and no placeholder.
     setPosActive(true);
-    getState().setUser(hostUserSession());
+    getState().setUser(hostSession());
     return true;
   });
 

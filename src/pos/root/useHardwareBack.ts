@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { onBackButton } from '@/platform/input/backButton';
 import { showShortToast } from '@/pos/data/alerts';
 import { exitPos, isHosted } from '@/pos/host/bridge';
-import type { RootStackParams } from '../navigation/stackRoutes';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 
 const AGAIN_WITHIN_MS = 2000;
 

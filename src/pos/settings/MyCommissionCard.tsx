@@ -5,7 +5,8 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
 import { localDate } from '@/lib/time/dates';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useCurrency } from '@/pos/data/shopFacts';
+import { useUserStore } from '@/pos/data/stores';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { myCommission } from '@/pos/signin/deviceApi';
 import { Block } from './blocks';
@@ -50,7 +51,7 @@ function CommissionTile({ figures: { sales, net, balance } }: { figures: Commiss
 
 function Cell({ label, amount }: { label: string; amount: number }) {
   const { color, radius, tabular } = useUi();
-  const currency = useGlobalStore(({ state }) => state.shop_currency) ?? '';
+  const currency = useCurrency();
   return (
     <View style={[styles.grows, styles.cell, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
       <Txt v="tiny">{label}</Txt>

@@ -1,22 +1,21 @@
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
+import { num, sumOf } from '@/lib/numbers/number';
 import type { CommissionSummary } from '@/pos/signin/deviceApi';
 
 export type CommissionTileFigures = Record<'earned' | 'net' | 'balance' | 'reversed' | 'paid' | 'sales', number>;
-
-const figure = (value: unknown) => Number(value) || 0;
 
 /** None where there is nothing to show. */
 export function commissionTile(data?: CommissionSummary | null): CommissionTileFigures | null {
   if (!isRecord(data?.totals)) return null;
   const { earned, net, balance_owed, reversed, paid } = data.totals;
   const amounts = {
-    earned: figure(earned),
-    net: figure(net),
-    balance: figure(balance_owed),
-    reversed: figure(reversed),
-    paid: figure(paid),
+    earned: num(earned),
+    net: num(net),
+    balance: num(balance_owed),
+    reversed: num(reversed),
+    paid: num(paid),
   };
   if (!Object.values(amounts).some(Boolean)) return null;
-  return { ...amounts, sales: rowsOf(data.staff).reduce((sum, { sales_count }) => sum + figure(sales_count), 0) };
+  return { ...amounts, sales: sumOf(rowsOf(data.staff), ({ sales_count }) => num(sales_count)) };
 }

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { loadPosPerformanceSettings } from '@/pos/data/performance';
 import { useGlobalStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
@@ -11,8 +12,7 @@ import { CLASSIC } from '@/pos/theme/themes';
 import { device, keyValue } from '@/testing/device';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
-import { loadPosPerformanceSettings } from '../data/performance';
+import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { SettingsStackPage } from './SettingsStackPage';
 import { PosThemeSignature } from './ThemeSignature';
 import { changePrinter, changeWorkflow, NOT_SAVED, useTillSettings } from './tillSettingsStore';

@@ -2,17 +2,17 @@ import { useEffect } from 'react';
 import { create } from 'zustand';
 import { PosAlerts } from '@/pos/data/alerts';
 import {
+  DEFAULT_POS_PERFORMANCE_SETTINGS,
+  loadPosPerformanceSettings,
+  type PosPerformanceSettings,
+  savePosPerformanceSettings,
+} from '@/pos/data/performance';
+import {
   DEFAULT_PRINTER_SETTINGS,
   loadPrinterSettings,
   type PrinterSettings,
   savePrinterSettings,
 } from '@/pos/printing/printerSettings';
-import {
-  DEFAULT_POS_PERFORMANCE_SETTINGS,
-  loadPosPerformanceSettings,
-  type PosPerformanceSettings,
-  savePosPerformanceSettings,
-} from '../data/performance';
 
 /** What this till has stored, as the settings tab and the settings page both show it. */
 type TillSettings = { printer: PrinterSettings; workflow: PosPerformanceSettings };

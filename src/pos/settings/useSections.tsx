@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
+import { POS_CART_MODE_LOCAL_FIRST } from '@/pos/data/performance';
 import { useGlobalStore, useThemeTokens } from '@/pos/data/stores';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { useEnrolment } from '@/pos/signin/device';
-import { POS_CART_MODE_LOCAL_FIRST } from '../data/performance';
 import { languageName } from './blocks';
 import { PinSettingsCard } from './PinSettingsCard';
 import { PrinterSection } from './PrinterSection';

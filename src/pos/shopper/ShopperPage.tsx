@@ -2,15 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppHeader, BottomBar, Screen } from '@/kit/Screen';
-import { money } from '@/lib/numbers/money';
-import { Failure } from '@/pos/checkout/sections/Section';
-import { useGlobalStore } from '@/pos/data/stores';
+import { Failure } from '@/pos/checkout/Section';
+import { useShopperToken } from '@/pos/data/shopperSession';
 import type { Rows } from '@/pos/data/useRead';
-import { Loader } from '@/pos/kit/Loader';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import { OpsEmpty } from '@/pos/styles/ops/OpsEmpty';
-import { useShopperToken } from './shopperSession';
+import { Loader } from '@/pos/ui/Loader';
 
 export const PAGE_WIDTH = 768;
 
@@ -69,12 +67,6 @@ export const NothingHere = () => <OpsEmpty message="Empty" />;
 
 export const NotRead = ({ of }: { of: { failed: boolean; load: () => void } }) =>
   of.failed && <Failure message="This could not be loaded." onRetry={of.load} />;
-
-/** Writes amounts in the shop's currency. */
-export function useMoney() {
-  const currency = useGlobalStore(({ state }) => state.shop_currency);
-  return (amount?: number | string | null) => money(currency, amount);
-}
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { money } from '@/lib/numbers/money';
 import { writeSecure } from '@/platform/storage/secureStore';
 import { ShopStores } from '@/pos/data/shopLook';
+import { CustomerStores } from '@/pos/data/shopperSession';
 import { contactLinks } from './account/contactLinks';
 import { choiceSlides, clickAddon, startingAddons } from './catalog/productChoice';
 import { productsQuery } from './catalog/publicCatalog';
@@ -9,7 +10,6 @@ import { invoiceOf } from './checkout/invoice';
 import { addonTotal, subtotalOf } from './checkout/lineAmounts';
 import { productGoods, totalsOf, webOrderOf } from './checkout/webOrder';
 import { progressTo, referenceOf } from './loyalty/records';
-import { CustomerStores } from './shopperSession';
 import { splitBoxModelStyle } from './splitBoxStyle';
 
 test('the till reaches these pages only when it opens them', () => {
@@ -17,7 +17,7 @@ test('the till reaches these pages only when it opens them', () => {
     (name) => /(?<!\.test)\.tsx?$/.test(name) && !name.startsWith('pos/shopper/'),
   );
   const imports = files.flatMap((name) => readFileSync(`src/${name}`, 'utf8').match(/(?<=from '.*\/shopper\/)[\w/]+/g) ?? []);
-  expect(imports).toEqual(['shopperSession']);
+  expect(imports).toEqual([]);
 });
 
 test('each shop has its own copy of a session, without the coupon; a damaged one is none', async () => {

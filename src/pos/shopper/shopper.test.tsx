@@ -3,19 +3,19 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Alert } from 'react-native';
 import { money } from '@/lib/numbers/money';
 import { ShopStores, wearLook } from '@/pos/data/shopLook';
+import { CustomerStores } from '@/pos/data/shopperSession';
 import { type PosCustomer, useCustomerStore, useUserStore } from '@/pos/data/stores';
 import { setPosHost } from '@/pos/host/bridge';
-import { BusyLayer } from '@/pos/kit/Loader';
 import { PosKit } from '@/pos/kit/PosKit';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { RootPage } from '@/pos/root/RootStack';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
+import { BusyLayer } from '@/pos/ui/Loader';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { changeSaleStatus } from '../../../sample-shop/domains/orders/saleRecords';
-import { openShopperSession } from '../../../sample-shop/domains/shopper/session';
-import { CustomerStores } from './shopperSession';
+import { changeSaleStatus } from '../../../sample-shop/books/saleRecords';
+import { openShopperSession } from '../../../sample-shop/domains/accounts/shopperSession';
 
 const mockPdf = jest.fn(async (_html: string) => ({}));
 jest.mock('@/platform/printing/print', () => ({ sharePdf: (html: string) => mockPdf(html) }));

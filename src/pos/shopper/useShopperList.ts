@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
+import { shopperContext, shopUsername } from '@/pos/data/shopperSession';
 import { useRows } from '@/pos/data/useRead';
 import type { ListCall } from './shopperCalls';
-import { shopperContext, shopUsername } from './shopperSession';
 
 /** One of the shopper's own lists. With a null query it is not asked for. */
 export function useShopperList<Row>(list: ListCall, query: string | null = '') {

@@ -2,8 +2,9 @@ import { readJsonRecord } from '@/lib/net/json';
 import { textOf } from '@/lib/net/reply';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { PosSession } from '@/pos/data/stores';
+import { asItIs } from '@/pos/phrases/translate';
 import { sendPlain } from './deviceApi';
-import { FALLBACK, inEnglish, minutesOf, RATE_LIMITED, retryAfterSeconds } from './retryAfter';
+import { FALLBACK, minutesOf, RATE_LIMITED, retryAfterSeconds } from './retryAfter';
 
 export const TITLE = 'Too many attempts';
 export const FALLBACK_RETRY = 'Too many attempts. Please try again in {minutes} min.';
@@ -20,12 +21,12 @@ export type SignInOutcome = {
 
 export const isRateLimited = (outcome: SignInOutcome): boolean => !!outcome.rateLimited || outcome.code === RATE_LIMITED;
 
-export const failureTitle = (outcome: SignInOutcome, t = inEnglish, fallback = 'Failed'): string =>
+export const failureTitle = (outcome: SignInOutcome, t = asItIs, fallback = 'Failed'): string =>
   isRateLimited(outcome) ? t(TITLE) : fallback;
 
 type Exchanged = { reply: Pick<Response, 'status' | 'headers'>; text: string };
 
-export function readAuthResponse({ reply, text }: Exchanged, t = inEnglish): SignInOutcome {
+export function readAuthResponse({ reply, text }: Exchanged, t = asItIs): SignInOutcome {
   const body = readJsonRecord<SignInOutcome>(text);
   if (reply.status !== 429 && body?.code !== RATE_LIMITED) {
     // A yes without a token signs nobody in, and its "OK" would be no explanation.
@@ -41,7 +42,7 @@ export function readAuthResponse({ reply, text }: Exchanged, t = inEnglish): Sig
 export type StaffNames = { shop_username: string; staff_username: string };
 
 /** Never fails: the outcome says how it went. */
-export const staffLogin = (names: StaffNames, password: string, t = inEnglish): Promise<SignInOutcome> =>
+export const staffLogin = (names: StaffNames, password: string, t = asItIs): Promise<SignInOutcome> =>
   sendPlain('pos/staff/login', { body: { password, ...names } }).then(
     (exchanged) => readAuthResponse(exchanged, t),
     () => ({ status: false, message: t(FAILED) }),

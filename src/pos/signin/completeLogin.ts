@@ -1,11 +1,9 @@
-import { readInstant } from '@/lib/time/dates';
+import { HOUR, readInstant } from '@/lib/time/dates';
 import { writeSecure } from '@/platform/storage/secureStore';
 import { type PosSession, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { ensureCatalog } from '@/pos/goods/catalogCache';
 import { isKitchenRole } from './staff';
 import { SESSION_KEY } from './storedSession';
-
-const HOUR = 3_600_000;
 
 /** Signs in at this till with what the back end has answered, until `expires`. The root then shows the home by itself. */
 export function completeLogin(data: PosSession, expires: number, extra: PosSession = {}) {

@@ -1,6 +1,7 @@
 import type { JsonRecord } from '@/lib/net/http';
 import { textOf } from '@/lib/net/reply';
-import { FALLBACK, formatWait, inEnglish, RATE_LIMITED, waitOf } from './retryAfter';
+import { asItIs } from '@/pos/phrases/translate';
+import { FALLBACK, formatWait, RATE_LIMITED, waitOf } from './retryAfter';
 
 export type PinFailureInfo = {
   kind: 'device_invalid' | 'invalid' | 'locked' | 'device_locked' | 'rate_limited' | 'forbidden' | 'other' | 'network';
@@ -15,7 +16,7 @@ export type PinFailureInfo = {
 export const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
 
 /** What a refused or failed call of an enrolled till means. How many tries and how long a lock is the back end's to say. */
-export function pinFailure(status: number, body?: JsonRecord | null, t = inEnglish): PinFailureInfo {
+export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs): PinFailureInfo {
   const retryAfter = waitOf(body);
   const waiting = (kind: PinFailureInfo['kind'], beforeWait: string, otherwise: string) => ({
     kind,

@@ -1,7 +1,5 @@
 import type { JsonRecord } from '@/lib/net/http';
-
-export type Translate = (text: string) => string;
-export const inEnglish: Translate = (text) => text;
+import { asItIs } from '@/pos/phrases/translate';
 
 export const RATE_LIMITED = 'RATE_LIMITED';
 export const FALLBACK = 'Too many attempts. Please wait a few minutes and try again.';
@@ -21,5 +19,5 @@ export function retryAfterSeconds(reply: Pick<Response, 'headers'>, body?: JsonR
 
 export const minutesOf = (seconds: number): number => Math.max(1, Math.ceil(seconds / 60));
 
-export const formatWait = (seconds: number, t = inEnglish): string =>
+export const formatWait = (seconds: number, t = asItIs): string =>
   Number.isFinite(seconds) && seconds > 0 ? `${minutesOf(seconds)} ${t('min')}` : '';

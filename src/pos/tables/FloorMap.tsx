@@ -11,10 +11,10 @@ import { Txt } from '@/kit/Txt';
 import { laidOver, legibleOn } from '@/lib/look/colour';
 import type { UiTokens } from '@/lib/look/uiTokens';
 import { areaColor, placedMetadata, type TableMetadata, tableSize, totalChairs } from '@/lib/shop/tableLayout';
+import type { FnbTable } from '@/pos/bills/billModel';
+import { areasOf, canvasOf, seatsOf, zoomed } from '@/pos/bills/floor';
+import { useBillWords } from '@/pos/bills/useBillWords';
 import { ownWords } from '@/pos/language/ownWords';
-import type { FnbTable } from './billModel';
-import { areasOf, canvasOf, seatsOf, zoomed } from './floor';
-import { useBillWords } from './useBillWords';
 
 type MapTable = FnbTable & { metadata: TableMetadata };
 

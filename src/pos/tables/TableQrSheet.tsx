@@ -8,12 +8,12 @@ import { Txt } from '@/kit/Txt';
 import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import { openLink } from '@/platform/apps/openLink';
 import { printHtml } from '@/platform/printing/print';
+import type { FnbTable } from '@/pos/bills/billModel';
+import { tableLabel } from '@/pos/bills/floor';
 import { useGlobalStore } from '@/pos/data/stores';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
 import { useTranslate } from '@/pos/language/useTranslate';
-import type { FnbTable } from './billModel';
-import { tableLabel } from './floor';
 import { tableQrPage } from './tableQrPage';
 
 export const qrIcon = (color: string, size: number) => (

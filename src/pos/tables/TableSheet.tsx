@@ -6,15 +6,15 @@ import { useUi } from '@/kit/KitProvider';
 import { KeyValue } from '@/kit/Rows';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { type FnbBill, type FnbTable, getOpenBills } from '@/pos/bills/billModel';
+import { billTotalOf, isOccupied, minutesSeated, standingOf } from '@/pos/bills/floor';
+import { useBillWords } from '@/pos/bills/useBillWords';
 import { newCartSession } from '@/pos/cart/newCartSession';
 import { Banner } from '@/pos/kit/Banner';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useKept } from '@/pos/kit/useKept';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { type FnbBill, type FnbTable, getOpenBills } from './billModel';
-import { billTotalOf, isOccupied, minutesSeated, standingOf } from './floor';
 import { qrIcon } from './TableQrSheet';
-import { useBillWords } from './useBillWords';
 
 /** What lies over the floor: one thing at a time. */
 export type FloorDialog =

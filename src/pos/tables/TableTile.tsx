@@ -5,9 +5,9 @@ import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { laidOver } from '@/lib/look/colour';
-import { type FnbTable, hasOpenBills } from './billModel';
-import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from './floor';
-import { useBillWords } from './useBillWords';
+import { type FnbTable, hasOpenBills } from '@/pos/bills/billModel';
+import { billTotalOf, isOccupied, seatsOf, standingOf, tableLabel } from '@/pos/bills/floor';
+import { useBillWords } from '@/pos/bills/useBillWords';
 
 type Props = { table: FnbTable; elapsedMinutes: number; onPress: (table: FnbTable) => void };
 

@@ -4,30 +4,31 @@ import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
+import type { FnbTable } from '@/pos/bills/billModel';
+import { FIRST_ZOOM } from '@/pos/bills/floor';
+import { SplitBillModal } from '@/pos/bills/SplitBillModal';
+import { TableBillActionModal } from '@/pos/bills/TableBillActionModal';
+import { updateFnbTable } from '@/pos/bills/tableCalls';
+import { useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
 import { useNewSale } from '@/pos/cart/useNewSale';
 import { wasDone } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
-import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { useShopType } from '@/pos/data/shopFacts';
+import { useUserStore } from '@/pos/data/stores';
 import { useDelayed } from '@/pos/data/useDelayed';
-import { useLiveEvents } from '@/pos/data/useLiveEvents';
+import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
 import { isFnbShopType } from '@/pos/goods/shopTypeRules';
 import { Banner } from '@/pos/kit/Banner';
 import { NoticeCard } from '@/pos/kit/NoticeCard';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { NotLogin } from '@/pos/navigation/NotLogin';
-import { TransactionDetailModal } from '@/pos/orders/detail/TransactionDetailModal';
+import { TransactionDetailModal } from '@/pos/orderPages/detail/TransactionDetailModal';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
 import { FnbTablesSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
-import type { FnbTable } from './billModel';
 import { FloorMap } from './FloorMap';
-import { FIRST_ZOOM } from './floor';
-import { SplitBillModal } from './SplitBillModal';
-import { TableBillActionModal } from './TableBillActionModal';
 import { qrIcon, TableQrSheet } from './TableQrSheet';
 import { CleanupSheet, type FloorDialog, TableSheet } from './TableSheet';
-import { updateFnbTable } from './tableCalls';
 import { QrGrid, TablesGrid } from './tableGrids';
-import { useFnbTablesCatalog, useFnbTablesOperational } from './useTables';
 
 type FloorView = 'tables' | 'map' | 'qr';
 
@@ -46,7 +47,7 @@ const QUIET = 600;
 /** A restaurant's floor: its tables with their bills, its map, and the codes with which guests order. */
 export function FnbTables() {
   const signedIn = useUserStore(({ user }) => !!user.token);
-  const isFnb = useGlobalStore(({ state }) => isFnbShopType(state.shop_type));
+  const isFnb = isFnbShopType(useShopType());
   if (!signedIn) return <NotLogin />;
   return isFnb ? <Floor /> : <NoticeCard icon="grid" title="F&B tables are available for F&B shops only" />;
 }
@@ -62,7 +63,7 @@ function Floor() {
   const [filters, setFilters] = useState({ search: '', status: '', area: '' });
   const [zoom, setZoom] = useState(FIRST_ZOOM);
   const [dialog, show] = useState<FloorDialog>();
-  useLiveEvents(shopId ? [`ORDER-NEW-${shopId}`, `ORDER-STATUS-POS-${shopId}`] : [], useDelayed(live.refresh, QUIET));
+  useLiveEvents(orderEventsOf(shopId), useDelayed(live.refresh, QUIET));
 
   async function refresh() {
     setRefreshing(true);

@@ -9,11 +9,11 @@ import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Grid } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
-import type { FnbTable } from './billModel';
-import { areasOf, type FloorFilters, filterTables, floorCounts, minutesSeated } from './floor';
+import type { FnbTable } from '@/pos/bills/billModel';
+import { areasOf, type FloorFilters, filterTables, floorCounts, minutesSeated } from '@/pos/bills/floor';
+import { useBillWords } from '@/pos/bills/useBillWords';
 import { qrIcon } from './TableQrSheet';
 import { TableTile } from './TableTile';
-import { useBillWords } from './useBillWords';
 
 type GridProps = { tables: FnbTable[]; columns: number; onOpen: (table: FnbTable) => void };
 type Filtered = { filters: FloorFilters; onFilter: (filters: FloorFilters) => void };

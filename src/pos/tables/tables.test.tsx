@@ -5,7 +5,7 @@ import { resetTill } from '@/pos/testing/till';
 import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press } from '@/testing/person';
 import { testShop } from '@/testing/shop';
-import { recordSale } from '../../../sample-shop/domains/orders/saleRecords';
+import { recordSale } from '../../../sample-shop/books/saleRecords';
 import { openSalesOf, seat } from '../../../sample-shop/domains/restaurant/tables';
 import { visit } from '../../../sample-shop/visit';
 import { FnbTables } from './TablesTab';

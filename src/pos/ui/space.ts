@@ -1,3 +1,5 @@
+import { isRecord } from '@/lib/net/http';
+
 /* The short names of lengths, and the style key that each sets. */
 
 export const PADDINGS = {
@@ -43,8 +45,7 @@ type Breakpoint = keyof typeof BREAKPOINTS;
 /** One value, or one for each width of the window: `{ base: 4, md: 6 }`. */
 export type PerWidth<Value> = Value | Partial<Record<Breakpoint, Value>>;
 
-export const isPerWidth = (value: unknown): value is Partial<Record<Breakpoint, unknown>> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+export const isPerWidth: (value: unknown) => value is Partial<Record<Breakpoint, unknown>> = isRecord;
 
 export function atWidth(value: unknown, width: number): unknown {
   if (!isPerWidth(value)) return value;

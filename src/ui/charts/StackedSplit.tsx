@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type ThemeColors, useTheme } from '@/core/theme/themeColors';
+import { sumOf } from '@/lib/numbers/number';
 import { ThemedText } from '@/ui/primitives/Themed';
 import type { ChartValue } from './BarChart';
 
@@ -19,7 +20,7 @@ export function StackedSplit({ data, formatValue }: Props) {
   const theme = useTheme();
   const colors = splitColors(theme);
   const slices = data.filter(({ value }) => value > 0).map((slice, i) => ({ ...slice, color: colors[i % colors.length] }));
-  const total = slices.reduce((sum, { value }) => sum + value, 0);
+  const total = sumOf(slices, 'value');
   if (!total) return null;
   return (
     <View style={styles.split}>

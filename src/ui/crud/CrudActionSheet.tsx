@@ -4,9 +4,9 @@ import { Button, IconButton } from '@/kit/Button';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { useCrudCopy } from '../hooks/useCrudCopy';
-import { useWhileOpen } from '../hooks/useWhileOpen';
 
 export type CrudAction = {
   key: string;

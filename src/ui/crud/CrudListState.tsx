@@ -5,7 +5,7 @@ import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import '@/texts/common';
 import '@/texts/crud';
-import { useTextsIn } from '../hooks/useTextsIn';
+import { useTextsIn } from '@/ui/hooks/useTextsIn';
 import { EmptyState, ErrorState, RetryLine } from './StateBlocks';
 
 type Props = {

@@ -6,11 +6,11 @@ import { useUi } from '@/kit/KitProvider';
 import { MarksContext } from '@/kit/marks';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { HoldContext } from '@/ui/hooks/useHoldForm';
+import { useMarks } from '@/ui/hooks/useMarks';
+import { useWhileOpen } from '@/ui/hooks/useWhileOpen';
 import { Sheet } from '@/ui/sheet/Sheet';
-import { useCrudCopy } from '../hooks/useCrudCopy';
-import { HoldContext } from '../hooks/useHoldForm';
-import { useMarks } from '../hooks/useMarks';
-import { useWhileOpen } from '../hooks/useWhileOpen';
 
 type ModalProps = {
   open: boolean;

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { BentoRow } from '@/ui/bento/BentoList';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
-import { BentoRow } from '../bento/BentoList';
 
 /** What a page gives each of its rows. */
 export type MenuRowProps<Row> = { row: Row; onEdit: (row: Row) => void; onMenu: (row: Row) => void };

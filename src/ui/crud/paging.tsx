@@ -5,7 +5,7 @@ import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
-import { useCrudCopy } from '../hooks/useCrudCopy';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 
 /** A limit that grows by one step at a time, and starts again when a search or filter among the reset keys changes. */
 export function useGrowLimit(step: number, resetKeys: readonly unknown[] = []) {

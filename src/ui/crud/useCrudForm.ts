@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useCrudCopy } from '../hooks/useCrudCopy';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
 
 /**

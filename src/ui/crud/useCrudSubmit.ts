@@ -1,7 +1,7 @@
 import { use, useCallback, useEffect, useRef, useState } from 'react';
 import { MarksContext } from '@/kit/marks';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useCrudCopy } from '../hooks/useCrudCopy';
 
 /** Error texts by field name. An empty one is none. */
 export type FieldErrors = Record<string, string | null | undefined>;

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useToast } from '@/ui/toast/ToastProvider';
-import { useCrudCopy } from '../hooks/useCrudCopy';
 import { failureText } from './useCrudSubmit';
 
 /**

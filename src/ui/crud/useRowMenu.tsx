@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useCrudCopy } from '../hooks/useCrudCopy';
+import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { type CrudAction, CrudActionSheet } from './CrudActionSheet';
 import { CrudDeleteConfirm } from './CrudModal';
 import { useCrudDelete } from './useCrudDelete';

@@ -11,7 +11,7 @@ import type { AppLocale } from '@/lib/texts';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/common';
-import { useTextsIn } from '../hooks/useTextsIn';
+import { useTextsIn } from '@/ui/hooks/useTextsIn';
 import { CrudField, type CrudFieldProps } from './CrudField';
 
 export type CrudValue = string | number | boolean | null;

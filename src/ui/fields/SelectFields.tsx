@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import '@/texts/common';
-import { useTextsIn } from '../hooks/useTextsIn';
+import { useTextsIn } from '@/ui/hooks/useTextsIn';
 import { type CrudValue, OptionField, type OptionFieldProps, OptionRow } from './OptionField';
 
 /** Ids come as numbers from one place and as text from another: 5 and "5" are the same choice. */

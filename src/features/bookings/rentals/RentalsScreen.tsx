@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useShopType } from '@/core/shop/shopType';
-import { useSellerOptionsQuery } from '@/features/marketplace/sellers/api';
 import { num } from '@/lib/numbers/number';
 import '@/texts/bookings/rentals';
 import { BentoRows } from '@/ui/bento/BentoList';

@@ -12,6 +12,7 @@ import {
   MAX_LABELS,
   type MissingPolicy,
 } from '@/lib/labels/records';
+import { sumOf } from '@/lib/numbers/number';
 import { buildCsv, safeCell } from '@/lib/text/csv';
 import type { AssignRequest } from './api';
 
@@ -38,7 +39,7 @@ export type LabelOptions = typeof FIRST_OPTIONS;
 
 const atLeastOne = (typed: string) => Math.max(Number(typed) || 1, 1);
 
-export const requestedTotal = (rows: LabelRow[]): number => rows.reduce((sum, { copies }) => sum + atLeastOne(copies), 0);
+export const requestedTotal = (rows: LabelRow[]): number => sumOf(rows, ({ copies }) => atLeastOne(copies));
 
 export const templateInUse = (templates: LabelTemplate[] = [], id: string): LabelTemplate | undefined =>
   templates.find((template) => template.id === id) ?? templates[0];

@@ -7,8 +7,8 @@ import { MenuRow } from '@/ui/crud/MenuRow';
 import { RowSwitch } from '@/ui/tiles/ThemedSwitch';
 import '@/texts/common';
 import '@/texts/catalogue/priceRules';
+import { summarizePriceRule } from '../products/priceRuleSummary';
 import { isRuleActive, type PriceRule } from './priceRulePayload';
-import { summarizePriceRule } from './priceRuleSummary';
 import type { PriceRuleOptions } from './priceRulesApi';
 
 /** The product and the variant that a rule is for; empty when it is for all. */

@@ -13,8 +13,8 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/catalogue/priceRules';
+import { summarizePriceRule } from '../products/priceRuleSummary';
 import { buildPayload, NAME_MAX, PRICE_ADJUSTMENT_TYPES, type PriceRuleForm, typedWhole } from './priceRulePayload';
-import { summarizePriceRule } from './priceRuleSummary';
 import { useCreatePriceRuleMutation, usePriceRuleOptionsQuery, useUpdatePriceRuleMutation } from './priceRulesApi';
 import { ScheduleFields } from './ScheduleFields';
 

@@ -10,7 +10,7 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
 import '@/texts/catalogue/resellers';
-import { type CustomerName, customerOption } from '@/features/customers/records/customerNames';
+import { type CustomerName, customerOption } from '@/core/lookups/customerNames';
 import { type ResellerRecord, useCreateResellerMutation, useUpdateResellerMutation } from './resellersApi';
 
 /** A reseller as the form holds it; without one, the blank form. */

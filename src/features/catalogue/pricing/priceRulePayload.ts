@@ -2,7 +2,7 @@ import { wholeText } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
 import '@/texts/catalogue/priceRules';
-import { parseWeekdays, toDateInput, toTimeInput } from './priceRuleSummary';
+import { parseWeekdays, toDateInput, toTimeInput } from '../products/priceRuleSummary';
 
 export const PRICE_RULE_TYPES = ['DATE_RANGE', 'WEEKLY'] as const;
 export const PRICE_ADJUSTMENT_TYPES = ['PERCENT', 'AMOUNT', 'FIXED_PRICE'] as const;

@@ -1,5 +1,5 @@
+import { formatAdjustment, formatRuleDate, formatSchedule, parseWeekdays, toDateInput } from '../products/priceRuleSummary';
 import { buildPayload, createEmptyForm, type PriceRule, type PriceRuleForm, recordToForm, typedWhole } from './priceRulePayload';
-import { formatAdjustment, formatRuleDate, formatSchedule, parseWeekdays, toDateInput } from './priceRuleSummary';
 
 const weekly = (weekdays: string, more = {}) => ({ rule_type: 'WEEKLY', weekdays, ...more });
 

@@ -4,7 +4,7 @@ import { buildLegacyListQuery, containing, type ListParams, parseLegacyListRespo
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { fetchCustomerNames } from '@/features/customers/records/customerNames';
+import { fetchCustomerNames } from '@/core/lookups/customerNames';
 
 export type ResellerRecord = {
   id: number;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { formatRuleDate } from '@/features/catalogue/pricing/priceRuleSummary';
+import { formatRuleDate } from '@/features/catalogue/products/priceRuleSummary';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useShopUsesStockModule } from '@/core/shop/stockTracking';
-import { isOutOfStock, useStockAlertsQuery } from '@/features/stock/alertsApi';
+import { isOutOfStock, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
 import { Button, IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { BentoSearch } from '@/ui/bento/BentoPieces';

@@ -2,9 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { ensureSuccess } from '@/core/api/productReply';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
-import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
+import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
@@ -12,7 +13,6 @@ import { fetchProductOptions } from './optionLists';
 import { syncPrimaryImage, syncProductAddons } from './productLinks';
 import { normalizeProductPayload, type ProductInput } from './productPayload';
 import type { ProductRecord } from './productRecord';
-import { ensureSuccess } from './productReply';
 
 type ProductListOptions = ListParams & {
   /** "active" or "inactive"; anything else lists both. */

@@ -1,16 +1,9 @@
-import { apiRequest } from '@/core/api/client';
-import { rowsOf } from '@/lib/net/reply';
-import { ensureSuccess } from './productReply';
+import { allOf } from '@/core/lookups/allOf';
 
 /** Whole lists for the selects of forms. Whoever shows one keeps it under a key of their own. */
 
 export type ProductName = { id: number; product_name: string };
 export type VariantName = { id: number; product_id: number; product_variant_name: string };
-
-export async function allOf<Row>(resource: string, orderBy: string, fallback: string, select?: string): Promise<Row[]> {
-  const path = `${resource}?deleted_at:isNull=true&limit=0&orderBy=${orderBy}${select ? `&$select=${select}` : ''}`;
-  return rowsOf(ensureSuccess<Row[]>(await apiRequest(path), fallback));
-}
 
 export const fetchProductNames = <Row = ProductName>(select = 'products.id, products.product_name') =>
   allOf<Row>('products', 'product_name', 'Unable to load products', select);

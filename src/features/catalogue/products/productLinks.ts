@@ -1,7 +1,7 @@
 import { apiRequest } from '@/core/api/client';
+import { ensureSuccess } from '@/core/api/productReply';
 import { rowsOf } from '@/lib/net/reply';
 import type { ProductImage } from './productRecord';
-import { ensureSuccess } from './productReply';
 
 const IMAGE_FAILED = 'Unable to save the product image';
 

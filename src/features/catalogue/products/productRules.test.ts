@@ -1,10 +1,10 @@
+import { getEnvelopeErrorMessage } from '@/core/api/productReply';
 import { parseCsv } from '@/lib/text/csv';
 import { buildProductInput, checkProductForm, productForm, typedDiscount } from './editor/productForm';
 import { productsOfRows } from './files/bulkUpload';
 import { countWarnings } from './files/marketplaceExport';
 import { normalizeProductPayload, type ProductInput } from './productPayload';
 import { pricesOf, stockStateOf } from './productPrices';
-import { getEnvelopeErrorMessage } from './productReply';
 
 const onTheWire = (input: ProductInput) => JSON.parse(JSON.stringify(normalizeProductPayload(input)));
 const FACTS = { usesStockModule: false, hasSellers: false, takesBookings: false, sellsPasses: false };

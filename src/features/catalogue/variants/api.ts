@@ -2,7 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
 import { useWrite } from '@/core/api/useWrite';
 import { productKeys } from '@/features/catalogue/products/api';
-import { STOCK_ALERTS_KEY } from '@/features/stock/alertsApi';
+import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { rowsOf } from '@/lib/net/reply';
 
 type OptionValue = { id: number; value: string; code?: string | null; swatch?: string | null; image_url?: string | null };

@@ -3,7 +3,7 @@ import { readBeforeWrite } from '@/core/api/client';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useT } from '@/core/i18n/translate';
 import type { ShopModuleRow } from '@/core/shop/moduleRows';
-import { fetchShopModules, useSetModuleMutation } from '@/features/settings/modules/api';
+import { fetchShopModules, useSetModuleMutation } from '@/core/shop/modulesApi';
 import type { AppLocale } from '@/lib/texts';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';

@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { normalizeRow } from '@/features/settings/modules/api';
+import { normalizeRow } from '@/core/shop/modulesApi';
 import { answerWith, meddle } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';

@@ -1,6 +1,6 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { Txt } from '@/kit/Txt';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';

@@ -1,5 +1,5 @@
 import { useT } from '@/core/i18n/translate';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { POINT_REWARD_TYPE_OPTIONS, REWARD_TYPE } from '@/core/shop/options';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';

@@ -3,7 +3,7 @@ import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
 import { madeOf, readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
-import { fetchCouponOptions } from '@/features/marketing/coupons/couponOptions';
+import { fetchCouponOptions } from '@/core/lookups/couponOptions';
 import { isOn } from '@/lib/net/flags';
 
 /** A task that the platform sets for the customers of all shops. */

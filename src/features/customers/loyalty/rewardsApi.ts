@@ -5,8 +5,8 @@ import { containing, type ListParams, type ListQuery } from '@/core/api/listQuer
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { allOf } from '@/features/catalogue/products/optionLists';
-import { fetchCouponOptions } from '@/features/marketing/coupons/couponOptions';
+import { allOf } from '@/core/lookups/allOf';
+import { fetchCouponOptions } from '@/core/lookups/couponOptions';
 import type { MemberLevel } from './levelsApi';
 
 /** What points buy: for every customer a coupon, for the members of one level a coupon or points. */

@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { REWARD_TYPE } from '@/core/shop/options';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
 import { isOn } from '@/lib/net/flags';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';

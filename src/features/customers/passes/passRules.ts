@@ -1,6 +1,6 @@
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { rowsOf } from '@/lib/net/reply';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import type { CustomerPass, PassAction, PassFreeze, PassPlan } from './api';
 
 export const PASS_ACTION_ICON: Record<PassAction, GlyphName> = {
@@ -18,7 +18,7 @@ export const allowsFreezing = ({ terms }: CustomerPass): boolean => num(terms?.f
 
 export function freezeDaysLeft({ terms, freezes }: CustomerPass): number {
   const taken = rowsOf(freezes).filter(({ status }) => status !== 'CANCELED');
-  return Math.max(0, num(terms?.freeze_max_days) - taken.reduce((sum, freeze) => sum + daysOfFreeze(freeze), 0));
+  return Math.max(0, num(terms?.freeze_max_days) - sumOf(taken, daysOfFreeze));
 }
 
 /** A row of the list may come without its terms: then freezing is offered, and the back end has the last word. */

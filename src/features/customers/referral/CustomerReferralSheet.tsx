@@ -9,13 +9,14 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/customers/referral';
-import type { CustomerRecord } from '../records/api';
 import { useReferralsQuery } from './api';
 import { referralErrorMessage } from './codes';
 import { NameAndStatus } from './NameAndStatus';
 
+type Customer = { id: number; fullname?: string | null; referral_code?: string | null };
+
 /** A customer's code, who brought them, and whom they have brought. Mounted for one customer at a time. */
-export function CustomerReferralSheet({ customer, onClose }: { customer: CustomerRecord; onClose: () => void }) {
+export function CustomerReferralSheet({ customer, onClose }: { customer: Customer; onClose: () => void }) {
   const t = useT();
   const locale = useLocale();
   const zone = useShopTimezone();

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { Txt } from '@/kit/Txt';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NumberField } from '@/ui/fields/NumberField';

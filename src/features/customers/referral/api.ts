@@ -5,7 +5,7 @@ import { useWordedWrite } from '@/core/api/inWords';
 import { buildLegacyListQuery } from '@/core/api/listQuery';
 import { madeOf, readAgain } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import type { DayRange } from '@/lib/time/dates';

@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/translate';
-import type { CouponOption } from '@/features/marketing/coupons/couponOptions';
+import type { CouponOption } from '@/core/lookups/couponOptions';
 import { formatIdr } from '@/lib/numbers/money';
 import { formatCount, num, wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';

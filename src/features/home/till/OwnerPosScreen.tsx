@@ -5,7 +5,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
 import { useTheme } from '@/core/theme/themeColors';
-import { loadPos } from '@/pos/host/loadPos';
+import { loadPos } from '@/pos/loadPos';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { dashboardHost, onLeavingPos } from './dashboardHost';
 import '@/texts/common';

@@ -1,9 +1,9 @@
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { createLink, createPost } from '../api';
 import type { Variant } from '../copy/captions';
 import { AB_MEDIUM_PREFIX } from '../links/linkUrls';
-import { campaignName } from '../promotion/campaigns/campaignRules';
 import type { MarketingCampaign, MarketingPost, TrackedLink } from '../records';
+import { campaignName } from '../records';
 
 /** A test has no record of its own: it is one link and one draft a variant. What was made before a failure stays. */
 export async function createTest(campaignId: number, target: string, channel: string, variants: readonly Variant[]) {
@@ -34,7 +34,7 @@ export function findTests(
     .filter(([, group]) => group.length >= 2)
     .map(([campaignId, group]) => {
       const ranked = group.map((link) => ({ link, clicks: num(link.clicks_count) })).sort((a, b) => b.clicks - a.clicks);
-      const totalClicks = ranked.reduce((sum, { clicks }) => sum + clicks, 0);
+      const totalClicks = sumOf(ranked, 'clicks');
       const arms = ranked.map(({ link, clicks }) => {
         const post = posts.find(({ marketing_link_id }) => marketing_link_id === link.id);
         return {

@@ -12,7 +12,8 @@ import {
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { allOf, fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import { allOf } from '@/core/lookups/allOf';
+import { fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import type { CouponRecord, CouponRow } from './couponRecord';
 
 export type CouponListPage = ListPage<CouponRow> & { products: ProductName[]; categories: ProductOptions['categories'] };

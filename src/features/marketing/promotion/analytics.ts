@@ -1,9 +1,8 @@
 import { rowsOf } from '@/lib/net/reply';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import type { MarketingCampaign, MarketingOverview } from '../records';
-import { campaignName } from './campaigns/campaignRules';
+import { campaignName } from '../records';
 
-const sum = (figures: number[]) => figures.reduce((all, one) => all + one, 0);
 const percentOf = (part: number, whole: number) => Math.round((part * 100) / Math.max(1, whole));
 
 /** The row with the most clicks fills its track. */
@@ -20,13 +19,13 @@ export function analyticsOf(overview: MarketingOverview | undefined, campaigns: 
   const events = allEvents
     .map(([name, event]) => ({ name: name.replaceAll('_', ' '), total: num(event?.total) }))
     .filter(({ total }) => total > 0);
-  const eventSum = sum(events.map(({ total }) => total));
+  const eventSum = sumOf(events, 'total');
   const clicked = campaigns
     .map((campaign) => ({ name: campaignName(campaign), clicks: num(campaign.metrics?.total_clicks) }))
     .filter(({ clicks }) => clicks > 0)
     .sort((a, b) => b.clicks - a.clicks);
   return {
-    revenue: sum(allEvents.map(([, event]) => num(event?.revenue_amount))),
+    revenue: sumOf(allEvents, ([, event]) => num(event?.revenue_amount)),
     channels: scaled(channels.slice(0, 6)),
     events: events.map((event) => ({ ...event, percent: percentOf(event.total, eventSum) })),
     campaigns: scaled(clicked.slice(0, 5)),

@@ -1,6 +1,6 @@
 import { useT } from '@/core/i18n/translate';
+import { type CustomerName, customerOption } from '@/core/lookups/customerNames';
 import { normalizeSellerStatus, SELLER_STATUS_OPTIONS } from '@/core/shop/options';
-import { type CustomerName, customerOption } from '@/features/customers/records/customerNames';
 import { isMailAddress } from '@/lib/links/mailLink';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { CrudModal } from '@/ui/crud/CrudModal';

@@ -1,6 +1,6 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { dataOf, filledRecordOf, listOf } from '@/core/api/envelope';
+import { dataOf, filledRecordOf } from '@/core/api/envelope';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { fetchList } from '@/core/api/fetchList';
 import { useWordedWrite } from '@/core/api/inWords';
@@ -10,24 +10,15 @@ import { useR18Write } from '@/core/api/useR18Write';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
 import { t } from '@/core/i18n/translate';
+import { fetchCustomerNames } from '@/core/lookups/customerNames';
 import { useIsOwner } from '@/core/shop/roles';
-import { fetchCustomerNames } from '@/features/customers/records/customerNames';
 import '@/texts/marketplace/sellerWords';
-import type {
-  CommissionType,
-  SellerAction,
-  SellerBalance,
-  SellerLedgerEntry,
-  SellerOption,
-  SellerPayload,
-  SellerRecord,
-} from './records';
+import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerPayload, SellerRecord } from './records';
 import { indexBalances } from './rules';
 
 /** Whatever is read of sellers stands under this key: their documents and waiting products too. */
 export const SELLERS = ['sellers'] as const;
 
-const OPTIONS = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
 const COLUMNS =
   'sellers.id, sellers.customer_id, sellers.display_name, sellers.email, sellers.phone, sellers.status, sellers.notes, ' +
   'sellers.commission_type, sellers.commission_value, sellers.status_reason, sellers.default_meeting_url, ' +
@@ -61,14 +52,6 @@ export function useSellersQuery(params: ListParams = {}) {
     },
   });
 }
-
-/** A marketplace's sellers by name, to choose from. */
-export const useSellerOptionsQuery = (enabled: boolean) =>
-  useQuery({
-    queryKey: [...SELLERS, 'options'],
-    queryFn: async () => listOf<SellerOption>(await apiRequest(OPTIONS), 'Unable to load sellers'),
-    enabled,
-  });
 
 const useSellerBalancesQuery = (enabled = true) =>
   useQuery({

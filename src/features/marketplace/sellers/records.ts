@@ -59,5 +59,3 @@ export type SellerLedgerEntry = {
   is_pending?: boolean | number | string;
   available_at?: string | null;
 };
-
-export type SellerOption = Pick<SellerRecord, 'id' | 'display_name'>;

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatCurrency } from '@/lib/numbers/money';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
@@ -75,7 +75,7 @@ export function SellerWithdrawalsScreen() {
             icon="clock"
             label={t('sellerWithdrawals.pending')}
             value={data ? String(waiting.length) : '–'}
-            caption={data ? formatCurrency(waiting.reduce((sum, row) => sum + num(row.amount), 0)) : null}
+            caption={data ? formatCurrency(sumOf(waiting, (row) => num(row.amount))) : null}
             onPress={waiting.length > 0 ? () => setFilter('requested') : undefined}
           />
         </BentoCell>

@@ -1,4 +1,4 @@
-import { num, wholeText } from '@/lib/numbers/number';
+import { num, sumOf, wholeText } from '@/lib/numbers/number';
 import { isIsoDay, localDate } from '@/lib/time/dates';
 import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, type ExpenseBody, type ExpenseCategory, type ExpenseRecord } from './api';
 
@@ -10,7 +10,10 @@ export function expenseDay(date: ExpenseRecord['date']): string {
 }
 
 export const monthTotal = (rows: ExpenseRecord[], today: string): number =>
-  rows.filter(({ date }) => expenseDay(date).startsWith(today.slice(0, 7))).reduce((sum, { amount }) => sum + num(amount), 0);
+  sumOf(
+    rows.filter(({ date }) => expenseDay(date).startsWith(today.slice(0, 7))),
+    ({ amount }) => num(amount),
+  );
 
 export const categoryOf = (stored: ExpenseRecord['category']): ExpenseCategory =>
   EXPENSE_CATEGORIES.find((category) => category === stored) ?? 'Other';

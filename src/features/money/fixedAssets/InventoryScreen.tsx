@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { compactIdrLong, formatCurrency, formatIdr, unbroken } from '@/lib/numbers/money';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
@@ -33,7 +33,7 @@ export function InventoryScreen() {
     onDelete: useDeleteInventoryMutation(),
   });
 
-  const worth = rows.reduce((sum, asset) => sum + num(asset.current_value), 0);
+  const worth = sumOf(rows, (asset) => num(asset.current_value));
   const isSearching = search.trim() !== '';
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('inventory.add')} onPress={() => form.open()} />}>

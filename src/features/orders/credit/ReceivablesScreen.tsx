@@ -10,7 +10,7 @@ import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { MemoRows } from '@/ui/bento/MemoRows';
-import { CrudPagination } from '@/ui/crud/paging';
+import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
@@ -88,14 +88,7 @@ export function ReceivablesScreen() {
           ) : (
             <View style={styles.rows}>
               <MemoRows rows={rows} Row={InvoiceCard} onOpen={(id: number) => openPage(`/receivable?id=${id}`)} />
-              <CrudPagination
-                page={page}
-                totalPages={totalPages}
-                hasPrevious={page > 1}
-                hasNext={page < totalPages}
-                onPrevious={() => show({ page: page - 1 })}
-                onNext={() => show({ page: page + 1 })}
-              />
+              <Pager page={page} pages={totalPages} onPage={(page) => show({ page })} />
             </View>
           )
         }

@@ -1,4 +1,5 @@
 import type { JsonRecord } from '@/lib/net/http';
+import { sumOf } from '@/lib/numbers/number';
 import { type CouponTerms, couponDiscount, takesMoneyOff } from '@/lib/sale/coupon';
 import { calculateTax, taxAddedTotal } from '@/lib/sale/orderTax';
 import type { Amount } from '../records';
@@ -15,7 +16,7 @@ function couponBase(coupon: CouponTerms | undefined, lines: readonly CouponLine[
   const inScope = lines.filter(
     (line) => fits(seller_id, multivendor ? line.seller_id : null) && fits(category_id, line.product_category_id),
   );
-  return { base: inScope.reduce((sum, line) => sum + line.total_price, 0), mismatch: !inScope.length && takesMoneyOff(coupon) };
+  return { base: sumOf(inScope, 'total_price'), mismatch: !inScope.length && takesMoneyOff(coupon) };
 }
 
 export type OrderAmounts = {

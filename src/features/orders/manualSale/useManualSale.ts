@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import '@/texts/errors';
 import '@/texts/orders/manualSale';
@@ -40,7 +40,7 @@ export function useManualSale(form: SaleForm) {
   const { quotes, isPricing } = useLineUnitPrices(asked, shop?.shop_username, open);
   const lines = values.lines.map((line, i) => pricedLine(line, chosenOf(options.products, line.product_id), quotes[i]));
   const totals = computeOrderTotal({
-    subtotal: lines.reduce((sum, line) => sum + line.total_price, 0),
+    subtotal: sumOf(lines, 'total_price'),
     paymentFee: num(payment?.fee),
     coupon: chosenOf(options.coupons, values.coupon),
     couponLines: lines,

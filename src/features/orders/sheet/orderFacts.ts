@@ -1,6 +1,6 @@
 import { readJsonRecord } from '@/lib/net/json';
 import { rowsOf } from '@/lib/net/reply';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { type SaleRecord, saleCustomerName } from '../records';
 import { getOrderStage } from '../stages';
 
@@ -14,7 +14,7 @@ export function orderFacts(row: SaleRecord, detail: SaleRecord | undefined) {
   const booking = metadata?.shipping?.biteship;
   const lines = rowsOf(own.sales_detail);
   const sums = {
-    subtotal: lines.reduce((sum, line) => sum + num(line.total_price), 0),
+    subtotal: sumOf(lines, (line) => num(line.total_price)),
     deliveryFee: num(own.delivery_fee ?? row.delivery_fee),
     paymentFee: num(own.fee ?? row.fee),
     discount: num(own.coupon_price ?? row.coupon_price),

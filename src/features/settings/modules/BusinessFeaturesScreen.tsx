@@ -17,7 +17,7 @@ import { useOneTap } from '@/ui/crud/useOneTap';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/shopModules';
-import { useSetModuleMutation, useShopModulesQuery } from './api';
+import { useSetModuleMutation, useShopModulesQuery } from '@/core/shop/modulesApi';
 import { ModuleRow } from './ModuleRow';
 import { moduleErrorText, moduleName, moduleNames } from './moduleName';
 

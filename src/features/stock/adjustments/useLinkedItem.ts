@@ -4,7 +4,7 @@ import { idParam } from '@/lib/links/routeParams';
 import { textOf } from '@/lib/net/reply';
 import { useKeepPrevious } from '@/ui/crud/paging';
 import { useStockProductSearch } from '../api';
-import { useIngredientDetailQuery } from '../recipes/api';
+import { useIngredientDetailQuery } from '../recipesApi';
 
 /** The item that the page was opened for, once it is found. Its stock follows what is posted during the visit. */
 export function useLinkedItem() {

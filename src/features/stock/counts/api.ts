@@ -3,11 +3,10 @@ import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { allOf, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
-import { STALE_WITH_STOCK, stockKeys, stockRequest } from '../api';
+import { STALE_WITH_STOCK, stockRequest } from '../api';
 import { isStockError } from '../errors';
 import {
   type CountEntry,
@@ -173,17 +172,3 @@ export const useDeleteOpnameMutation = () =>
     (id: number) => stockRequest(`${ROOT}/${id}`, 'Unable to delete the stock opname', { method: 'DELETE' }).then(() => id),
     [opnameKeys.all],
   );
-
-export const useOpnameCategoryOptions = (enabled: boolean) =>
-  useQuery({
-    queryKey: [...stockKeys.products, 'categories'],
-    queryFn: () =>
-      allOf<ProductOptions['categories'][0]>(
-        'product-categories',
-        'product_category_name',
-        'Unable to load categories',
-        'product_categories.id, product_categories.product_category_name',
-      ),
-    enabled,
-    staleTime: 300_000,
-  });

@@ -1,4 +1,4 @@
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 
 /** The nearest whole number, halves up; 0 for what is negative or no number. */
 export const toWhole = (value: unknown): number => Math.max(0, Math.round(num(value)));
@@ -14,7 +14,7 @@ type Figures = {
 
 /** What an order will come to. Those of a saved one are the back end's. */
 export function previewTotals(figures: Figures) {
-  const subtotal = figures.lines.reduce((sum, { qty, unitCost }) => sum + toWhole(qty) * toWhole(unitCost), 0);
+  const subtotal = sumOf(figures.lines, ({ qty, unitCost }) => toWhole(qty) * toWhole(unitCost));
   const discount = Math.min(toWhole(figures.discount), subtotal);
   const tax = toWhole(figures.taxMode === 'rate' ? ((subtotal - discount) * num(figures.taxRate)) / 100 : figures.taxAmount);
   const shipping = toWhole(figures.shipping);

@@ -5,8 +5,8 @@ import { Txt } from '@/kit/Txt';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import '@/texts/stock/recipes';
+import type { ApplyCostItem } from '../recipeRecords';
 import { useFailureText } from './errors';
-import type { ApplyCostItem } from './records';
 import { rupiahOrDash, skipKey } from './words';
 
 export const Warning = ({ children }: { children: string }) => (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import '@/texts/stock/recipes';
-import { useApplyCostMutation } from './api';
-import type { ApplyCostResult } from './records';
+import type { ApplyCostResult } from '../recipeRecords';
+import { useApplyCostMutation } from '../recipesApi';
 import { useOutcome } from './useOutcome';
 
 /** Copies the cost of one recipe, or of all, into the cost price: first a preview, then the user's word. */

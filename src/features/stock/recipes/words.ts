@@ -2,7 +2,7 @@ import { formatIdr } from '@/lib/numbers/money';
 import { fmtNum } from '@/lib/numbers/quantity';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/stock/recipes';
-import type { RecipeName } from './records';
+import type { RecipeName } from '../recipeRecords';
 
 /** Up to so many portions, a dish is about to run out. */
 export const FEW_PORTIONS = 10;

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { compactIdr, formatIdr } from '@/lib/numbers/money';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -35,7 +35,7 @@ export function StockInScreen() {
     onDelete: useDeleteStockInMutation(),
     deletedMessage: t('stockIn.deleted'),
   });
-  const sum = (field: 'qty' | 'total_price') => rows.reduce((total, row) => total + num(row[field]), 0);
+  const sum = (field: 'qty' | 'total_price') => sumOf(rows, (row) => num(row[field]));
 
   return (
     <DashboardFrame {...pull} fab={<CrudFab label={t('stockIn.add')} onPress={add} />}>

@@ -12,7 +12,8 @@ import {
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { allOf, fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
+import { allOf } from '@/core/lookups/allOf';
+import { fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
 
 /** Figures may come as texts, such as "15000.00". */
 type Figure = number | string | null;

@@ -3,8 +3,9 @@ import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
+import { allOf } from '@/core/lookups/allOf';
 import type { BANNER_TYPE } from '@/core/shop/options';
-import { allOf, fetchProductNames, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import { fetchProductNames, type ProductOptions } from '@/features/catalogue/products/optionLists';
 import { fetchPage } from '../contentList';
 
 export type BannerType = keyof typeof BANNER_TYPE;

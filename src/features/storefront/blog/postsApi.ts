@@ -3,7 +3,7 @@ import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
-import { allOf } from '@/features/catalogue/products/optionLists';
+import { allOf } from '@/core/lookups/allOf';
 import { fetchPage } from '../contentList';
 import type { BlogCategory } from './categoriesApi';
 

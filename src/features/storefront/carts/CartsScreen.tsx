@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { formatRupiah } from '@/lib/numbers/money';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { matching } from '@/lib/text/search';
 import { BentoRow, BentoRows } from '@/ui/bento/BentoList';
@@ -32,7 +32,7 @@ export function CartsScreen() {
   const active = found.filter((cart) => !isAbandonedCart(cart));
   const remaining = page ? page.total - page.rows.length : 0;
   const countOf = (carts: StorefrontCart[]) => (page ? String(carts.length) : '–');
-  const items = active.reduce((sum, cart) => sum + itemCount(cart), 0);
+  const items = sumOf(active, itemCount);
 
   const renderGroup = (title: string, carts: StorefrontCart[]) =>
     carts.length > 0 && (

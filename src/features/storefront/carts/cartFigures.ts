@@ -1,6 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { rowsOf } from '@/lib/net/reply';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import { readInstant } from '@/lib/time/dates';
 import { relativeTime } from '@/lib/time/relativeTime';
@@ -16,7 +16,7 @@ export const lineQty = (line: StorefrontCartLine) => num(line.qty ?? line.quanti
 export const getCartCustomerName = (cart: StorefrontCart, locale: AppLocale = 'en') =>
   cart.customers?.fullname || cart.customer_name || t(locale, 'carts.guest');
 
-const getCartTotalQty = (cart: StorefrontCart) => resolveCartItems(cart).reduce((sum, line) => sum + lineQty(line), 0);
+const getCartTotalQty = (cart: StorefrontCart) => sumOf(resolveCartItems(cart), lineQty);
 
 export function itemCount(cart: StorefrontCart): number {
   const counted = Number(cart.items_count ?? cart.itemsCount ?? Number.NaN);

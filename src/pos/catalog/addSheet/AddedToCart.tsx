@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/kit/icons/Glyph';
 import { useGlobalStore, useThemeTokens } from '@/pos/data/stores';
 import { FadeIn } from '@/pos/kit/FadeIn';
-import { fullScreenOverlayProps } from '@/pos/kit/Loader';
 import { HardShadow } from '@/pos/styles/order/HardShadow';
 import { radiusOf } from '@/pos/styles/order/notation';
 import type { OrderStyleKit } from '@/pos/styles/order/types';
@@ -11,6 +10,7 @@ import { useOrderStyles } from '@/pos/styles/order/useOrderStyles';
 import { EdgeStrip } from '@/pos/styles/ornaments/EdgeStrip';
 import { fs } from '@/pos/theme/readers';
 import { withBoxShadow } from '@/pos/ui/boxShadow';
+import { fullScreenOverlayProps } from '@/pos/ui/Loader';
 import { Text } from '@/pos/ui/native';
 import { toastOf } from './toastLooks';
 

@@ -1,6 +1,7 @@
-import { type Ref, useEffect, useState } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
+import { usePassing } from '@/kit/hooks/usePassing';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
@@ -13,11 +14,12 @@ import {
   isOptionAvailable,
   validateAddonSelection,
 } from '@/lib/sale/addonRule';
+import { useCurrency, useMoney } from '@/pos/data/shopFacts';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { say } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
 import { type AddonTap, clickAddon, countOf, optionsOf } from './addonChoices';
-import { SheetCard, useCurrency, useMoney } from './SheetCard';
+import { SheetCard } from './SheetCard';
 import { addonText } from './sheetChecks';
 
 const NOTICE_MS = 2500;
@@ -33,11 +35,7 @@ type Props = {
 
 export function AddonGroups({ groups, addons, withPictures, onChange, groupRef }: Props) {
   const { color } = useUi();
-  const [notice, setNotice] = useState<{ index: number; text: string }>();
-  useEffect(() => {
-    const timer = notice && setTimeout(() => setNotice(undefined), NOTICE_MS);
-    return () => clearTimeout(timer);
-  }, [notice]);
+  const [notice, setNotice] = usePassing<{ index: number; text: string }>(NOTICE_MS);
 
   function tapped(index: number, option: AddonOption, tap: AddonTap) {
     const { addons: next, refusal } = clickAddon(addons, groups[index], option, tap);

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { useMoney } from '@/pos/data/shopFacts';
 import { bundleBlock, bundleItems, bundleSavings } from '@/pos/goods/bundles';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { say } from '@/pos/language/current';
 import { ownWords } from '@/pos/language/ownWords';
-import { useMoney } from './SheetCard';
 
 /** What is packed in a bundle, and what it saves. */
 export const BundleContents = memo(function BundleContents({ product }: { product: PosCatalogProduct }) {

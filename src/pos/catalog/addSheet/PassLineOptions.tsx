@@ -7,13 +7,14 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { addDays } from '@/lib/time/dates';
 import { monthOf } from '@/lib/time/monthGrid';
+import { useMoney } from '@/pos/data/shopFacts';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { MonthGrid } from '@/pos/kit/MonthGrid';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { HOLDER_LABEL_MAX, isChooseStart, passOf, startDateBounds } from '@/pos/passes/passRules';
 import { describePlan } from '@/pos/passes/passTexts';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { SheetCard, useMoney } from './SheetCard';
+import { SheetCard } from './SheetCard';
 import type { PassChoice } from './sheetChecks';
 
 type Props = PassChoice & {

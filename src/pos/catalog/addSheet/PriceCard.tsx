@@ -5,6 +5,7 @@ import { KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { posDateFormat } from '@/pos/data/posDate';
+import { useMoney } from '@/pos/data/shopFacts';
 import { effectiveStock } from '@/pos/goods/bundles';
 import { getPriceDisplay } from '@/pos/goods/prices';
 import { getTierLadder } from '@/pos/goods/tierLadder';
@@ -14,7 +15,7 @@ import { isPassProduct } from '@/pos/passes/passRules';
 import { Photo } from '../productFacts';
 import { PriceRuleTag, StockPill } from '../productPills';
 import { BundleContents } from './BundleContents';
-import { SheetCard, useMoney } from './SheetCard';
+import { SheetCard } from './SheetCard';
 
 type Props = {
   product: PosCatalogProduct;

@@ -2,15 +2,6 @@ import type { ReactNode } from 'react';
 import { Card } from '@/kit/Card';
 import { Txt } from '@/kit/Txt';
 import type { UiTokens } from '@/lib/look/uiTokens';
-import { money } from '@/lib/numbers/money';
-import { useGlobalStore } from '@/pos/data/stores';
-
-export const useCurrency = () => useGlobalStore(({ state }) => state.shop_currency) ?? '';
-
-export function useMoney() {
-  const currency = useCurrency();
-  return (amount?: number | string | null) => money(currency, amount);
-}
 
 /** In the dark, ink is hardly lighter than a card: a line in the shop's colour tells what is chosen. */
 export const tileOutline = ({ dark, color }: UiTokens, chosen: boolean) =>

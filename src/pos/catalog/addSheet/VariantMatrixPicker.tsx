@@ -5,12 +5,13 @@ import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import { useMoney } from '@/pos/data/shopFacts';
 import { getVariantUnitPrice } from '@/pos/goods/prices';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import { getAxes, getMissingAxis, getValueAvailability, isVariantInStock, type MatrixSelection } from '@/pos/goods/variantMatrix';
 import { say } from '@/pos/language/current';
 import { PhotoWell } from '../productPills';
-import { SectionHead, SheetCard, tileOutline, useMoney } from './SheetCard';
+import { SectionHead, SheetCard, tileOutline } from './SheetCard';
 import { noVariantText } from './sheetChecks';
 
 type Props = {

@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { StatusPill } from '@/kit/Badges';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { ChoiceSheet } from '../ChoiceSheet';
-import { amountOf } from '../payment';
 import { CouponTicket } from './CouponTicket';
 import { chooseCoupon, useChosenCoupon } from './chosenCoupon';
 import { type CouponRecord, type CustomerCoupon, getRemainingUses, isCouponExhausted } from './couponRules';
@@ -23,7 +23,7 @@ export function HeldTicket({ row, totalCart }: { row: CustomerCoupon; totalCart?
   const navigation = useNavigation();
   const chosen = useChosenCoupon();
   const forOrder = totalCart !== undefined;
-  const usable = forOrder && !isCouponExhausted(row) && totalCart >= amountOf(row.coupons?.minimum_transaction);
+  const usable = forOrder && !isCouponExhausted(row) && totalCart >= num(row.coupons?.minimum_transaction);
   function apply() {
     chooseCoupon(row);
     if (navigation.isFocused()) navigation.goBack();

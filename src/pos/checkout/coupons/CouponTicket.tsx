@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { markedImage } from '@/lib/links/mainImage';
 import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useCurrency } from '@/pos/data/shopFacts';
 import { AppImage } from '@/pos/kit/AppImage';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { COUPON_TYPE_PERCENT, type CouponRecord, couponRuleLabels, hasCouponCap } from './couponRules';
@@ -27,7 +27,7 @@ export function CouponTicket({ coupon, stub, selected, dimmed, onPress }: Props)
   const ui = useUi();
   const { color, radius } = ui;
   const t = useTranslate();
-  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  const currency = useCurrency();
   const product = coupon.product_id ? coupon.products : null;
   const picture = markedImage<{ url?: string }>(product?.product_images)?.url;
   const amount = Number(coupon.type) === COUPON_TYPE_PERCENT ? `${Number(coupon.amount) || 0}%` : money(currency, coupon.amount);

@@ -11,7 +11,7 @@ import { useTablet } from '@/pos/kit/useTablet';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { ThemedShimmer } from '@/pos/styles/placeholders/Shimmer';
-import { Failure } from '../sections/Section';
+import { Failure } from '../Section';
 import { ClaimableTicket, ClaimSheet, COUPON_TABS, HeldTicket } from './CouponChoices';
 import type { CouponRecord } from './couponRules';
 import { useCoupons } from './useCoupons';

@@ -1,10 +1,10 @@
 import { isRecord } from '@/lib/net/http';
+import { num, sumOf } from '@/lib/numbers/number';
 import { type CouponTerms, couponDiscount, isScopedCoupon, lineMatchesCoupon, scopeId, takesMoneyOff } from '@/lib/sale/coupon';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalBody, refusalCode, refusalMessage } from '@/pos/data/refusal';
 import type { ServerRow } from '@/pos/data/stores';
-import type { Translate } from '@/pos/passes/passTexts';
-import { amountOf } from '../payment';
+import type { Translate } from '@/pos/phrases/translate';
 
 type Amount = number | string | null;
 
@@ -30,8 +30,8 @@ type Coupon = CouponRecord | null | undefined;
 
 export const COUPON_TYPE_PERCENT = 2;
 
-export const getCouponPrice = (coupon: Coupon, base: unknown): number => couponDiscount(coupon, amountOf(base));
-export const hasCouponCap = (coupon: Coupon): boolean => amountOf(coupon?.max_amount) > 0;
+export const getCouponPrice = (coupon: Coupon, base: unknown): number => couponDiscount(coupon, num(base));
+export const hasCouponCap = (coupon: Coupon): boolean => num(coupon?.max_amount) > 0;
 
 const numberOrNull = (value: unknown): number | null =>
   value === null || value === '' || !Number.isFinite(Number(value)) ? null : Number(value);
@@ -63,11 +63,11 @@ type Order<Line> = {
 
 /** What a coupon takes off an order. A scoped one sees only its own lines, also for its minimum. */
 export function getOrderCouponQuote<Line extends ServerRow>(order: Order<Line>) {
-  const { coupon, lines = [], subtotal = 0, multivendor = false, lineTotal = (line) => amountOf(line.total_price) } = order;
+  const { coupon, lines = [], subtotal = 0, multivendor = false, lineTotal = (line) => num(line.total_price) } = order;
   if (!isRecord(coupon)) return { scoped: false, base: subtotal, discount: 0, mismatch: false, matchingCount: 0 };
   const scoped = isScopedCoupon(coupon);
   const matching = lines.filter((line) => lineMatchesCoupon(coupon, lineProduct(line), { multivendor }));
-  const base = scoped ? matching.reduce((sum, line) => sum + lineTotal(line), 0) : subtotal;
+  const base = scoped ? sumOf(matching, lineTotal) : subtotal;
   const mismatch = scoped && takesMoneyOff(coupon) && matching.length === 0;
   return { scoped, base, discount: getCouponPrice(coupon, base), mismatch, matchingCount: matching.length };
 }
@@ -82,7 +82,7 @@ export const orderGrandTotalField = ({
   coupon: Coupon;
   amountDue: unknown;
 }) =>
-  (couponId && isScopedCoupon(coupon) && takesMoneyOff(coupon) ? { grand_total: amountOf(amountDue) } : {}) as {
+  (couponId && isScopedCoupon(coupon) && takesMoneyOff(coupon) ? { grand_total: num(amountDue) } : {}) as {
     grand_total?: number;
   };
 

@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react';
 import { cartContext } from '@/pos/cart/cartRequests';
 import { answerOf } from '@/pos/data/request';
+import { refetchDataCustomer } from '@/pos/data/shopperSession';
 import { useUserStore } from '@/pos/data/stores';
 import { useRows } from '@/pos/data/useRead';
-import { refetchDataCustomer } from '@/pos/shopper/shopperSession';
 import { claimCouponPos, getCouponsListPos, getMyCouponsPos } from '../checkoutRequests';
 import type { CouponRecord, CustomerCoupon } from './couponRules';
 

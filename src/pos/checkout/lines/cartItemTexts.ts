@@ -6,7 +6,7 @@ import { posDateFormat } from '@/pos/data/posDate';
 import type { ServerRow } from '@/pos/data/stores';
 import { bundleItemsText, bundleSavingsForQty, isBundle } from '@/pos/goods/bundles';
 import { ownWords } from '@/pos/language/ownWords';
-import type { Translate } from '@/pos/passes/passTexts';
+import type { Translate } from '@/pos/phrases/translate';
 
 export type RowWords = { currency: string; isBookingShop?: boolean; isPass?: boolean; passWord?: string; holderWord?: string };
 

@@ -7,7 +7,7 @@ import { Screen } from '@/kit/Screen';
 import { onBackButton } from '@/platform/input/backButton';
 import { addPosCartItem, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosCatalogPanel } from '@/pos/catalog/CatalogPanel';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useShopType } from '@/pos/data/shopFacts';
 import { needsDetailSelection } from '@/pos/goods/saleRules';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
@@ -32,7 +32,7 @@ export function AddOrderPosPage() {
   const { width } = useWindowDimensions();
   const orderWidth = orderWidthIn(width);
   const isMobile = orderWidth === 0;
-  const shopType = useGlobalStore(({ state }) => state.shop_type);
+  const shopType = useShopType();
 
   const [checkout, setCheckout] = useState(NO_CHECKOUT);
   const [orderShown, setOrderShown] = useState(false);

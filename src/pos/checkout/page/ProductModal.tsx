@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Button } from '@/kit/Button';
+import { usePassing } from '@/kit/hooks/usePassing';
 import { useUi } from '@/kit/KitProvider';
 import { late } from '@/kit/late';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
@@ -49,11 +50,7 @@ export function ProductModal({ product, onClose, onAdded, cartSession }: Props) 
     if (opening && settings.cartMode === POS_CART_MODE_LOCAL_FIRST) AddedCartPos.preload();
   }, [opening, settings]);
 
-  const [confirmed, setConfirmed] = useState<object>();
-  useEffect(() => {
-    const timer = confirmed && setTimeout(() => setConfirmed(undefined), CONFIRMATION_MS);
-    return () => clearTimeout(timer);
-  }, [confirmed]);
+  const [confirmed, setConfirmed] = usePassing<object>(CONFIRMATION_MS);
 
   return (
     <>

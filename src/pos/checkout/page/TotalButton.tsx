@@ -5,7 +5,7 @@ import { Text } from '@/kit/Text';
 import { CENTER_TEXT } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
 import { selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
-import { useGlobalStore } from '@/pos/data/stores';
+import { useCurrency } from '@/pos/data/shopFacts';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { CheckoutHostState } from '../checkoutProps';
 
@@ -23,7 +23,7 @@ export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubm
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
-  const currency = useGlobalStore(({ state }) => state.shop_currency);
+  const currency = useCurrency();
   // Fees stand in the total before any product does.
   const total = money(currency, pieces > 0 ? (quotedTotal ?? grandTotal) : 0);
   const [fill, ink] =

@@ -12,7 +12,7 @@ import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
-import { Failure } from '../sections/Section';
+import { Failure } from '../Section';
 import { filterCustomers } from './pickerFilters';
 
 type Props = {

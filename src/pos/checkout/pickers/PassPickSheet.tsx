@@ -8,8 +8,8 @@ import { Sheet } from '@/pos/kit/Sheet';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { redeemPassFacts, redeemReasonText } from '@/pos/passes/passRedeem';
 import { usePassWords } from '@/pos/passes/usePassWords';
+import { Failure } from '../Section';
 import { sameId } from '../sameId';
-import { Failure } from '../sections/Section';
 import type { PassRedemption } from '../usePassRedemption';
 
 /** The customer's passes, to pay one booked line with. */

@@ -9,7 +9,7 @@ import type { ServerRow } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
 import { dropCoupon, useChosenCoupon } from '../coupons/chosenCoupon';
-import { Section } from './Section';
+import { Section } from '../Section';
 
 type Props = {
   selectedCustomer: ServerRow;

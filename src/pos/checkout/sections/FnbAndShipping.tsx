@@ -11,8 +11,8 @@ import type { OrderTypeChoice } from '@/pos/goods/shopTypeRules';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PosDeliveryMethod } from '../checkoutData';
+import { Failure, Section } from '../Section';
 import { sameId } from '../sameId';
-import { Failure, Section } from './Section';
 
 type FnbProps = {
   orderType: string;

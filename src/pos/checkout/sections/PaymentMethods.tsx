@@ -6,10 +6,11 @@ import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { num } from '@/lib/numbers/number';
+import { type PosPaymentMethod, paymentCode } from '@/pos/data/payment';
 import { AppImage } from '@/pos/kit/AppImage';
 import { useTablet } from '@/pos/kit/useTablet';
 import { PaymentListSkeleton } from '@/pos/styles/placeholders/CheckoutSkeletons';
-import { amountOf, type PosPaymentMethod, paymentCode } from '../payment';
 import { sameId } from '../sameId';
 
 type Props = {
@@ -57,7 +58,7 @@ export const PaymentMethods = memo(function PaymentMethods({ paymentList, paymen
                   {kind?.payment_name || '-'}
                 </Txt>
                 <Txt v="tiny" numberOfLines={1}>
-                  {amountOf(fee) ? `+${fee}` : 'No fee'}
+                  {num(fee) ? `+${fee}` : 'No fee'}
                 </Txt>
               </Tap>
             </View>

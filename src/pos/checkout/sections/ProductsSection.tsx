@@ -19,9 +19,9 @@ import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
 import { isBookingLine, isPassLine } from '@/pos/passes/passRules';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { CartItem } from '../lines/CartItem';
+import { Failure, Section } from '../Section';
 import type { PassRows } from '../usePassRedemption';
 import { NoticeBanner } from './NoticeBanner';
-import { Failure, Section } from './Section';
 
 type Props = {
   currency: string;

@@ -4,20 +4,20 @@ import { useUi } from '@/kit/KitProvider';
 import { Divider, KeyValue } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { money } from '@/lib/numbers/money';
+import { num } from '@/lib/numbers/number';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { useTranslate } from '@/pos/language/useTranslate';
 import type { PassQuoteTotals } from '@/pos/passes/passCalls';
 import { usePassWords } from '@/pos/passes/usePassWords';
-import { amountOf } from '../payment';
+import { Failure } from '../Section';
 import { afterPoints, type CheckoutTotals } from '../totals';
-import { Failure } from './Section';
 
 type SumProps = { label: string; currency: string; amount: unknown; off?: boolean; color?: string; evenZero?: boolean };
 
 const Sum = memo(function Sum({ label, currency, amount, off, color, evenZero }: SumProps) {
   const { danger } = useUi().color;
-  if (amountOf(amount) <= 0 && !evenZero) return null;
-  const value = `${off ? '-' : ''}${money(currency, amountOf(amount))}`;
+  if (num(amount) <= 0 && !evenZero) return null;
+  const value = `${off ? '-' : ''}${money(currency, num(amount))}`;
   return <KeyValue label={label} value={value} valueColor={off ? danger : color} style={styles.sum} />;
 });
 

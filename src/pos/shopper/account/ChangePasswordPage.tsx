@@ -1,7 +1,7 @@
 import { Fragment, useState } from 'react';
 import { changePasswordCustomer } from '@/pos/checkout/checkoutRequests';
 import { answerOf } from '@/pos/data/request';
-import { shopperContext } from '../shopperSession';
+import { shopperContext } from '@/pos/data/shopperSession';
 import { AccountForm, saidIn } from './AccountForm';
 import { PasswordField } from './PasswordField';
 import { useFields } from './useFields';

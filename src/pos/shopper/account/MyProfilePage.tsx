@@ -2,9 +2,9 @@ import { Field, Input } from '@/kit/Input';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { updateCustomer } from '@/pos/checkout/checkoutRequests';
 import { answerOf } from '@/pos/data/request';
+import { rewriteSession, type ShopperProfile, shopperContext, useShopperProfile } from '@/pos/data/shopperSession';
 import { useGlobalStore } from '@/pos/data/stores';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { rewriteSession, type ShopperProfile, shopperContext, useShopperProfile } from '../shopperSession';
 import { AccountForm, saidIn } from './AccountForm';
 import { useFields } from './useFields';
 

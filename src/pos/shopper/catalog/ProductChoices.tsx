@@ -4,8 +4,8 @@ import { Txt } from '@/kit/Txt';
 import type { AddonGroupLink } from '@/lib/sale/addonRule';
 import { type AddonTap, optionsOf } from '@/pos/catalog/addSheet/addonChoices';
 import type { Slide } from '@/pos/catalog/addSheet/slides';
-import { OrderThumb } from '@/pos/orders/list/OrderThumb';
-import { useMoney } from '../ShopperPage';
+import { useMoney } from '@/pos/data/shopFacts';
+import { OrderThumb } from '@/pos/orders/OrderThumb';
 import { Stepper } from '../Stepper';
 import { type AddonSelection, clickAddon, pickOf } from './productChoice';
 

@@ -4,9 +4,10 @@ import { useUi } from '@/kit/KitProvider';
 import { raised } from '@/kit/surface';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { useMoney } from '@/pos/data/shopFacts';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { OrderThumb } from '@/pos/orders/list/OrderThumb';
-import { PAGE_WIDTH, useMoney } from '../ShopperPage';
+import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { PAGE_WIDTH } from '../ShopperPage';
 import { lastMainImage } from './productChoice';
 import type { WebProduct } from './publicCatalog';
 

@@ -2,9 +2,9 @@ import { useCallback } from 'react';
 import { part } from '@/pos/data/api';
 import { builtIn } from '@/pos/data/apiRoot';
 import { type PosCallback, posFetch } from '@/pos/data/request';
+import { shopUsername } from '@/pos/data/shopperSession';
 import { useRead, useRows } from '@/pos/data/useRead';
 import type { PosCatalogProduct, ProductCategory } from '@/pos/goods/types';
-import { shopUsername } from '../shopperSession';
 
 /** What anybody may see of a shop's goods. It is asked of the build's own server, without a token. */
 

@@ -1,22 +1,18 @@
-import { useEffect, useState } from 'react';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { usePassing } from '@/kit/hooks/usePassing';
 import { showShortToast } from '@/pos/data/alerts';
 import { createCart } from '@/pos/data/api';
 import { refusalMessage, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
+import { shopperContext } from '@/pos/data/shopperSession';
 import { fetchCart } from '../checkout/shopperCart';
-import { shopperContext } from '../shopperSession';
 import type { AddonSelection } from './productChoice';
 
 const ADDED_MS = 600;
 
 export function useAddToCart() {
   const { busy: adding, run } = useOneAtATime();
-  const [added, setAdded] = useState(false);
-  useEffect(() => {
-    const shown = added ? setTimeout(() => setAdded(false), ADDED_MS) : undefined;
-    return () => clearTimeout(shown);
-  }, [added]);
+  const [added, setAdded] = usePassing<true>(ADDED_MS);
 
   const fetchCreateCart = (product_id: number, variantId: number, addons: AddonSelection) =>
     run(async () => {
@@ -31,5 +27,5 @@ export function useAddToCart() {
       else showShortToast(refusalMessage(error ?? reply) || 'Something went wrong');
     });
 
-  return { adding, added, fetchCreateCart };
+  return { adding, added: !!added, fetchCreateCart };
 }

@@ -1,13 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { shopperContext } from '@/pos/data/shopperSession';
 import { useRows } from '@/pos/data/useRead';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { ForShopper } from '../ShopperPage';
 import { Stepper } from '../Stepper';
 import { allProducts } from '../shopperCalls';
-import { shopperContext } from '../shopperSession';
 import { CheckoutScreen } from './CheckoutScreen';
 import { LineFace } from './LineFace';
 import { productGoods } from './webOrder';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { dropCoupon } from '@/pos/checkout/coupons/chosenCoupon';
-import { Section } from '@/pos/checkout/sections/Section';
+import { Section } from '@/pos/checkout/Section';
 import { NotRead, ShopperPage } from '../ShopperPage';
 import { CouponSection, PaymentsSection, ShippingSection, SummarySection } from './CheckoutSections';
 import type { ShopperLine } from './lineAmounts';

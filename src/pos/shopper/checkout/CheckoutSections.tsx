@@ -6,13 +6,14 @@ import { Divider, KeyValue, SectionTitle } from '@/kit/Rows';
 import { Txt } from '@/kit/Txt';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { CouponTicket } from '@/pos/checkout/coupons/CouponTicket';
-import { Section } from '@/pos/checkout/sections/Section';
+import { Section } from '@/pos/checkout/Section';
+import { useMoney } from '@/pos/data/shopFacts';
 import { OptionRow } from '@/pos/kit/OptionRow';
 import { OutsidePicture } from '@/pos/kit/OutsidePicture';
 import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { Listed, useMoney } from '../ShopperPage';
+import { Listed } from '../ShopperPage';
 import type { ShopperCheckout } from './useShopperCheckout';
 import { feeOf } from './webOrder';
 

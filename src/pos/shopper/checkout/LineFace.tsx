@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
 import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, linePicture } from '@/pos/data/lineTexts';
+import { useMoney } from '@/pos/data/shopFacts';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { OrderThumb } from '@/pos/orders/list/OrderThumb';
-import { useMoney } from '../ShopperPage';
+import { OrderThumb } from '@/pos/orders/OrderThumb';
 import { pieceAmount, type ShopperLine } from './lineAmounts';
 
 const cut = (name?: string | null) => TextHelper.trimText(name ?? '', 20);

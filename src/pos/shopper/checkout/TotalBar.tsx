@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/kit/Txt';
-import { useMoney } from '../ShopperPage';
+import { useMoney } from '@/pos/data/shopFacts';
 
 /** What it all comes to, and the buttons that go on from there. */
 export function TotalBar({ total, before, children }: { total: number; before?: ReactNode; children: ReactNode }) {

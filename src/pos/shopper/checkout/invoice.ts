@@ -2,7 +2,7 @@ import { money } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { addonNamesOf, unitAmount } from '@/pos/data/lineTexts';
-import type { OrderCustomer, PosOrder } from '@/pos/orders/orderRecord';
+import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
 import { chargeLabel } from '@/pos/orders/orderSums';
 
 /** A receipt as finished texts. The page and the PDF both draw this, so their figures cannot differ. */

@@ -1,3 +1,4 @@
+import { sumOf } from '@/lib/numbers/number';
 import type { AddonSelections } from '@/lib/sale/addonRule';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 
@@ -27,5 +28,4 @@ export const pieceAmount = (line: ShopperLine): number =>
   (line.product_varian_id ? Number(line.product_variants?.price) || 0 : sellingPrice(line.products)) +
   addonTotal(line.addon_data);
 
-export const subtotalOf = (lines: readonly ShopperLine[]): number =>
-  lines.reduce((sum, line) => sum + pieceAmount(line) * Number(line.qty), 0);
+export const subtotalOf = (lines: readonly ShopperLine[]): number => sumOf(lines, (line) => pieceAmount(line) * Number(line.qty));

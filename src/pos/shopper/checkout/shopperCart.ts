@@ -1,7 +1,7 @@
 import { allCart, updateCart } from '@/pos/data/api';
 import { answerOf, type PosCallback } from '@/pos/data/request';
+import { shopperContext } from '@/pos/data/shopperSession';
 import { useCartsStore, useUserStore } from '@/pos/data/stores';
-import { shopperContext } from '../shopperSession';
 import type { ShopperLine } from './lineAmounts';
 
 /** The cart is read with the till's token, and written with the shopper's. */

@@ -8,10 +8,10 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { createOrder } from '@/pos/data/api';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
+import { refetchDataCustomer, shopperContext, useShopperProfile } from '@/pos/data/shopperSession';
 import { useOrderGlobalStore } from '@/pos/data/stores';
 import { useRows } from '@/pos/data/useRead';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { refetchDataCustomer, shopperContext, useShopperProfile } from '../shopperSession';
 import { type ShopperLine, subtotalOf } from './lineAmounts';
 import { type DeliveryMethod, type Goods, type Notes, type PaymentMethod, totalsOf, webOrderOf } from './webOrder';
 

@@ -7,9 +7,9 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { onPrimary } from '@/lib/look/colour';
 import { formatTemplate } from '@/lib/text/fillTemplate';
+import { useMoney } from '@/pos/data/shopFacts';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { useMoney } from '../ShopperPage';
 import { type MemberLevel, progressTo } from './records';
 
 const GAP = 10;

@@ -1,11 +1,11 @@
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { CouponRecord } from '@/pos/checkout/coupons/couponRules';
+import type { Translate } from '@/pos/phrases/translate';
 
 /** Points, levels and rewards as the online store lists them, and what pages read out of them. */
 
 type Amount = number | string | null;
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
-type Translate = (text: string) => string;
 
 export type PointHistoryEntry = {
   id: number;

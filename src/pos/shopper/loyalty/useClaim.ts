@@ -2,8 +2,8 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
+import { refetchDataCustomer, shopperContext } from '@/pos/data/shopperSession';
 import type { ClaimCall } from '../shopperCalls';
-import { refetchDataCustomer, shopperContext } from '../shopperSession';
 
 /** Claims a coupon or a reward. Whatever the answer, the lists and the profile are read again, and tell how it went. */
 export function useClaim(call: ClaimCall, ...lists: { load: () => void }[]) {

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useT } from '@/core/i18n/translate';
-import { PassPlanSection } from '@/features/customers/passes/PassPlanSection';
+import { PassPlanSection } from '@/features/catalogue/products/passPlan/PassPlanSection';
 import { Button } from '@/kit/Button';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';

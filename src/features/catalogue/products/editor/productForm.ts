@@ -1,5 +1,10 @@
 import type { BookingCalendar } from '@/features/bookings/calendars/api';
-import { passKindOf, passTermsFromProduct, passTermsPayload, validatePassTerms } from '@/features/customers/passes/passTerms';
+import {
+  passKindOf,
+  passTermsFromProduct,
+  passTermsPayload,
+  validatePassTerms,
+} from '@/features/catalogue/products/passPlan/passTerms';
 import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { rowsOf } from '@/lib/net/reply';
 import { figureText, num } from '@/lib/numbers/number';

@@ -5,7 +5,7 @@ import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useCalendarsQuery } from '@/features/bookings/calendars/api';
-import { formKeyOfApiField, type PassApiErrors, type PassTermErrors } from '@/features/customers/passes/passTerms';
+import { formKeyOfApiField, type PassApiErrors, type PassTermErrors } from '@/features/catalogue/products/passPlan/passTerms';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';

@@ -15,8 +15,6 @@ export const CAMPAIGN_STATUS_OPTIONS = [
 
 export const channelsOf = (record?: MarketingCampaign | MarketingTemplate) => record?.channels ?? record?.channels_json;
 
-export const campaignName = ({ id, name }: Pick<MarketingCampaign, 'id' | 'name'>): string => name || `Campaign #${id}`;
-
 const targetNumber = ({ target_id }: MarketingCampaign) => (target_id ? ` #${target_id}` : '');
 
 /** "sales · product #12" */

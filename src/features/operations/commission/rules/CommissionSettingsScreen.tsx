@@ -1,8 +1,8 @@
 import { useInWords } from '@/core/api/inWords';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
-import { useOpnameCategoryOptions } from '@/features/stock/counts/api';
 import { dotted } from '@/lib/text/dotted';
 import { BentoNote } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';

@@ -20,9 +20,10 @@ import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
 import '@/texts/stock/counts';
 import '@/texts/stock/stock';
+import { useOpnameCategoryOptions } from '@/core/lookups/categoryOptions';
 import { BranchSelect } from '../../BranchSelect';
 import { isStockError, stockErrorMessage } from '../../errors';
-import { findOpenOpname, useCreateOpnameMutation, useOpnameCategoryOptions } from '../api';
+import { findOpenOpname, useCreateOpnameMutation } from '../api';
 import { type CreateOpnameRequest, OPNAME_SCOPES } from '../records';
 
 export const BLANK_OPNAME = {

@@ -1,5 +1,5 @@
 import { newRequestId } from '@/lib/net/requestId';
-import { num, wholeText } from '@/lib/numbers/number';
+import { num, sumOf, wholeText } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { type CostPolicy, PO_COST_MAX, type PoReceiptPayload, type PurchaseOrderLine } from '../records';
 
@@ -46,8 +46,8 @@ const arrived = (draft: ReceiptDraft, lines: readonly Line[]) =>
   lines.map((line) => ({ line, ...rowOf(draft, line) })).filter(({ qty }) => num(qty) > 0);
 
 export const receiptTotals = (draft: ReceiptDraft, lines: readonly Line[]) => ({
-  qty: arrived(draft, lines).reduce((sum, { qty }) => sum + num(qty), 0),
-  value: arrived(draft, lines).reduce((sum, { qty, cost }) => sum + num(qty) * num(cost), 0),
+  qty: sumOf(arrived(draft, lines), ({ qty }) => num(qty)),
+  value: sumOf(arrived(draft, lines), ({ qty, cost }) => num(qty) * num(cost)),
   allFull: lines.every((line) => num(rowOf(draft, line).qty) === num(line.qty_remaining)),
 });
 

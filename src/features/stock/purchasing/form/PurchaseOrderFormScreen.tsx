@@ -2,7 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { useIngredientDetailQuery } from '@/features/stock/recipes/api';
+import { useIngredientDetailQuery } from '@/features/stock/recipesApi';
 import { idParam } from '@/lib/links/routeParams';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { ErrorState } from '@/ui/crud/StateBlocks';

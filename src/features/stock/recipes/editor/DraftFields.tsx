@@ -6,7 +6,7 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { EmptySlot, FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/stock/recipes';
-import { useIngredientOptionsQuery } from '../api';
+import { useIngredientOptionsQuery } from '@/features/stock/recipesApi';
 import { useFailureText } from '../errors';
 import { computeDraft, newLine, type RecipeDraft, typedDecimal } from '../recipeDraft';
 import { LineCard } from './LineCard';

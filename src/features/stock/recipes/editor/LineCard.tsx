@@ -8,8 +8,8 @@ import { formatIdr } from '@/lib/numbers/money';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
+import { LINE_UNITS } from '@/features/stock/recipeRecords';
 import { hasQuantity, type RecipeDraftLine, typedDecimal } from '../recipeDraft';
-import { LINE_UNITS } from '../records';
 
 type Props = {
   line: RecipeDraftLine;

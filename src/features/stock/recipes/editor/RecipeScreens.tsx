@@ -10,16 +10,16 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
-import { RecipesGate } from '../access';
+import type { ProductRecipeData, RecipeSaveBody } from '@/features/stock/recipeRecords';
 import {
   useAddonRecipeQuery,
   useProductRecipeQuery,
   useRecipeSettingsQuery,
   useSaveAddonRecipeMutation,
   useSaveProductRecipeMutation,
-} from '../api';
+} from '@/features/stock/recipesApi';
+import { RecipesGate } from '../access';
 import { Answer } from '../pieces';
-import type { ProductRecipeData, RecipeSaveBody } from '../records';
 import { RecipeEditor } from './RecipeEditor';
 
 export const ProductRecipeScreen = () => <WithId Page={ProductRecipe} missing="recipes.noProduct" />;

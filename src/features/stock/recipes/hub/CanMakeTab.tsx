@@ -4,9 +4,9 @@ import { Txt } from '@/kit/Txt';
 import { fmtNum } from '@/lib/numbers/quantity';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import '@/texts/stock/recipes';
-import { useCanMakeQuery } from '../api';
+import type { CanMakeRow } from '@/features/stock/recipeRecords';
+import { useCanMakeQuery } from '@/features/stock/recipesApi';
 import { Answer } from '../pieces';
-import type { CanMakeRow } from '../records';
 import { FEW_PORTIONS, portionsTone } from '../words';
 import { NoRecipes, RecipeRow } from './RecipeRow';
 

@@ -6,7 +6,7 @@ import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
-import type { RecipeName } from '../records';
+import type { RecipeName } from '@/features/stock/recipeRecords';
 import { recipeName } from '../words';
 
 type Props = { row: RecipeName /** Beside the name. */; figure: ReactNode; children?: ReactNode };

@@ -2,9 +2,9 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/recipes';
-import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '../api';
+import type { StockPolicy } from '@/features/stock/recipeRecords';
+import { useRecipeSettingsQuery, useUpdateRecipeSettingsMutation } from '@/features/stock/recipesApi';
 import { Answer } from '../pieces';
-import type { StockPolicy } from '../records';
 import { useOutcome } from '../useOutcome';
 
 /** What becomes of an order whose ingredients have run short. The choice moves once the back end has it. */

@@ -11,9 +11,9 @@ import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/recipes';
-import { useIngredientDetailQuery, useSaveIngredientMutation } from '../api';
+import { INGREDIENT_UNITS } from '@/features/stock/recipeRecords';
+import { useIngredientDetailQuery, useSaveIngredientMutation } from '@/features/stock/recipesApi';
 import { useFailureText } from '../errors';
-import { INGREDIENT_UNITS } from '../records';
 import { type IngredientForm, ingredientBody } from './ingredientForm';
 import { UsageTile } from './UsageTile';
 

@@ -7,7 +7,7 @@ import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import '@/texts/stock/recipes';
-import type { IngredientRecord } from '../records';
+import type { IngredientRecord } from '@/features/stock/recipeRecords';
 
 export function IngredientRow(props: MenuRowProps<IngredientRecord>) {
   const t = useT();

@@ -12,7 +12,7 @@ import { FieldRow } from '@/ui/fields/FieldRow';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/recipes';
-import type { RecipeUse } from '../records';
+import type { RecipeUse } from '@/features/stock/recipeRecords';
 import { useStockActions } from './useStockActions';
 
 type Props = { id: number; unit: string; uses: RecipeUse[]; onLeave: () => void };

@@ -1,4 +1,4 @@
-import type { IngredientRecord, IngredientSaveBody } from '../records';
+import type { IngredientRecord, IngredientSaveBody } from '@/features/stock/recipeRecords';
 
 /** An ingredient as its form holds it; without one, the blank form. */
 export const ingredientForm = (row?: IngredientRecord) => ({

@@ -19,10 +19,10 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/common';
 import '@/texts/stock/recipes';
+import type { UsageReport, UsageReportSummary } from '@/features/stock/recipeRecords';
+import { useUsageReportQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
-import { useUsageReportQuery } from '../api';
 import { Answer } from '../pieces';
-import type { UsageReport, UsageReportSummary } from '../records';
 import { UsageCard } from './UsageCard';
 import { usageCsv } from './usageCsv';
 

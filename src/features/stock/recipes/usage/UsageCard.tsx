@@ -9,7 +9,7 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
-import type { UsageReportRow } from '../records';
+import type { UsageReportRow } from '@/features/stock/recipeRecords';
 
 export function UsageCard({ row }: { row: UsageReportRow }) {
   const t = useT();

@@ -1,5 +1,5 @@
+import type { UsageReport, UsageReportRow } from '@/features/stock/recipeRecords';
 import { buildCsv, type CsvColumn, safeCell } from '@/lib/text/csv';
-import type { UsageReport, UsageReportRow } from '../records';
 
 const PLAIN = [
   'unit',

@@ -7,7 +7,7 @@ import { useMark } from '@/kit/marks';
 import { DOUBLE_TAP_MS } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { newRequestId } from '@/lib/net/requestId';
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
 import { itemName } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
 import { MemoRows } from '@/ui/bento/MemoRows';
@@ -40,7 +40,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
   const [marked, setMarked] = useState<{ id: number | null; message?: string }>();
 
   const branch = routeOf(transfer).to;
-  const short = rows.reduce((all, row) => all + shortOf(row), 0);
+  const short = sumOf(rows, shortOf);
   const skipped = transfer.lines.filter((line) => line.skipped).length;
 
   function edit(change: (row: ReceiptRow) => ReceiptRow) {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
 import { MarksContext, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
+import { sumOf } from '@/lib/numbers/number';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
@@ -40,7 +41,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
   const sum = {
     from: labelOf(draft.from),
     to: labelOf(draft.to),
-    qty: qty(lines.reduce((all, line) => all + Number(line.qty), 0)),
+    qty: qty(sumOf(lines, (line) => Number(line.qty))),
   };
   const shortLines = lines.filter(isShort).length;
 

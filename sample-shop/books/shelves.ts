@@ -1,0 +1,85 @@
+import { Refusal } from '../shop';
+import type { Row, Store } from '../store';
+import { isVirtual, unpacked } from './bundleFigures';
+
+/** Bookings and rentals keep no stock; digital shops only where they asked for it; everyone else does. */
+export const tracksStock = ({ shop_type, is_use_stock }: Row): boolean =>
+  shop_type === 'DIGITAL' ? Boolean(is_use_stock) : shop_type !== 'BOOKING' && shop_type !== 'RENTAL';
+
+/** A line of an order, or what is left of one. */
+type Pieces = Omit<Row, 'id'>;
+
+/** Of a product or of a variant: each says it for itself. */
+export const isPerBranch = (item: Row): boolean => item.stock_mode === 'BRANCH';
+
+/** The variant, where the pieces are of one, and the product. */
+function holdersOf(store: Store, { product_id, product_varian_id, shelf_variant_id }: Pieces): Row[] {
+  const product = store.find('products', product_id)!;
+  const variant = store.find('product-variants', product_varian_id ?? shelf_variant_id);
+  return variant ? [variant, product] : [product];
+}
+
+const shelfOf = (item: Row, branchId: number) => item.branch_stocks?.find((shelf: Row) => shelf.branch_id === branchId);
+
+/** What counts some pieces: the shelf that holds them, then those whose figure is the sum of their shelves. */
+function countersOf(store: Store, pieces: Pieces, branchId: number): Row[] {
+  const holders = holdersOf(store, pieces);
+  return isPerBranch(holders[0]) ? [shelfOf(holders[0], branchId) ?? { stock: 0 }, ...holders] : holders;
+}
+
+export const piecesAt = (store: Store, pieces: Pieces, branchId: number): number => countersOf(store, pieces, branchId)[0].stock;
+
+/** A branch gets its shelf with the first pieces that come to it. */
+function openShelf(item: Row, branch_id: number) {
+  if (isPerBranch(item) && !shelfOf(item, branch_id))
+    item.branch_stocks = [...(item.branch_stocks ?? []), { branch_id, stock: 0 }];
+}
+
+/** Puts pieces on a branch's shelves, or takes them where `direction` is -1: all of them, or none where some are missing. */
+export function moveStock(store: Store, lines: Pieces[], branchId: number, direction: 1 | -1) {
+  const pieces = lines.flatMap((line) => unpacked(store, line));
+  if (direction > 0) for (const each of pieces) openShelf(holdersOf(store, each)[0], branchId);
+  const counters = pieces.map((each) => countersOf(store, each, branchId));
+  const move = (way: number) => {
+    for (const [i, rows] of counters.entries()) for (const row of rows) row.stock += pieces[i].qty * way;
+  };
+  move(direction);
+  const short = counters.findIndex((rows) => rows.some((row) => row.stock < 0));
+  if (direction > 0 || short < 0) return;
+  move(1);
+  const { product_name } = store.find('products', pieces[short].product_id)!;
+  const available = Math.min(...counters[short].map((row) => row.stock));
+  throw new Refusal(422, 'INSUFFICIENT_STOCK', `Stok ${product_name} tinggal ${available}`, { available });
+}
+
+/** Every shelf that holds no more than its limit, the emptiest first. */
+export function stockAlerts(store: Store, own: Row) {
+  if (!tracksStock(own)) return [];
+  const products = store.rows('products').filter((row) => row.shop_id === own.id && row.status === 1 && !row.deleted_at);
+  return products
+    .filter((product) => !isVirtual(product))
+    .flatMap((product) => {
+      const threshold = product.reorder_point ?? own.low_stock_default ?? 0;
+      const variants = store.related('products', product, 'product_variants')!.rows.filter((row) => row.is_active);
+      const shelves = (variants.length > 0 ? variants : [product]).flatMap((item): Row[] =>
+        isPerBranch(item) && item.branch_stocks?.length
+          ? item.branch_stocks.map((shelf: Row) => ({ ...item, ...shelf }))
+          : [item],
+      );
+      return shelves.map((shelf) => ({
+        product_id: product.id,
+        product_variant_id: variants.length > 0 ? shelf.id : null,
+        branch_id: shelf.branch_id ?? null,
+        name: product.product_name,
+        variant_name: shelf.product_variant_name ?? null,
+        sku: shelf.sku ?? product.sku,
+        stock: shelf.stock,
+        threshold,
+        is_out: shelf.stock <= 0,
+        is_ingredient: Boolean(product.is_ingredient),
+        ingredient_unit: product.ingredient_unit,
+      }));
+    })
+    .filter((row) => row.is_out || row.stock <= row.threshold)
+    .sort((a, b) => a.stock - b.stock);
+}

@@ -1,0 +1,15 @@
+import { useQuery } from '@tanstack/react-query';
+import { apiRequest } from '@/core/api/client';
+import { listOf } from '@/core/api/envelope';
+
+type SellerOption = { id: number; display_name?: string | null };
+
+const OPTIONS = 'sellers?deleted_at:isNull=true&limit=0&orderBy=display_name&$select=sellers.id, sellers.display_name';
+
+/** A marketplace's sellers by name, to choose from. */
+export const useSellerOptionsQuery = (enabled: boolean) =>
+  useQuery({
+    queryKey: ['sellers', 'options'],
+    queryFn: async () => listOf<SellerOption>(await apiRequest(OPTIONS), 'Unable to load sellers'),
+    enabled,
+  });

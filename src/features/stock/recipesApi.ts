@@ -1,0 +1,197 @@
+import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { RequestOptions } from '@/core/api/client';
+import { type ApiEnvelope, filledRecordOf, recordOf } from '@/core/api/envelope';
+import { featureCall } from '@/core/api/featureCall';
+import { isUnanswered } from '@/core/api/send';
+import { useWrite } from '@/core/api/useWrite';
+import { withQuery } from '@/core/api/withQuery';
+import { productKeys } from '@/features/catalogue/products/api';
+import { VARIANT_TABLES } from '@/features/catalogue/variants/api';
+import { rowsOf } from '@/lib/net/reply';
+import type {
+  AddonRecipeData,
+  ApplyCostArgs,
+  ApplyCostResult,
+  CanMakeRow,
+  CostReport,
+  IngredientPage,
+  IngredientRecord,
+  IngredientSaveBody,
+  ProductRecipeData,
+  RecipeSaveBody,
+  RecipeSettings,
+  StockPolicy,
+  UsageReport,
+} from './recipeRecords';
+
+export type CostSort = 'margin_asc' | 'margin_desc';
+type IngredientFilter = { search: string; low: boolean; limit?: number };
+type Id = number | null | undefined;
+
+const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'settings'] as const };
+
+const FIGURE =
+  /^(price|stock|qty|used|shortfall|purchased|margin|reorder_point|stock_value|qty_per_batch|servings_available|opname_delta|adjusted_\w+|(unit|used|theoretical)_cost|\w+_(price|pct|qty|stock))$/;
+
+/** Figures may arrive as "15000.00". They are compared, added up and put into fields, so they become numbers here. */
+function withNumbers(value: unknown, name = ''): unknown {
+  if (typeof value === 'string') return FIGURE.test(name) && value.trim() ? Number(value) : value;
+  if (Array.isArray(value)) return value.map((each) => withNumbers(each));
+  if (!value || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([key, each]) => [key, withNumbers(each, key)]));
+}
+
+const call = async (path: string, fallback: string, options?: RequestOptions) =>
+  withNumbers((await featureCall(path, fallback, options)).raw) as ApiEnvelope;
+
+const record = async <Data>(path: string, fallback: string, options?: RequestOptions) =>
+  recordOf<Data>(await call(path, fallback, options), fallback);
+
+const filled = async <Data>(path: string, fallback: string) => filledRecordOf<Data>(await call(path, fallback), fallback);
+
+const rowsIn = <Row>(reply: ApiEnvelope) => rowsOf(reply.data as Row[]);
+
+export const useRecipeSettingsQuery = () =>
+  useQuery({
+    queryKey: recipeKeys.settings,
+    queryFn: () => record<RecipeSettings>('recipes/settings', 'Unable to load recipe settings'),
+  });
+
+async function fetchIngredients({ search, low, limit }: IngredientFilter, page: number): Promise<IngredientPage> {
+  const path = withQuery('ingredients', { page, limit, search: search.trim(), low: Number(low) });
+  const reply = await call(path, 'Unable to load ingredients');
+  const summary = { total: 0, low: 0, out: 0, ...(reply.summary as object) };
+  return { rows: rowsIn(reply), summary, paging: reply.metadata ?? {}, page };
+}
+
+export const useIngredientsQuery = ({ search, low, page, limit = 20 }: IngredientFilter & { page: number }) =>
+  useQuery({
+    queryKey: ['recipes', 'ingredients', search, low, page, limit],
+    queryFn: () => fetchIngredients({ search, low, limit }, page),
+    placeholderData: keepPreviousData,
+  });
+
+export const useIngredientsInfiniteQuery = ({ search, low, limit = 20 }: IngredientFilter) =>
+  useInfiniteQuery({
+    queryKey: ['recipes', 'ingredient-pages', search, low, limit],
+    queryFn: ({ pageParam }) => fetchIngredients({ search, low, limit }, pageParam),
+    initialPageParam: 1,
+    getNextPageParam: ({ paging, page }) => (paging.has_next_page || Number(paging.page_total) > page ? page + 1 : undefined),
+    placeholderData: keepPreviousData,
+  });
+
+export const useIngredientDetailQuery = (id: Id, enabled = true) =>
+  useQuery({
+    queryKey: ['recipes', 'ingredient', id],
+    queryFn: () => filled<IngredientRecord>(`ingredients/${id}`, 'Unable to load the ingredient'),
+    enabled: enabled && !!id,
+  });
+
+/** The first hundred. */
+export function useIngredientOptionsQuery() {
+  const query = useIngredientsQuery({ search: '', low: false, page: 1, limit: 100 });
+  return { ...query, data: query.data?.rows };
+}
+
+export const useProductRecipeQuery = (productId: number) =>
+  useQuery({
+    queryKey: ['recipes', 'product', productId],
+    queryFn: async (): Promise<ProductRecipeData> => {
+      const data = await filled<ProductRecipeData>(`recipes/product/${productId}`, 'Unable to load the recipe');
+      return { ...data, variants: rowsOf(data.variants) };
+    },
+  });
+
+/** An option is edited as a product without variants and without a cost price. */
+const asProduct = ({ addon_detail, recipe }: AddonRecipeData): ProductRecipeData => ({
+  product: addon_detail,
+  recipe,
+  variants: [],
+});
+
+export const useAddonRecipeQuery = (addonDetailId: number) =>
+  useQuery({
+    queryKey: ['recipes', 'addon-detail', addonDetailId],
+    queryFn: () => filled<AddonRecipeData>(`recipes/addon-detail/${addonDetailId}`, 'Unable to load the add-on recipe'),
+    select: asProduct,
+  });
+
+export const useCostReportQuery = (sort: CostSort) =>
+  useQuery({
+    queryKey: ['recipes', 'cost-report', sort],
+    queryFn: async (): Promise<CostReport> => {
+      const reply = await call(`recipes/cost-report?sort=${sort}&limit=100`, 'Unable to load the margin report');
+      return { rows: rowsIn(reply), summary: (reply.summary as CostReport['summary']) ?? null };
+    },
+  });
+
+export const useCanMakeQuery = () =>
+  useQuery({
+    queryKey: ['recipes', 'can-make'],
+    queryFn: async () => rowsIn<CanMakeRow>(await call('recipes/can-make', 'Unable to load what you can make')),
+  });
+
+export const useUsageReportQuery = ({ from, to }: { from: string; to: string }) =>
+  useQuery({
+    queryKey: ['recipes', 'usage', from, to],
+    queryFn: async (): Promise<UsageReport> => {
+      const asked = { date_from: from, date_to: to };
+      const reply = await call(withQuery('recipes/usage-report', asked), 'Unable to load the usage report');
+      const { summary, range } = reply as Partial<UsageReport>;
+      return { rows: rowsIn(reply), summary: summary ?? null, range: range ?? asked };
+    },
+    placeholderData: keepPreviousData,
+  });
+
+export function useUpdateRecipeSettingsMutation() {
+  const cache = useQueryClient();
+  return useWrite(async (stock_policy: StockPolicy) => {
+    try {
+      const saved = await record('recipes/settings', 'Unable to save recipe settings', { method: 'PUT', body: { stock_policy } });
+      cache.setQueryData(recipeKeys.settings, saved);
+    } catch (error) {
+      // The till may be going by the new rule already.
+      if (isUnanswered(error)) cache.invalidateQueries({ queryKey: recipeKeys.settings });
+      throw error;
+    }
+  }, []);
+}
+
+const useRecipesWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWrite(write, [recipeKeys.all]);
+
+/** An ingredient is a product too, and an editor or an order opened on a stale row would write the old cost back. */
+const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
+
+export const useSaveIngredientMutation = () =>
+  useWrite(
+    ({ id, body }: { id?: number; body: IngredientSaveBody }) =>
+      call(id ? `ingredients/${id}` : 'ingredients', 'Unable to save the ingredient', { method: id ? 'PUT' : 'POST', body }),
+    STALE_WITH_COST,
+  );
+
+export const useDeleteIngredientMutation = () =>
+  useWrite((id: number) => call(`ingredients/${id}`, 'Unable to delete the ingredient', { method: 'DELETE' }), STALE_WITH_COST);
+
+export const useSaveProductRecipeMutation = (productId: number) =>
+  useRecipesWrite((body: RecipeSaveBody) =>
+    call(`recipes/product/${productId}`, 'Unable to save the recipe', { method: 'PUT', body }),
+  );
+
+export const useSaveAddonRecipeMutation = (addonDetailId: number) =>
+  useRecipesWrite(({ variant_id: _, ...body }: RecipeSaveBody) =>
+    call(`recipes/addon-detail/${addonDetailId}`, 'Unable to save the add-on recipe', { method: 'PUT', body }),
+  );
+
+export const useDeleteRecipeMutation = () =>
+  useRecipesWrite((id: number) => call(`recipes/${id}`, 'Unable to delete the recipe', { method: 'DELETE' }));
+
+async function applyCost({ recipeIds = [], confirm }: ApplyCostArgs): Promise<ApplyCostResult> {
+  const body = { ...(recipeIds.length > 0 && { recipe_ids: recipeIds }), dry_run: !confirm, ...(confirm && { confirm }) };
+  const result = await record<ApplyCostResult>('recipes/apply-cost', 'Unable to apply recipe costs', { method: 'POST', body });
+  return { ...result, items: rowsOf(result.items) };
+}
+
+export function useApplyCostMutation() {
+  const write = useWrite(applyCost, STALE_WITH_COST);
+  return (args: ApplyCostArgs) => (args.confirm ? write(args) : applyCost(args));
+}

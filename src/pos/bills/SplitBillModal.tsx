@@ -1,0 +1,125 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { EmptyState } from '@/kit/EmptyState';
+import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { Txt } from '@/kit/Txt';
+import { PosAlerts } from '@/pos/data/alerts';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { useTranslate } from '@/pos/language/useTranslate';
+import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { BillItemsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
+import { FooterButtons, ModalShell } from './billDialogParts';
+import {
+  buildSplitPayload,
+  getLineQty,
+  isOpenBill,
+  MIN_SPLIT_WAYS,
+  newSplitRequestId,
+  previewSplit,
+  type SplitSelection,
+  validateSplit,
+} from './billModel';
+import { readBill, reportFailure, splitBill } from './billWrites';
+import { SplitByItems, SplitEvenly, type SplitMode, SplitModes } from './splitForms';
+
+type Props = {
+  isOpen: boolean;
+  onClose: () => void;
+  salesId?: number | null;
+  /** Shown at once, while the bill is read again. */
+  initialOrder?: PosOrder;
+  /** The bills have changed, or may have: whoever shows them reads them again. */
+  onDone: (data: unknown) => void;
+};
+
+/** Until a back end answers that it knows no such thing. */
+let evenSplitAvailable = true;
+
+function useBill(salesId: number, initial?: PosOrder) {
+  const [reading, setReading] = useState({ bill: initial, read: 'loading' });
+  const load = useCallback(async () => {
+    setReading(({ bill }) => ({ bill, read: 'loading' }));
+    const answer = await readBill(salesId);
+    setReading(({ bill }) => ({ bill: answer?.bill ?? bill, read: answer ? 'answered' : 'failed' }));
+  }, [salesId]);
+  useEffect(() => void load(), [load]);
+  return { ...reading, load };
+}
+
+/** Splits an open bill, by its items or evenly. Each opening starts afresh, with a request id of its own. */
+export const SplitBillModal = ({ isOpen, salesId, ...props }: Props) =>
+  isOpen && salesId ? <Dialog key={salesId} salesId={salesId} {...props} /> : null;
+
+function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'> & { salesId: number }) {
+  const t = useTranslate();
+  const { bill, read, load } = useBill(salesId, `${initialOrder?.id}` === `${salesId}` ? initialOrder : undefined);
+  const [requestId] = useState(() => newSplitRequestId(salesId));
+  const [mode, setMode] = useState<SplitMode>('items');
+  const [selection, setSelection] = useState<SplitSelection>({});
+  const [ways, setWays] = useState(MIN_SPLIT_WAYS);
+  const { busy: sending, run: whileSending } = useOneAtATime();
+  const lines = useMemo(() => (bill?.sales_detail ?? []).filter((line) => getLineQty(line) > 0), [bill]);
+
+  const send = () =>
+    whileSending(async () => {
+      const request = mode === 'even' ? { ways } : buildSplitPayload(lines, selection, requestId);
+      const outcome = await splitBill({ ...bill, id: salesId }, request);
+      if (outcome.is === 'done') {
+        onClose();
+        onDone(outcome.data);
+      } else if (mode === 'even' && outcome.is === 'refused' && outcome.notFound) {
+        evenSplitAvailable = false;
+        setMode('items');
+        PosAlerts.info('Split evenly is not available on this server yet.');
+      } else {
+        reportFailure(outcome);
+        if (outcome.is !== 'refused') onDone(null);
+        if (outcome.is === 'outdated') {
+          setSelection({});
+          await load();
+        }
+      }
+    });
+
+  const footer = isOpenBill(bill) && (
+    <FooterButtons
+      onCancel={onClose}
+      label="Split bill"
+      busyLabel={sending && 'Splitting...'}
+      disabled={mode === 'items' && validateSplit(lines, selection) !== null}
+      onConfirm={send}
+    />
+  );
+
+  function body() {
+    if (!bill && read === 'loading') return <BillItemsSkeleton count={4} />;
+    if (!bill && read === 'failed') return <NotLoaded title="The bill could not be loaded" onRetry={load} />;
+    if (!bill || !footer)
+      return <EmptyState icon="file-text" title={bill ? 'Only open bills can be split.' : 'Bill not found'} />;
+    return (
+      <>
+        {evenSplitAvailable && <SplitModes mode={mode} onChange={setMode} />}
+        {mode === 'items' ? (
+          <SplitByItems lines={lines} selection={selection} onChange={setSelection} />
+        ) : (
+          <SplitEvenly
+            total={Number(bill.total_price) || previewSplit(lines, {}).originalSubtotal}
+            ways={ways}
+            onChange={setWays}
+          />
+        )}
+        <Txt v="small">Estimated subtotal. The server recalculates both bills, including tax and service charge.</Txt>
+      </>
+    );
+  }
+
+  return (
+    <ModalShell
+      title={t('Split bill') + (bill?.sales_no ? ` #${bill.sales_no}` : '')}
+      maxWidth={640}
+      onClose={onClose}
+      footer={footer}
+    >
+      {body()}
+    </ModalShell>
+  );
+}

@@ -1,0 +1,180 @@
+import { randomBase36, stampedRequestId } from '@/lib/net/requestId';
+import { num, sumOf } from '@/lib/numbers/number';
+import type { PosReply, PosRequestError } from '@/pos/data/request';
+
+type Id = number | string;
+type Figure = number | string | null;
+type Maybe<T> = T | null | undefined;
+type List<T> = Maybe<readonly Maybe<T>[]>;
+
+export type BillLine = { id?: Id | null } & Partial<
+  Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Figure>
+>;
+
+/** An order, or what a table tells of the orders on it. */
+export type BillSale = {
+  id?: Id | null;
+  status?: string | null;
+  sales_no?: string | null;
+  total_price?: Figure;
+  item_count?: Figure;
+  sales_detail?: List<BillLine>;
+  customers?: { fullname?: string | null } | null;
+  customer_name?: string | null;
+  created_at?: string | null;
+  fnb_sales?: { order_type?: string | null; fnb_table_id?: Id | null; fnb_table?: { id?: Id | null } | null } | null;
+};
+
+export type FnbTable = {
+  id: Id;
+  table_number?: string | number | null;
+  area?: string | null;
+  capacity?: Figure;
+  /** Also holds where the table stands on the floor. */
+  note?: string | null;
+  is_active?: number | boolean | null;
+  status?: string | null;
+  /** These three come only with the operational view. */
+  operational_status?: string | null;
+  open_sales?: List<BillSale>;
+  current_order?: BillSale | null;
+};
+
+export type FnbBill = {
+  id: Id;
+  sales_no: string;
+  total_price: number;
+  item_count: number;
+  customer_name: string | null;
+  created_at: string | null;
+};
+
+/** How many units of each line, by its id, go to the new bill. */
+export type SplitSelection = Readonly<Record<string, number>>;
+export type SplitBillRequest = { items: { sales_detail_id: Id; qty: number }[]; request_id?: string };
+export type SplitEvenRequest = { ways: number };
+
+export const OPEN_BILL_STATUS = 'PAYMENT-WAITING';
+export const MIN_SPLIT_WAYS = 2;
+export const MAX_SPLIT_WAYS = 20;
+
+const countOf = (value: unknown) => Math.max(0, Math.trunc(num(value)));
+const present = <T>(list: List<T>): T[] => (Array.isArray(list) ? list.filter(Boolean) : []);
+const sumOver = (lines: List<BillLine>, figure: (line: BillLine) => number) => sumOf(present(lines), figure);
+
+const normalizeBill = (sale: BillSale): FnbBill => ({
+  id: sale.id!,
+  sales_no: sale.sales_no || '',
+  total_price: num(sale.total_price),
+  item_count: countOf(sale.item_count ?? sumOver(sale.sales_detail, ({ qty }) => countOf(qty))),
+  customer_name: sale.customers?.fullname || sale.customer_name || null,
+  created_at: sale.created_at || null,
+});
+
+export const isOpenBill = (sale: Maybe<BillSale>): boolean => sale?.status === OPEN_BILL_STATUS;
+export const isDineInBill = (sale: Maybe<BillSale>): boolean => (sale?.fnb_sales?.order_type || 'DINE_IN') === 'DINE_IN';
+export const getBillTableId = (sale: Maybe<BillSale>): Id | null =>
+  sale?.fnb_sales?.fnb_table_id || sale?.fnb_sales?.fnb_table?.id || null;
+
+/** Whether it may be moved or split. */
+export const canOperateBill = (sale: Maybe<BillSale>): boolean =>
+  !!sale?.id && isOpenBill(sale) && isDineInBill(sale) && getBillTableId(sale) !== null;
+
+export function getOpenBills(table: Maybe<FnbTable>): FnbBill[] {
+  const { open_sales, current_order } = table ?? {};
+  if (Array.isArray(open_sales))
+    return present<BillSale>(open_sales).flatMap((sale) => (sale.id == null ? [] : normalizeBill(sale)));
+  return current_order?.id && isOpenBill(current_order) ? [normalizeBill(current_order)] : [];
+}
+
+export const hasOpenBills = (table: Maybe<FnbTable>): boolean => getOpenBills(table).length > 0;
+
+const otherTables = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>) =>
+  present(tables).filter(({ id }) => id == null || sourceId == null || String(id) !== String(sourceId));
+
+export const getMoveTargets = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>): Table[] =>
+  otherTables(tables, sourceId).filter(
+    ({ operational_status, status, is_active }) =>
+      (operational_status || status) === 'AVAILABLE' && is_active !== 0 && is_active !== false,
+  );
+
+export const getMergeSources = <Table extends FnbTable>(tables: List<Table>, sourceId: Maybe<Id>): Table[] =>
+  otherTables(tables, sourceId).filter(hasOpenBills);
+
+/** The units that are still on the bill. */
+export const getLineQty = (line: BillLine): number => Math.max(0, countOf(line.qty) - countOf(line.refunded_qty));
+
+export function getLineUnitTotal(line: BillLine): number {
+  const [qty, total] = [countOf(line.qty), num(line.total_price)];
+  return qty > 0 && total > 0 ? total / qty : num(line.price) + num(line.addon_price);
+}
+
+export const getLineTotal = (line: BillLine): number =>
+  num(line.total_price) > 0 ? num(line.total_price) : countOf(line.qty) * getLineUnitTotal(line);
+
+export const clampSplitQty = (line: BillLine, wanted: unknown): number => Math.min(getLineQty(line), countOf(wanted));
+
+const movedOf = (line: BillLine, selection: Maybe<SplitSelection>) => clampSplitQty(line, selection?.[String(line.id)]);
+
+export function stepSplitQty(selection: Maybe<SplitSelection>, line: BillLine, step: number): SplitSelection {
+  const key = String(line.id);
+  const { [key]: before, ...others } = selection ?? {};
+  const qty = clampSplitQty(line, countOf(before) + step);
+  return qty > 0 ? { ...others, [key]: qty } : others;
+}
+
+export function buildSplitPayload(lines: List<BillLine>, selection: SplitSelection, requestId?: string | null): SplitBillRequest {
+  const items = present(lines).flatMap((line) => {
+    const qty = movedOf(line, selection);
+    return line.id != null && qty > 0 ? { sales_detail_id: line.id, qty } : [];
+  });
+  return requestId ? { items, request_id: requestId } : { items };
+}
+
+export const newSplitRequestId = (billId: Id): string =>
+  stampedRequestId(`split-${billId}`, randomBase36(36 ** 6).padStart(6, '0'));
+
+export function previewSplit(lines: List<BillLine>, selection: SplitSelection) {
+  const originalSubtotal = Math.round(sumOver(lines, getLineTotal));
+  const newSubtotal = Math.round(sumOver(lines, (line) => movedOf(line, selection) * getLineUnitTotal(line)));
+  const movedQty = sumOver(lines, (line) => movedOf(line, selection));
+  return {
+    originalSubtotal,
+    remainingSubtotal: Math.max(0, originalSubtotal - newSubtotal),
+    newSubtotal,
+    movedQty,
+    remainingQty: sumOver(lines, getLineQty) - movedQty,
+  };
+}
+
+/** Both bills must keep something. */
+export function validateSplit(lines: List<BillLine>, selection: SplitSelection): 'EMPTY' | 'ALL_ITEMS' | null {
+  const { movedQty, remainingQty } = previewSplit(lines, selection);
+  if (movedQty <= 0) return 'EMPTY';
+  return remainingQty <= 0 ? 'ALL_ITEMS' : null;
+}
+
+export const clampSplitWays = (ways: unknown): number => Math.min(MAX_SPLIT_WAYS, Math.max(MIN_SPLIT_WAYS, countOf(ways)));
+
+/** The last bill takes the remainder, so that the shares add up to the total. */
+export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {
+  const ways = clampSplitWays(wantedWays);
+  const total = Math.max(0, Math.round(num(billTotal)));
+  const share = Math.floor(total / ways);
+  return { ways, share, last: total - share * (ways - 1) };
+}
+
+/** The outcome of a move, a merge or a split, out of what `posFetch` handed to its callback. */
+export function parseApiResult<Data>(
+  reply: Maybe<PosReply<Data>>,
+  failure: Maybe<Pick<PosRequestError, 'response'> & { message?: string }>,
+  fallback = 'Something went wrong',
+): { ok: boolean; data: Data | null; notFound: boolean; message: string } {
+  if (failure) {
+    const message = failure.response?.data?.message || failure.message || fallback;
+    return { ok: false, data: null, notFound: failure.response?.status === 404, message };
+  }
+  if (reply && reply.status !== false)
+    return { ok: true, data: reply.data ?? null, notFound: false, message: reply.message || '' };
+  return { ok: false, data: null, notFound: false, message: reply?.message || fallback };
+}

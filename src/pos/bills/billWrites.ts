@@ -1,0 +1,104 @@
+import { createTurns } from '@/lib/net/turns';
+import { sumOf } from '@/lib/numbers/number';
+import { PosAlerts } from '@/pos/data/alerts';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { wentUnanswered } from '@/pos/data/refusal';
+import { answerOf, type PosAnswer } from '@/pos/data/request';
+import { useUserStore } from '@/pos/data/stores';
+import { oneOrderQuery, readOrders } from '@/pos/orders/orderCalls';
+import {
+  type FnbTable,
+  getLineQty,
+  getOpenBills,
+  hasOpenBills,
+  parseApiResult,
+  type SplitBillRequest,
+  type SplitEvenRequest,
+} from './billModel';
+import { mergeFnbTable, moveFnbTable, splitSales, splitSalesEven } from './tableCalls';
+import { readFloor } from './useTables';
+
+/** Moving, merging and splitting bills on a line that may lose the answer: the bills themselves then tell what has happened. */
+
+export type BillOutcome =
+  { is: 'done'; data: unknown } | { is: 'refused'; message: string; notFound: boolean } | { is: 'unknown' | 'outdated' };
+
+const FAILED = 'Bill operation failed';
+const DONE: BillOutcome = { is: 'done', data: null };
+const UNKNOWN: BillOutcome = { is: 'unknown' };
+
+const target = (id: FnbTable['id']) => ({ id, token: useUserStore.getState().user.token });
+
+function outcomeOf({ reply, error }: PosAnswer): BillOutcome {
+  const { ok, data, message, notFound } = parseApiResult(reply, error, FAILED);
+  return ok ? { is: 'done', data } : { is: 'refused', message, notFound };
+}
+
+export function reportFailure(outcome: BillOutcome) {
+  if (outcome.is === 'refused') PosAlerts.error(outcome.message, FAILED);
+  if (outcome.is === 'outdated') PosAlerts.error('This bill has changed meanwhile. Check it before you split it.', FAILED);
+  if (outcome.is === 'unknown')
+    PosAlerts.error('The change may have gone through. Check the bills before you try again.', FAILED);
+}
+
+export async function moveOrMerge(merging: boolean, source: FnbTable, picked: FnbTable): Promise<BillOutcome> {
+  const answer = await answerOf((done) =>
+    merging
+      ? mergeFnbTable(done, target(source.id), { from_table_id: picked.id })
+      : moveFnbTable(done, target(source.id), { to_table_id: picked.id }),
+  );
+  if (!wentUnanswered(answer.error)) return outcomeOf(answer);
+
+  const floor = await readFloor();
+  const [from, to] = (merging ? [picked, source] : [source, picked]).map(({ id }) =>
+    floor?.find((table) => `${table.id}` === `${id}`),
+  );
+  return from && getOpenBills(from).length === 0 && hasOpenBills(to) ? DONE : UNKNOWN;
+}
+
+/** Null where it could not be read. */
+export async function readBill(id: number): Promise<{ bill?: PosOrder } | null> {
+  const answer = await readOrders(oneOrderQuery({ sales_id: id }));
+  return answer && { bill: answer.orders[0] };
+}
+
+const unitsOf = ({ sales_detail }: PosOrder) => sumOf(sales_detail ?? [], getLineQty);
+const showsSplit = (before: PosOrder, after?: PosOrder) =>
+  !!after && (Number(after.total_price) < Number(before.total_price) || unitsOf(after) < unitsOf(before));
+
+/** How each bill stood whose last split got no answer. It outlasts the dialog: an even split that is sent again is made again. */
+const unanswered = new Map<number, PosOrder>();
+
+type Split = (bill: PosOrder & { id: number }, request: SplitBillRequest | SplitEvenRequest) => Promise<BillOutcome>;
+
+const inTurn = createTurns();
+/** A dialog can be closed over its request and opened again: the second split waits, and then finds the bill changed. */
+export const splitBill: Split = (bill, request) => inTurn(String(bill.id), () => split(bill, request));
+
+const split: Split = async (bill, request) => {
+  const { id } = bill;
+  const done = () => {
+    unanswered.delete(id);
+    return DONE;
+  };
+
+  // Somebody who sees the bill as that split left it means a new one.
+  const before = unanswered.get(id);
+  const read = await readBill(id);
+  if (before && !showsSplit(before, bill)) {
+    if (!read) return UNKNOWN;
+    if (showsSplit(before, read.bill)) return done();
+  }
+  // Another till may have split or merged it since it was shown, and the back end would split what is there now.
+  if (read?.bill && Number(read.bill.total_price) !== Number(bill.total_price)) return { is: 'outdated' };
+
+  const answer = await answerOf((told) =>
+    'ways' in request ? splitSalesEven(told, target(id), request) : splitSales(told, target(id), request),
+  );
+  if (!wentUnanswered(answer.error)) {
+    unanswered.delete(id);
+    return outcomeOf(answer);
+  }
+  unanswered.set(id, bill);
+  return showsSplit(bill, (await readBill(id))?.bill) ? done() : UNKNOWN;
+};

@@ -1,0 +1,45 @@
+import { storefrontUrl } from '@/lib/links/storefrontUrl';
+import { parseTableMetadata } from '@/lib/shop/tableLayout';
+import { tableQrPage } from '@/pos/tables/tableQrPage';
+import type { FnbTable } from './billModel';
+import { canvasOf, filterTables, floorCounts, zoomed } from './floor';
+
+const TABLES: FnbTable[] = [
+  { id: 1, table_number: 7, area: 'Teras', capacity: '4', operational_status: 'AVAILABLE' },
+  { id: 2, table_number: 'L2', capacity: 8, operational_status: 'RESERVED' },
+  {
+    id: 3,
+    area: 'Teras',
+    operational_status: 'OCCUPIED',
+    current_order: { sales_no: 'INV-2', customers: { fullname: 'Maya' } },
+    open_sales: [{ id: 1, sales_no: 'INV-1' }, { id: 2 }],
+  },
+];
+
+test.each([
+  [{ search: '7' }, [1]],
+  [{ search: ' inv-1 ' }, [3]],
+  [{ search: 'maya' }, [3]],
+  [{ status: 'AVAILABLE' }, [1]],
+  [{ area: 'Teras' }, [1, 3]],
+])('%j finds its tables', (filters, ids) => {
+  expect(filterTables(TABLES, { search: '', status: '', area: '', ...filters }).map(({ id }) => id)).toEqual(ids);
+});
+
+test('a reserved table is neither free nor taken', () => {
+  expect(floorCounts(TABLES)).toEqual({ available: 1, occupied: 1, bills: 2, freeSeats: 4, seats: 12 });
+});
+
+test('the map grows with its tables, and its zoom has bounds', () => {
+  const far = parseTableMetadata({ layout: { shape: 'rectangle', chairs: {} }, map: { x: 2000 } });
+  expect(canvasOf([far])).toEqual({ width: 2220, height: 760 });
+  expect([zoomed(0.7, 1), zoomed(1.4, 1), zoomed(0.4, -1), zoomed(0.35, 1)]).toEqual([0.8, 1.4, 0.35, 0.45]);
+});
+
+test('a table’s card holds its address, and no markup of its names', () => {
+  const address = storefrontUrl(' kenanga ', { tbl: 'a&b' })!;
+  expect([address, storefrontUrl(' ')]).toEqual(['https://kenanga.korvanta.shop/?tbl=a%26b', null]);
+  const page = tableQrPage({ table: '<b>', shop: 'Kopi & Roti', address });
+  for (const piece of ['<title>QR - Table &lt;b&gt;', '<p>Kopi &amp; Roti</p><h1>Table &lt;b&gt;', address])
+    expect(page).toContain(piece);
+});

@@ -1,0 +1,69 @@
+import { sumOf } from '@/lib/numbers/number';
+import { CANVAS_HEIGHT, CANVAS_WIDTH, type TableMetadata, tableSize } from '@/lib/shop/tableLayout';
+import { matching } from '@/lib/text/search';
+import { readInstant } from '@/lib/time/dates';
+import { type FnbTable, getOpenBills } from './billModel';
+
+/** What the tables tab reckons with its tables. */
+
+const text = (value: unknown) => String(value ?? '');
+
+export const byAreaAndNumber = (a: FnbTable, b: FnbTable): number =>
+  text(a.area).localeCompare(text(b.area)) || text(a.table_number).localeCompare(text(b.table_number));
+
+export const tableLabel = (table?: Partial<FnbTable> | null): string => text(table?.table_number || table?.id);
+export const seatsOf = ({ capacity }: FnbTable): number => Number(capacity) || 0;
+export const isOccupied = ({ operational_status }: FnbTable): boolean => operational_status === 'OCCUPIED';
+
+/** A table that is kept for guests is neither taken nor free. */
+export function standingOf(table: FnbTable) {
+  if (isOccupied(table)) return { label: 'Occupied', tone: 'warning' } as const;
+  if (table.operational_status === 'RESERVED') return { label: 'Reserved', tone: 'info' } as const;
+  return { label: 'Available', tone: 'success' } as const;
+}
+
+export const billTotalOf = (table: FnbTable): number => sumOf(getOpenBills(table), 'total_price');
+
+export const minutesSeated = ({ current_order }: FnbTable, now = Date.now()): number =>
+  Math.max(0, Math.floor((now - (readInstant(current_order?.created_at) ?? now)) / 60_000));
+
+/** An empty `status` or `area` lets every table pass. */
+export type FloorFilters = { search: string; status: string; area: string };
+
+export function filterTables(tables: FnbTable[], { search, status, area }: FloorFilters): readonly FnbTable[] {
+  const kept = tables.filter((table) => (!status || table.operational_status === status) && (!area || table.area === area));
+  return matching(kept, search, (table) => [
+    text(table.table_number),
+    table.area,
+    table.current_order?.customers?.fullname,
+    table.current_order?.sales_no,
+    ...getOpenBills(table).map((bill) => bill.sales_no),
+  ]);
+}
+
+export function floorCounts(tables: FnbTable[]) {
+  const free = tables.filter(({ operational_status }) => operational_status === 'AVAILABLE');
+  const seats = (some: FnbTable[]) => sumOf(some, seatsOf);
+  return {
+    available: free.length,
+    occupied: tables.filter(isOccupied).length,
+    bills: tables.flatMap(getOpenBills).length,
+    freeSeats: seats(free),
+    seats: seats(tables),
+  };
+}
+
+/** In the order of their tables; empty for those without one. */
+export const areasOf = (tables: FnbTable[]): string[] => [...new Set(tables.map(({ area }) => area || ''))];
+
+const MARGIN = 80;
+
+/** The canvas grows where a table stands at its edge or beyond. */
+export const canvasOf = (placed: TableMetadata[]) => ({
+  width: Math.max(CANVAS_WIDTH, ...placed.map(({ map, layout }) => map.x + tableSize(layout.shape).width + MARGIN)),
+  height: Math.max(CANVAS_HEIGHT, ...placed.map(({ map, layout }) => map.y + tableSize(layout.shape).height + MARGIN)),
+});
+
+export const FIRST_ZOOM = 0.7;
+export const zoomed = (zoom: number, steps: 1 | -1): number =>
+  Math.min(1.4, Math.max(0.35, Math.round(zoom * 100 + steps * 10) / 100));

@@ -1,0 +1,140 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import type { PosOrderLine } from '@/pos/data/orderRecord';
+import { InteractionHelper } from '@/pos/styles/interaction';
+import { OpsSegment, Surface } from '@/pos/styles/ops/components';
+import { useOps } from '@/pos/styles/ops/useOps';
+import { Stepper, useTileLook } from './billDialogParts';
+import {
+  clampSplitQty,
+  clampSplitWays,
+  getLineQty,
+  getLineUnitTotal,
+  MAX_SPLIT_WAYS,
+  MIN_SPLIT_WAYS,
+  previewSplit,
+  previewSplitEven,
+  type SplitSelection,
+  stepSplitQty,
+  validateSplit,
+} from './billModel';
+import { useBillWords } from './useBillWords';
+
+export type SplitMode = 'items' | 'even';
+
+const MODES = [
+  { key: 'items', label: 'By items' },
+  { key: 'even', label: 'Evenly' },
+] as const;
+
+export function SplitModes({ mode, onChange }: { mode: SplitMode; onChange: (mode: SplitMode) => void }) {
+  const { primary } = useOps();
+  return (
+    <Surface level="segment" flexDirection="row" p={1} space={1}>
+      {MODES.map(({ key, label }) => (
+        <OpsSegment
+          key={key}
+          flex={1}
+          {...InteractionHelper.pillButtonProps(primary, key === mode)}
+          active={key === mode}
+          onPress={() => onChange(key)}
+        >
+          {label}
+        </OpsSegment>
+      ))}
+    </Surface>
+  );
+}
+
+type ItemsProps = { lines: PosOrderLine[]; selection: SplitSelection; onChange: (selection: SplitSelection) => void };
+
+export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
+  const { color } = useUi();
+  const preview = useMemo(() => previewSplit(lines, selection), [lines, selection]);
+  const fault = validateSplit(lines, selection);
+  return (
+    <>
+      <Txt v="muted">Choose what goes to the new bill.</Txt>
+      {lines.map((line) => (
+        <BillLineTile
+          key={line.id}
+          line={line}
+          chosen={clampSplitQty(line, selection[String(line.id)])}
+          onStep={(step) => onChange(stepSplitQty(selection, line, step))}
+        />
+      ))}
+      <View style={styles.pair}>
+        <Share label="Current bill" amount={preview.remainingSubtotal} count={preview.remainingQty} />
+        <Share label="New bill" amount={preview.newSubtotal} count={preview.movedQty} />
+      </View>
+      {!!fault && (
+        <Txt v="smallBold" color={color.danger}>
+          {fault === 'EMPTY' ? 'Pick at least one item for the new bill' : 'Leave at least one item on the current bill'}
+        </Txt>
+      )}
+    </>
+  );
+}
+
+function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: number; onStep: (step: 1 | -1) => void }) {
+  const { say, money } = useBillWords();
+  const variant = line.product_variants?.product_variant_name;
+  const name = (line.products?.product_name || '-') + (variant ? ` (${variant})` : '');
+  const qty = getLineQty(line);
+  return (
+    <View style={useTileLook(chosen > 0)}>
+      <View style={styles.grow}>
+        <Txt v="bodyBold" numberOfLines={2}>
+          {name}
+        </Txt>
+        <Txt v="small">{`${money(getLineUnitTotal(line))} · ${say('On bill: {qty}', { qty })}`}</Txt>
+      </View>
+      <Stepper of={name} value={chosen} max={qty} onStep={onStep} />
+    </View>
+  );
+}
+
+function Share({ label, amount, count }: { label: string; amount: number; count: number }) {
+  const { color, radius } = useUi();
+  const { say, money } = useBillWords();
+  return (
+    <View style={[styles.grow, styles.card, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>
+      <Txt v="smallBold">{label}</Txt>
+      <Txt v="title">{money(amount)}</Txt>
+      <Txt v="small">{say('Items: {count}', { count })}</Txt>
+    </View>
+  );
+}
+
+export function SplitEvenly({ total, ways, onChange }: { total: number; ways: number; onChange: (ways: number) => void }) {
+  const { color, radius } = useUi();
+  const { t, say, money } = useBillWords();
+  const { share } = previewSplitEven(total, ways);
+  return (
+    <>
+      <View style={useTileLook()}>
+        <Txt v="bodyBold" style={styles.grow}>
+          Split into
+        </Txt>
+        <Stepper
+          of={t('Split into')}
+          value={ways}
+          min={MIN_SPLIT_WAYS}
+          max={MAX_SPLIT_WAYS}
+          onStep={(step) => onChange(clampSplitWays(ways + step))}
+        />
+      </View>
+      <View style={[styles.card, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>
+        <Txt v="heading">{say('{ways} bills of about {amount}', { ways, amount: money(share) })}</Txt>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: 10 },
+  grow: { flex: 1, minWidth: 0 },
+  card: { padding: 14 },
+});

@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { Icon } from '@/kit/icons/Glyph';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { openLink } from '@/platform/apps/openLink';
+import { isSessionFull, sessionHours } from '@/pos/data/lineTexts';
+import { readOrderMetadata } from '@/pos/data/orderRecord';
+import { posDateFormat } from '@/pos/data/posDate';
+import { useShopType } from '@/pos/data/shopFacts';
+import { useGlobalStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
+import { type BookingSessionGroup, groupBookingSessions } from '@/pos/orders/bookingSessions';
+import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
+import { serviceLocationRules } from '@/pos/orders/serviceLocation';
+import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
+import { digitalAssets, isDigitalOrder } from '../fulfilment';
+
+/** When and where a booking takes place, and the files of a digital order. Each card shows only where it applies. */
+
+export function BookingSessionCard({ order }: OfOrder) {
+  if (useShopType() !== 'BOOKING') return null;
+  const groups = groupBookingSessions(order.sales_detail ?? []);
+  return (
+    <DetailCard title="Booking Session">
+      {groups.length === 0 && <Txt v="small">Booking session details are not available for this transaction.</Txt>}
+      {groups.map((group) => (
+        <SessionBox key={group.key} group={group} />
+      ))}
+    </DetailCard>
+  );
+}
+
+function SessionBox({ group: { bookingDate, sessionId, session, totalQty, attendees } }: { group: BookingSessionGroup }) {
+  const { color } = useUi();
+  const attendee = useGlobalStore(({ state }) => attendeeLabel(state));
+  const closed = session.is_available === false;
+  return (
+    <ShadedBox>
+      <InfoRow strong label="Date" value={posDateFormat(bookingDate.slice(0, 10), 'DD MMM YYYY') || '-'} />
+      <InfoRow strong label="Session" value={session.session_name || (sessionId ? `${say('Session')} #${sessionId}` : '-')} />
+      <InfoRow label="Time" value={sessionHours(session, ' - ') || '-'} />
+      <InfoRow label="Booked Qty" value={totalQty.toLocaleString()} />
+      {attendees.length > 0 && <InfoRow label={attendee} value={attendees.join(', ')} />}
+      <InfoRow label="Remaining Slot" value={session.remaining_capacity ?? '-'} />
+      <InfoRow
+        strong
+        label="Status"
+        value={say(isSessionFull(session) ? 'Full Booked' : closed ? 'Unavailable' : 'Available')}
+        valueColor={closed ? color.danger : color.success}
+      />
+    </ShadedBox>
+  );
+}
+
+export function ServiceLocationCard({ order }: OfOrder) {
+  const { hasServiceInfo, modeLabel, serviceAddress, meetingUrl } = serviceLocationRules;
+  if (!hasServiceInfo(order)) return null;
+  const [place, link] = [serviceAddress(order), meetingUrl(order)];
+  return (
+    <DetailCard title="Service location">
+      <InfoRow strong label="Service" value={modeLabel(order.service_mode)} />
+      {!!place?.recipient && <InfoRow label="Recipient" value={place.recipient} />}
+      {!!place?.phone && <InfoRow label="Phone" value={place.phone} />}
+      {!!place && <InfoRow label="Address" value={place.address} />}
+      {!!place?.notes && <InfoRow label="Notes" value={place.notes} />}
+      {!!link && <InfoRow label="Meeting link" value={link} />}
+      {!!link && <Button size="sm" variant="soft" icon="external-link" label="Open link" onPress={() => openLink(link)} />}
+    </DetailCard>
+  );
+}
+
+const MOST_FILES = 5;
+
+export function DigitalCard({ order }: OfOrder) {
+  const { color } = useUi();
+  if (!isDigitalOrder(order, useShopType())) return null;
+  const { status, release_trigger, asset_count } = readOrderMetadata(order)?.digital_fulfillment ?? {};
+  const files = digitalAssets(order);
+  return (
+    <DetailCard title="Digital Fulfillment">
+      <InfoRow strong label="Status" value={status || 'pending'} />
+      <InfoRow strong label="Release Trigger" value={release_trigger || 'PAID'} />
+      <InfoRow strong label="Asset Count" value={asset_count ?? files.length} />
+      <Txt v="small">Customer downloads are available from the mobile app after payment confirmation.</Txt>
+      {files.slice(0, MOST_FILES).map((file, i) => (
+        <View key={i} style={styles.file}>
+          <Icon name="download" size={15} color={color.accent} />
+          <Txt v="small" color={color.text} style={styles.name}>
+            {file}
+          </Txt>
+        </View>
+      ))}
+    </DetailCard>
+  );
+}
+
+const styles = StyleSheet.create({ file: { flexDirection: 'row', alignItems: 'center', gap: 8 }, name: { flex: 1 } });

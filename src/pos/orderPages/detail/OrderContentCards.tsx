@@ -1,0 +1,102 @@
+import { StyleSheet, View } from 'react-native';
+import { Avatar, StatusPill } from '@/kit/Badges';
+import { useUi } from '@/kit/KitProvider';
+import { Divider } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
+import { money } from '@/lib/numbers/money';
+import { getConfig } from '@/lib/sale/orderTax';
+import { formatTemplate } from '@/lib/text/fillTemplate';
+import { useCurrency, useShopType } from '@/pos/data/shopFacts';
+import { useShopLabel } from '@/pos/data/shopModules';
+import { useGlobalStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
+import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
+import { chargeLabel } from '@/pos/orders/orderSums';
+import { passCoveredAmount } from '@/pos/passes/passRedeem';
+import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
+import { skipsShipping } from '../fulfilment';
+import { OrderLine } from './OrderLine';
+
+/** What was bought, for how much, and by whom. */
+
+export function ProductsCard({ order }: OfOrder) {
+  const lines = order.sales_detail ?? [];
+  const shared = {
+    currency: useCurrency(),
+    isBookingShop: useShopType() === 'BOOKING',
+    orderStatus: order.status,
+    attendeeLabel: useGlobalStore(({ state }) => attendeeLabel(state)),
+    passWord: useShopLabel('pass_label'),
+    holderWord: useShopLabel('holder_label'),
+  };
+  return (
+    <DetailCard title="Products" right={<StatusPill label={String(lines.length)} />}>
+      {lines.map((detail, i) => (
+        <OrderLine key={detail.id ?? i} detail={detail} first={i === 0} {...shared} />
+      ))}
+    </DetailCard>
+  );
+}
+
+export function SummaryCard({ order }: OfOrder) {
+  const { color, tabular } = useUi();
+  const [currency, shopType, pass] = [useCurrency(), useShopType(), useShopLabel('pass_label')];
+  const covered = passCoveredAmount(order);
+  const taxLabel = useGlobalStore(({ state }) => getConfig(state).taxLabel);
+  const chargeRow = (name: string, amount?: number | null) =>
+    Number(amount) > 0 && <InfoRow label={chargeLabel(order, name, say)} value={money(currency, amount)} />;
+  return (
+    <DetailCard title="Summary">
+      <InfoRow label="Total Price" value={money(currency, order.price)} />
+      {chargeRow(say('Service'), order.service_charge_amount)}
+      {chargeRow(taxLabel, order.tax_amount)}
+      <InfoRow label="Payment Fee" value={money(currency, order.payment_customers?.fee)} />
+      {!skipsShipping(order, shopType) && <InfoRow label="Shipping Fee" value={money(currency, order.delivery_fee?.fee)} />}
+      <InfoRow label="Coupon" value={`-${money(currency, order.coupon_price)}`} valueColor={color.danger} />
+      {covered > 0 && (
+        <InfoRow
+          label={formatTemplate(say('Paid with {pass}'), { pass })}
+          value={money(currency, covered)}
+          valueColor={color.success}
+        />
+      )}
+      {!!Number(order.points_spend) && (
+        <InfoRow label="Used Points" value={`-${money(currency, order.points_spend)}`} valueColor={color.danger} />
+      )}
+      <Divider dashed style={styles.divider} />
+      <View style={styles.row}>
+        <Txt v="bodyBold">Grand Total</Txt>
+        <Txt v="title" numberOfLines={1} adjustsFontSizeToFit style={[styles.grow, styles.total, tabular]}>
+          {money(currency, order.total_price)}
+        </Txt>
+      </View>
+    </DetailCard>
+  );
+}
+
+export function CustomerCard({ order }: OfOrder) {
+  const { fullname, phone, email, address } = order.customers ?? {};
+  const name = fullname?.trim();
+  return (
+    <DetailCard title="Customer Information">
+      <View style={styles.row}>
+        <Avatar size={40} text={[...(name || 'G')][0].toUpperCase()} />
+        <View style={styles.grow}>
+          <Txt v="bodyBold">{name || 'Guest'}</Txt>
+          <Txt v="small" selectable>
+            {phone || '-'}
+          </Txt>
+        </View>
+      </View>
+      <InfoRow label="Email" value={email || '-'} />
+      <InfoRow label="Address" value={address || '-'} />
+    </DetailCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  grow: { flex: 1, minWidth: 0 },
+  total: { textAlign: 'right' },
+  divider: { marginVertical: 2 },
+});

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StatusPill } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { late } from '@/kit/late';
+import { canOperateBill, getBillTableId } from '@/pos/bills/billModel';
+import { useGlobalStore } from '@/pos/data/stores';
+import { say } from '@/pos/language/current';
+import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
+
+/** Only restaurants need them, and every sale opens this page. */
+const SplitBillModal = late(async () => (await import('@/pos/bills/SplitBillModal')).SplitBillModal);
+const TableBillActionModal = late(async () => (await import('@/pos/bills/TableBillActionModal')).TableBillActionModal);
+
+/** Where a restaurant's order sits. While its bill is open, it can be split or taken to another table. */
+export function OrderTableCard({ order, onDone, onDialogClosed }: OfOrder & { onDone: () => void; onDialogClosed: () => void }) {
+  const isFnb = useGlobalStore(({ state }) => state.shop_type === 'FNB');
+  const [dialog, setDialog] = useState<'split' | 'move'>();
+  const { fnb_table, order_type } = order.fnb_sales ?? {};
+  const { area, table_number } = fnb_table ?? {};
+  if (!area && !table_number) return null;
+
+  const tableId = getBillTableId(order);
+  function onClose() {
+    setDialog(undefined);
+    onDialogClosed();
+  }
+  const host = { onClose, onDone: () => onDone() };
+  const button = { size: 'sm', variant: 'surface', style: styles.button } as const;
+  return (
+    <>
+      <DetailCard
+        title="Table Information"
+        right={<StatusPill tone="primary" label={(order_type || 'DINE_IN').replaceAll('_', ' ')} />}
+      >
+        {!!area && <InfoRow strong label="Area" value={area} />}
+        {!!table_number && (
+          <InfoRow label="Table Number" value={<StatusPill tone="ink" label={`${say('Table')} ${table_number}`} />} />
+        )}
+        {isFnb && canOperateBill(order) && (
+          <View style={styles.buttons}>
+            <Button {...button} icon="git-branch" label="Split bill" onPress={() => setDialog('split')} />
+            <Button {...button} icon="repeat" label="Move table" onPress={() => setDialog('move')} />
+          </View>
+        )}
+      </DetailCard>
+      <SplitBillModal {...host} isOpen={dialog === 'split'} salesId={order.id} initialOrder={order} />
+      <TableBillActionModal
+        {...host}
+        isOpen={dialog === 'move'}
+        mode="move"
+        sourceTable={tableId ? { ...fnb_table, id: tableId } : null}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 8, marginTop: 8 },
+  button: { flex: 1, paddingHorizontal: 8 },
+});

@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native';
+import { IconWell } from '@/kit/Badges';
+import { Button } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { useUi } from '@/kit/KitProvider';
+import { Txt } from '@/kit/Txt';
+import { isPaidStatus, type PosOrder } from '@/pos/data/orderRecord';
+import { useCurrency } from '@/pos/data/shopFacts';
+import { useTablet } from '@/pos/kit/useTablet';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
+import { useHowToPay } from './howToPay';
+import { PrintButton, type Printing, PrintMessage } from './PrintButton';
+import { postSaleTexts } from './postSaleTexts';
+import { useNextOrder } from './useNextOrder';
+import type { MarkPaidState } from './useOrderDetail';
+
+type Props = { sale: PosSaleHandoff; order: PosOrder; markPaidState: MarkPaidState; printing: Printing };
+
+/** The end of a sale: what to hand back, and on to the next customer. */
+export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) {
+  const { color, tabular } = useUi();
+  const wide = useTablet();
+  const howToPay = useHowToPay();
+  const startNextOrder = useNextOrder();
+  const { title, line, label, amount } = postSaleTexts(sale, { status: order.status, markPaidState, currency: useCurrency() });
+  const stuck = markPaidState === 'failed' && !isPaidStatus(order.status);
+  // Green says that the money is in: an order that still waits for it must not look like one.
+  const settled = isPaidStatus(order.status) || (!stuck && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
+  const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';
+  return (
+    <Card style={styles.card}>
+      <View style={[styles.top, wide && styles.row]}>
+        <View style={[styles.row, wide && styles.grow]}>
+          <IconWell
+            icon={settled ? 'check' : stuck ? 'alert-triangle' : 'clock'}
+            tone={settled ? 'success' : 'warning'}
+            size={44}
+          />
+          <View style={styles.grow}>
+            <Txt v="heading" accessibilityRole="header">
+              {title}
+            </Txt>
+            <Txt v="small" color={settled ? undefined : color.warning} accessibilityLiveRegion="polite">
+              {line}
+            </Txt>
+          </View>
+        </View>
+        <View style={wide ? styles.end : [styles.row, styles.apart]}>
+          <Txt v="small">{label}</Txt>
+          <Txt
+            v="display"
+            color={settled ? color.success : color.text}
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={[tabular, styles.shrinks]}
+          >
+            {amount}
+          </Txt>
+        </View>
+      </View>
+      <View style={[styles.buttons, wide && styles.row]}>
+        <Button
+          size="lg"
+          icon="plus-circle"
+          label="New Order"
+          accessibilityLabel="New order"
+          onPress={startNextOrder}
+          style={wide && styles.grow}
+        />
+        <PrintButton printing={printing} size={wide ? 'lg' : 'md'} disabled={!order.id} style={wide && styles.grow} />
+        {showsHowToPay && (
+          <Button
+            size={wide ? 'lg' : 'md'}
+            variant="ink"
+            icon="credit-card"
+            label="How To Pay"
+            disabled={!order.id}
+            onPress={() => howToPay(order)}
+            style={wide && styles.grow}
+          />
+        )}
+      </View>
+      <PrintMessage printing={printing} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 14 },
+  top: { gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  grow: { flex: 1, minWidth: 0 },
+  shrinks: { flexShrink: 1 },
+  end: { alignItems: 'flex-end' },
+  apart: { justifyContent: 'space-between' },
+  buttons: { gap: 8 },
+});

@@ -1,0 +1,46 @@
+import { useIsFocused } from '@react-navigation/native';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { IconButton } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { TabBarInsetProvider } from '@/kit/Screen';
+import { BusyLayer } from '@/pos/ui/Loader';
+import { TransactionDetail } from './TransactionDetailPage';
+
+type Props = { isOpen: boolean; onClose: () => void; salesId?: number | null };
+
+/** An order's page over the floor plan or the kitchen's board. */
+export function TransactionDetailModal({ isOpen, onClose, salesId }: Props) {
+  const { color, radius } = useUi();
+  const roomy = useWindowDimensions().width >= 900;
+  // A modal would cover the pages that are opened from it: it steps aside until they are closed.
+  const inSight = useIsFocused();
+  return (
+    <Modal
+      aria-label="Transaction Detail"
+      visible={isOpen && inSight}
+      onRequestClose={onClose}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
+      <SafeAreaProvider>
+        <SafeAreaView style={[styles.window, { backgroundColor: roomy ? color.overlay : color.page }]}>
+          <View style={[styles.panel, { backgroundColor: color.page }, roomy && [styles.dialog, { borderRadius: radius.sheet }]]}>
+            <TabBarInsetProvider value={0}>{!!salesId && <TransactionDetail sales_id={salesId} embedded />}</TabBarInsetProvider>
+            <IconButton icon="x" label="Close" size={40} onPress={onClose} style={styles.close} />
+          </View>
+        </SafeAreaView>
+      </SafeAreaProvider>
+      <BusyLayer />
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  panel: { width: '100%', height: '100%', overflow: 'hidden' },
+  dialog: { width: '94%', maxWidth: 1080, height: '92%' },
+  close: { position: 'absolute', top: 14, right: 16 },
+});

@@ -1,0 +1,180 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useEffect, useReducer, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/kit/Card';
+import { EmptyState } from '@/kit/EmptyState';
+import { AppHeader, Screen } from '@/kit/Screen';
+import { prefetchPosCheckoutData } from '@/pos/checkout/checkoutData';
+import { posDateFormat } from '@/pos/data/posDate';
+import { useShopType } from '@/pos/data/shopFacts';
+import { useUserStore } from '@/pos/data/stores';
+import { getTransactionLabels } from '@/pos/goods/shopTypeRules';
+import { useTablet } from '@/pos/kit/useTablet';
+import { NotLogin } from '@/pos/navigation/NotLogin';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
+import type { RootStackParams } from '@/pos/navigation/stackRoutes';
+import { useOpenTab } from '@/pos/navigation/useOpenTab';
+import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { OrderDetailSkeleton } from '@/pos/orders/OrderSkeletons';
+import { type OrderRef, oneOrderQuery } from '@/pos/orders/orderCalls';
+import { STATUS_STEP_INDEX, timelineIcons } from '@/pos/orders/orderStatus';
+import { useReceiptPrinting } from '@/pos/printing/useReceiptPrinting';
+import { DetailCard, type OfOrder } from '../DetailCard';
+import { OrderStatusPill } from '../OrderStatusPill';
+import { ShippingCard } from '../shipping/ShippingCard';
+import { BookingSessionCard, DigitalCard, ServiceLocationCard } from './FulfilmentCards';
+import { useHowToPay } from './howToPay';
+import { CustomerCard, ProductsCard, SummaryCard } from './OrderContentCards';
+import { OrderQrCard, PaymentCard, TransactionCard } from './OrderHeadCards';
+import { OrderTableCard } from './OrderTableCard';
+import { PostSaleBanner } from './PostSaleBanner';
+import type { Printing } from './PrintButton';
+import { StatusActions } from './StatusActions';
+import { StatusTimeline } from './StatusTimeline';
+import { useOrderDetail } from './useOrderDetail';
+
+type Props = OrderRef & {
+  /** Only right after a sale. */
+  posSale?: PosSaleHandoff;
+  /** Inside a modal, which has its own way out. */
+  embedded?: boolean;
+};
+
+export function TransactionDetailPage() {
+  const { params } = useRoute<RouteProp<RootStackParams, 'TransactionDetailPage'>>();
+  return <TransactionDetail {...params} />;
+}
+
+/** One order at the till, and where every sale ends. Another order starts afresh. */
+export function TransactionDetail(props: Props) {
+  const signedIn = useUserStore(({ user }) => !!user.token);
+  return signedIn ? <Detail key={oneOrderQuery(props)} {...props} /> : <NotLogin />;
+}
+
+function Detail({ posSale, embedded, ...ref }: Props) {
+  const wide = useTablet();
+  const openTab = useOpenTab();
+  const howToPay = useHowToPay();
+  const { order, read, fetchOrders, markPaidState, pendingStatus, changeStatus } = useOrderDetail(ref, !!posSale?.markPaid);
+  const printing = useReceiptPrinting(order);
+  const [uncovered, uncover] = useReducer((times: number) => times + 1, 0);
+
+  useEffect(() => {
+    if (posSale) prefetchPosCheckoutData().catch(() => {});
+  }, [posSale]);
+
+  const owesCode = useRef(posSale?.flow === 'qris');
+  useEffect(() => {
+    if (!owesCode.current || order.status !== 'PAYMENT-WAITING') return;
+    owesCode.current = false;
+    howToPay(order);
+  }, [order, howToPay]);
+
+  const number = order.sales_no || ref.sales_no;
+  return (
+    <Screen
+      contentStyle={[styles.centred, styles.stack]}
+      header={
+        <AppHeader
+          title={number ? `#${number}` : 'Transaction Detail'}
+          subtitle={posDateFormat(order.created_at, 'ddd, DD MMM YYYY · HH:mm')}
+          onBack={embedded ? undefined : () => openTab('Transaction')}
+          right={<View style={embedded && styles.clearOfClose}>{wide && <OrderStatusPill order={order} />}</View>}
+          style={styles.centred}
+        />
+      }
+      footer={
+        <StatusActions
+          order={order}
+          pendingStatus={pendingStatus}
+          markingPaid={markPaidState === 'pending'}
+          uncovered={uncovered}
+          onChange={changeStatus}
+        />
+      }
+    >
+      {posSale && <PostSaleBanner sale={posSale} order={order} markPaidState={markPaidState} printing={printing} />}
+      {order.id ? (
+        <Cards order={order} printing={printing} afterSale={!!posSale} onChanged={fetchOrders} onDialogClosed={uncover} />
+      ) : read === 'loading' ? (
+        <OrderDetailSkeleton />
+      ) : read === 'failed' ? (
+        <NotLoaded title="The order could not be loaded" onRetry={fetchOrders} />
+      ) : (
+        <Card>
+          <EmptyState icon="file-text" title="Order not found" subtitle="Check the order ID or sales number and try again." />
+        </Card>
+      )}
+    </Screen>
+  );
+}
+
+type CardsProps = OfOrder & { printing: Printing; afterSale: boolean; onChanged: () => void; onDialogClosed: () => void };
+
+function Cards({ order, printing, afterSale, onChanged, onDialogClosed }: CardsProps) {
+  const wide = useTablet();
+  const shopType = useShopType();
+  const goods = (
+    <>
+      <ProductsCard order={order} />
+      <SummaryCard order={order} />
+    </>
+  );
+  const facts = (
+    <>
+      <PaymentCard order={order} />
+      <TransactionCard order={order} printing={printing} tellsOfPrint={!afterSale} />
+      <OrderTableCard order={order} onDone={onChanged} onDialogClosed={onDialogClosed} />
+      <CustomerCard order={order} />
+    </>
+  );
+  const services = (
+    <>
+      <BookingSessionCard order={order} />
+      <ServiceLocationCard order={order} />
+      <DigitalCard order={order} />
+    </>
+  );
+  return (
+    <>
+      <DetailCard title="Status" right={!wide && <OrderStatusPill order={order} />}>
+        <StatusTimeline
+          steps={getTransactionLabels(shopType)}
+          icons={timelineIcons(shopType)}
+          current={STATUS_STEP_INDEX.get(order.status)}
+          canceled={order.status === 'CANCELED'}
+        />
+      </DetailCard>
+      {wide ? (
+        <View style={styles.columns}>
+          <View style={[styles.stack, styles.main]}>
+            {goods}
+            <ShippingCard order={order} />
+            {services}
+          </View>
+          <View style={[styles.stack, styles.side]}>
+            {facts}
+            <OrderQrCard order={order} />
+          </View>
+        </View>
+      ) : (
+        <>
+          {goods}
+          {facts}
+          {services}
+          <ShippingCard order={order} />
+          <OrderQrCard order={order} />
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { width: '100%', maxWidth: 1132, alignSelf: 'center' },
+  clearOfClose: { marginRight: 48 },
+  stack: { gap: 12 },
+  columns: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  main: { flex: 1.35, minWidth: 0 },
+  side: { flex: 1, minWidth: 0 },
+});

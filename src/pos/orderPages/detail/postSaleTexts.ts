@@ -1,0 +1,36 @@
+import { money } from '@/lib/numbers/money';
+import { isPaidStatus } from '@/pos/data/orderRecord';
+import { say } from '@/pos/language/current';
+import { ownWords } from '@/pos/language/ownWords';
+import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
+import type { MarkPaidState } from './useOrderDetail';
+
+type Now = { status?: string | null; markPaidState: MarkPaidState; currency?: string | null };
+
+function paymentParts({ flow, credit }: PosSaleHandoff, { status, markPaidState, currency }: Now): unknown[] {
+  if (flow === 'credit') {
+    const left = credit?.available_credit ?? -1;
+    return [
+      say('On account'),
+      credit?.due_date && `${say('Due')} ${credit.due_date}`,
+      left >= 0 && `${say('Available credit')} ${money(currency, left)}`,
+    ];
+  }
+  if (isPaidStatus(status) || markPaidState === 'done') return [say('Paid')];
+  if (markPaidState === 'pending') return [say('Marking as paid...')];
+  if (markPaidState === 'failed') return [say('Not marked paid yet. Tap Paid below.')];
+  return [say(flow === 'qris' ? 'Waiting for QRIS payment' : 'Waiting for payment')];
+}
+
+/** What the cashier reads right after a sale. */
+export function postSaleTexts(sale: PosSaleHandoff, now: Now) {
+  const { flow, markPaid, cashReceived, change, grandTotal, paymentName } = sale;
+  const complete = flow === 'pass' || (flow === 'cash' && markPaid);
+  const givesChange = flow === 'cash' && cashReceived > 0;
+  return {
+    title: flow === 'credit' ? 'Sold on account' : complete ? 'Sale complete' : 'Order placed',
+    line: [...paymentParts(sale, now), paymentName].filter(Boolean).join(' • '),
+    label: givesChange ? ownWords({ id: 'Kembalian', en: 'Change' }) : 'Total',
+    amount: money(now.currency, givesChange ? Math.max(0, change) : grandTotal),
+  };
+}

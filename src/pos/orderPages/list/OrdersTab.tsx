@@ -1,0 +1,174 @@
+import { CommonActions, type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Button, IconButton } from '@/kit/Button';
+import { Card } from '@/kit/Card';
+import { ChipRow } from '@/kit/Chip';
+import { EmptyState } from '@/kit/EmptyState';
+import { SearchField } from '@/kit/Input';
+import { useUi } from '@/kit/KitProvider';
+import { Screen } from '@/kit/Screen';
+import { Segmented, type SegmentOption } from '@/kit/Segmented';
+import { Txt } from '@/kit/Txt';
+import { useNewSale } from '@/pos/cart/useNewSale';
+import { useShopType } from '@/pos/data/shopFacts';
+import { useUserStore } from '@/pos/data/stores';
+import { Bone } from '@/pos/kit/Shimmer';
+import { useTablet } from '@/pos/kit/useTablet';
+import { say } from '@/pos/language/current';
+import { NotLogin } from '@/pos/navigation/NotLogin';
+import type { TabParams } from '@/pos/navigation/tabs';
+import { usePushPage } from '@/pos/navigation/usePushPage';
+import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { OrderCardsSkeleton } from '@/pos/orders/OrderSkeletons';
+import { statusChips } from '@/pos/orders/orderStatus';
+import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
+import type { PosSavedOrder } from '@/pos/orders/savedOrders';
+import { OrderList, type OrderView } from './OrderList';
+import { useOrderList } from './useOrderList';
+
+const TYPING_PAUSE = 350;
+
+const VIEWS: SegmentOption<OrderView>[] = [
+  { key: 'thumbnail', icon: 'grid', accessibilityLabel: 'Thumbnail view' },
+  { key: 'list', icon: 'list', accessibilityLabel: 'List view' },
+  { key: 'table', icon: 'table', accessibilityLabel: 'Table view' },
+];
+
+/** The shop's orders: to find one, and to see what has come in. */
+export const OrdersTab = () => (useUserStore(({ user }) => !!user.token) ? <Orders /> : <NotLogin />);
+
+function Orders() {
+  const { color, space } = useUi();
+  const wide = useTablet();
+  const newSale = useNewSale();
+  const [status, setStatus] = useState('');
+  const [search, setSearch] = useState('');
+  const [view, setView] = useState<OrderView>('list');
+  const { orders, total, loading, failedPage, reload, loadMore, retry } = useOrderList(status, search);
+  const chips = statusChips(useShopType());
+  const shown = orders.length > 0;
+  const counted = shown || !failedPage;
+  const page = { paddingHorizontal: space.page };
+
+  const failure = (
+    <View style={[styles.row, page]}>
+      <Txt v="small" color={color.danger} accessibilityRole="alert" style={styles.grow}>
+        Orders could not be loaded
+      </Txt>
+      <Button size="sm" variant="soft" label="Try again" onPress={retry} />
+    </View>
+  );
+
+  return (
+    <Screen scroll={false} contentStyle={styles.tab}>
+      <View style={[styles.row, page]}>
+        <Search onSearch={setSearch} />
+        <SavedOrders />
+        {wide && <Button icon="plus" label="New Order" onPress={newSale} />}
+      </View>
+      <View>
+        <ChipRow
+          items={chips.map((chip) => ({ ...chip, count: chip.key === status && counted && !loading ? total : null }))}
+          value={status}
+          onChange={setStatus}
+        />
+      </View>
+      <View style={[styles.row, page]}>
+        <View style={styles.grow}>
+          {loading && !shown ? (
+            <Bone w={90} />
+          ) : (
+            counted && <Txt v="smallBold">{`${total.toLocaleString()} ${say('orders')}`}</Txt>
+          )}
+        </View>
+        <IconButton
+          icon={loading && shown ? <ActivityIndicator size="small" color={color.accent} /> : 'refresh-cw'}
+          label="Refresh"
+          size={40}
+          disabled={loading && shown}
+          onPress={reload}
+        />
+        <Segmented options={VIEWS} value={view} onChange={setView} style={styles.views} />
+      </View>
+      {shown && !!failedPage && failure}
+      {shown ? (
+        <OrderList
+          orders={orders}
+          view={view}
+          footer={loading ? <ActivityIndicator color={color.accent} style={styles.spinner} /> : null}
+          onEnd={loadMore}
+          onPull={reload}
+        />
+      ) : (
+        <View style={[styles.nothing, page]}>
+          {loading ? (
+            <OrderCardsSkeleton count={wide ? 6 : 4} columns={wide ? 2 : 1} />
+          ) : failedPage ? (
+            <NotLoaded title="Orders could not be loaded" onRetry={retry} />
+          ) : (
+            <Card>
+              <EmptyState icon="file-text" title="No orders found" subtitle="New sales and online orders appear here." />
+            </Card>
+          )}
+        </View>
+      )}
+    </Screen>
+  );
+}
+
+/** Keeps what is typed to itself until the typing pauses: a key draws the field, not the list. */
+function Search({ onSearch }: { onSearch: (search: string) => void }) {
+  const push = usePushPage();
+  const [text, setText] = useState('');
+  useEffect(() => {
+    const pause = setTimeout(() => onSearch(text), TYPING_PAUSE);
+    return () => clearTimeout(pause);
+  }, [text, onSearch]);
+  return (
+    <SearchField
+      value={text}
+      onChangeText={setText}
+      placeholder="Search orders or customers"
+      onScan={() => push('ScanOrderPage')}
+      scanLabel="Scan order"
+      style={styles.grow}
+    />
+  );
+}
+
+function SavedOrders() {
+  const navigation = useNavigation();
+  const push = usePushPage();
+  const [open, setOpen] = useState(false);
+  const asked = useRoute<RouteProp<TabParams, 'Transaction'>>().params?.autoOpenSavedOrder;
+  useEffect(() => {
+    if (!asked) return;
+    setOpen(true);
+    navigation.dispatch(CommonActions.setParams({ autoOpenSavedOrder: false }));
+  }, [asked, navigation]);
+
+  const close = useCallback(() => setOpen(false), []);
+  const resume = useCallback(
+    ({ cart_session, customer_id }: PosSavedOrder) => {
+      setOpen(false);
+      push('AddOrderPosPage', { cart_session, customer_id });
+    },
+    [push],
+  );
+  return (
+    <>
+      <IconButton icon="bookmark" label="Saved orders" size={48} onPress={() => setOpen(true)} />
+      <SavedOrdersSheet amongOrders visible={open} onClose={close} onContinue={resume} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { gap: 6, paddingTop: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  grow: { flex: 1, minWidth: 0 },
+  views: { width: 138 },
+  nothing: { flex: 1, overflow: 'hidden', paddingTop: 4 },
+  spinner: { padding: 16 },
+});

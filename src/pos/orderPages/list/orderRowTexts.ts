@@ -1,0 +1,32 @@
+import { TextHelper } from '@/pos/data/helpers';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { say } from '@/pos/language/current';
+import { orderAttendeeNames } from '@/pos/orders/bookingStatusTexts';
+
+const ORDER_TYPES = new Map([
+  ['DINE_IN', 'Dine in'],
+  ['TAKEAWAY', 'Takeaway'],
+  ['DELIVERY', 'Delivery'],
+]);
+
+const andMore = (count: number) => (count > 0 ? ` +${count}` : '');
+
+/** "Rina · Attendee: A, B +1 · Table 4 · Dine in" */
+export function whoAndWhere(order: PosOrder, attendeeWord: string): string {
+  const names = orderAttendeeNames(order);
+  const table = order.fnb_sales?.fnb_table?.table_number;
+  const type = ORDER_TYPES.get(order.fnb_sales?.order_type ?? '');
+  return [
+    order.customers?.fullname || say('Guest'),
+    names.length > 0 && `${say(attendeeWord)}: ${names.slice(0, 2).join(', ')}${andMore(names.length - 2)}`,
+    table && `${say('Table')} ${table}`,
+    type && say(type),
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}
+
+/** The first product, and how many lines follow. */
+export function goodsText({ sales_detail: lines }: PosOrder, letters: number): string {
+  return TextHelper.trimText(lines?.[0]?.products?.product_name || '-', letters) + andMore((lines?.length ?? 0) - 1);
+}

@@ -1,0 +1,38 @@
+import { readJsonRecord } from '@/lib/net/json';
+import type { OrderRef } from '@/pos/orders/orderCalls';
+
+/** Names an order by at least one of the two. */
+export type ScannedOrderRef = OrderRef;
+
+function buildParsedResult(id: unknown, number: unknown): ScannedOrderRef | null {
+  const [sales_id, sales_no] = [Number(id), String(number ?? '').trim()];
+  const hasId = Number.isFinite(sales_id) && sales_id > 0;
+  return hasId || sales_no ? { ...(hasId && { sales_id }), ...(sales_no && { sales_no }) } : null;
+}
+
+function queryOf(link: string): Map<string, string> {
+  const pieces = (link.split('#')[0].split('?')[1] ?? '').split('&');
+  return new Map(
+    pieces.map((piece) => {
+      const [name, value = ''] = piece.split('=');
+      try {
+        return [decodeURIComponent(name), decodeURIComponent(value.replaceAll('+', ' '))];
+      } catch {
+        return [name, value];
+      }
+    }),
+  );
+}
+
+/** Reads the code of a customer who pays at the counter, a link to the dashboard, or a number that was typed. */
+export function parseScannedOrderPayload(value: unknown): ScannedOrderRef | null {
+  const text = String(value ?? '').trim();
+  const json = readJsonRecord(text);
+  if (json) return buildParsedResult(json.sales_id || json.id || json.reference_id, json.sales_no || json.order_no || '');
+  if (/^https?:\/\//i.test(text)) {
+    const query = queryOf(text);
+    return buildParsedResult(query.get('sales_id') || query.get('id'), query.get('sales_no'));
+  }
+  const id = /id[=: ](\d+)/i.exec(text)?.[1] ?? /^\d+$/.exec(text)?.[0];
+  return id ? buildParsedResult(id, '') : buildParsedResult(0, text);
+}

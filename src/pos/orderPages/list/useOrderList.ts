@@ -1,0 +1,59 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
+import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orders/orderCalls';
+
+export type OrderListState = {
+  orders: PosOrder[];
+  total: number;
+  /** The status and the search that these orders answer. */
+  asked: string;
+  /** None after the last one. */
+  nextPage?: number;
+  loading: boolean;
+  /** The page that did not come. */
+  failedPage?: number;
+};
+
+const NO_ORDERS = { orders: [], total: 0, nextPage: undefined };
+
+/** The shop's orders, newest first, a page at a time; from the top again whenever an order comes in or moves on. */
+export function useOrderList(status: string, search: string) {
+  const [list, setList] = useState<OrderListState>({ ...NO_ORDERS, asked: '', loading: true });
+  const latest = useRef(0);
+
+  const fetchOrders = useCallback(
+    async (page: number) => {
+      const turn = ++latest.current;
+      const asked = orderListQuery(1, status, search);
+      setList((now) => ({ ...now, loading: true, failedPage: undefined }));
+      const answer = await readOrders(orderListQuery(page, status, search));
+      if (turn !== latest.current) return;
+      setList((now) => {
+        if (!answer) return { ...(now.asked === asked ? now : NO_ORDERS), asked, loading: false, failedPage: page };
+        const kept = page === 1 ? [] : now.orders;
+        // An order that came in meanwhile has pushed the last row of one page onto the next.
+        const fresh = answer.orders.filter(({ id }) => !kept.some((order) => order.id === id));
+        const more = answer.orders.length > 0 && page * ORDERS_PER_PAGE < answer.total;
+        return { orders: [...kept, ...fresh], total: answer.total, asked, nextPage: more ? page + 1 : undefined, loading: false };
+      });
+    },
+    [status, search],
+  );
+  const reload = useCallback(() => void fetchOrders(1), [fetchOrders]);
+
+  const placed = useOrderGlobalStore(({ orderGlobal }) => orderGlobal);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an order that was placed is a reason to read again
+  useEffect(reload, [reload, placed]);
+  const shopId = useUserStore(({ user }) => user.user?.shop_id);
+  useLiveEvents(orderEventsOf(shopId), reload);
+
+  const { loading, nextPage, failedPage } = list;
+  return {
+    ...list,
+    reload,
+    loadMore: () => nextPage && !loading && !failedPage && fetchOrders(nextPage),
+    retry: () => fetchOrders(failedPage ?? 1),
+  };
+}

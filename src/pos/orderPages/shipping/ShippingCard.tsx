@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/kit/Button';
+import { useUi } from '@/kit/KitProvider';
+import { ListRow } from '@/kit/ListRow';
+import { Txt } from '@/kit/Txt';
+import { PosAlerts } from '@/pos/data/alerts';
+import { useGlobalStore, useUserStore } from '@/pos/data/stores';
+import { OutsidePicture } from '@/pos/kit/OutsidePicture';
+import { usePushPage } from '@/pos/navigation/usePushPage';
+import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
+import { skipsShipping } from '../fulfilment';
+import { type CourierLogoPreset, getCourierLogoPreset } from './courierLogos';
+import { readShipment, shippingLabelData } from './shipment';
+import { buildShippingLabelHtml } from './shippingLabelHtml';
+
+/** How an order reaches its customer, with the ways to follow the parcel and to label it. */
+export function ShippingCard({ order }: OfOrder) {
+  const { color } = useUi();
+  const push = usePushPage();
+  const sender = { own: useUserStore(({ user }) => user.shop), look: useGlobalStore(({ state }) => state) };
+  const { fields, method, courierName, ...shipment } = readShipment(order, sender);
+  if (!method || skipsShipping(order, sender.look.shop_type)) return null;
+
+  function generateShippingLabel() {
+    try {
+      const html = buildShippingLabelHtml(shippingLabelData(order, sender));
+      push('ShippingLabelPage', { html, sales_no: order.sales_no || 'shipping-label' });
+    } catch {
+      PosAlerts.error('Failed to generate shipping label. Please try again.', 'Shipping Label');
+    }
+  }
+
+  return (
+    <DetailCard title="Shipping">
+      {shipment.isCourierShipment && (
+        <View style={styles.courier}>
+          <CourierBadge preset={getCourierLogoPreset(shipment.courierCode, courierName)} />
+          <View style={styles.grow}>
+            <Txt v="bodyBold">{courierName}</Txt>
+            <Txt v="small">{fields.serviceName}</Txt>
+          </View>
+        </View>
+      )}
+      <InfoRow strong label="Method" value={method} />
+      {!!shipment.chosenService && <InfoRow label="Service" value={shipment.chosenService} />}
+      {shipment.isCourierShipment && (
+        <ShadedBox>
+          <Txt v="label">Address</Txt>
+          <View>
+            <Txt v="smallBold">{`${fields.recipientName} (${fields.recipientPhone})`}</Txt>
+            <Txt v="small" color={color.text}>
+              {fields.recipientAddress}
+            </Txt>
+            <Txt v="small">{shipment.area.join(', ')}</Txt>
+          </View>
+        </ShadedBox>
+      )}
+      {shipment.canTrackShipment && (
+        <ListRow
+          icon="truck"
+          title="Track Shipping"
+          subtitle={fields.waybillId}
+          onPress={() => push('ShippingTrackingPage', { waybillId: fields.waybillId, shippingServiceName: fields.serviceName })}
+        />
+      )}
+      {shipment.canGenerateLabel && (
+        <Button block variant="soft" icon="printer" label="Generate Shipping Label" onPress={generateShippingLabel} />
+      )}
+    </DetailCard>
+  );
+}
+
+function CourierBadge({ preset: { logoUrl, label, sublabel, bg, fg } }: { preset: CourierLogoPreset }) {
+  return (
+    <View style={styles.plate}>
+      <OutsidePicture uri={logoUrl} width={112} height={46} alt={label}>
+        <View style={[StyleSheet.absoluteFill, styles.badge, { backgroundColor: bg }]}>
+          <Txt v="bodyBold" color={fg} numberOfLines={1}>
+            {label}
+          </Txt>
+          <Txt v="tiny" color={fg} numberOfLines={1} style={styles.sublabel}>
+            {sublabel}
+          </Txt>
+        </View>
+      </OutsidePicture>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  courier: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  grow: { flex: 1, minWidth: 0 },
+  plate: { borderRadius: 10, overflow: 'hidden', backgroundColor: '#FFFFFF' },
+  badge: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  sublabel: { fontSize: 9 },
+});

@@ -1,0 +1,86 @@
+import type { PosOrder } from '@/pos/data/orderRecord';
+import { buildCourierLogoDataUrl, getCourierLogoPreset } from './courierLogos';
+import { readShipment, shippingLabelData } from './shipment';
+import { buildShippingLabelHtml } from './shippingLabelHtml';
+import { eventTitle, parcelStatus, readTracking, trackingEvents } from './tracking';
+
+const sender = { own: { shop_name: 'Melati', shop_username: 'melati' }, look: { shop_phone: '0812', shop_address: 'Jl. Tebet' } };
+const shipping = {
+  provider: 'biteship',
+  biteship: { waybill_id: 'JN 1/2', courier_code: 'jne' },
+  destination_city_name: 'Bogor',
+};
+const order: PosOrder = {
+  status: 'ON-DELIVERY',
+  total_price: 900,
+  metadata: JSON.stringify({ shipping }),
+  deliveries: { mst_deliveries: { delivery_name: 'Ekspedisi' } },
+  customers: { fullname: 'Rina <b>&', phone: '0813', address: 'Jl. Melur', location_villages: { name: 'Pabaton' } },
+  sales_detail: [
+    { qty: 2, products: { product_name: 'Kaus', weight: 900 }, product_variants: { product_variant_name: 'L', weight: 200 } },
+    { qty: 1, notes: 'Jangan dibanting' },
+  ],
+};
+
+test.each<[PosOrder, boolean, boolean]>([
+  [{}, true, true],
+  [{ metadata: shipping }, true, true],
+  [{ status: 'PAID' }, true, false],
+  [{ status: 'CANCELED' }, false, false],
+  [{ customers: { ...order.customers, phone: '' } }, true, false],
+  [{ metadata: { shipping_metadata: { waybill_id: '1' } } }, true, false],
+  [{ metadata: '{broken' }, false, false],
+])('tracking and label of parcel %#', (change, canTrackShipment, canGenerateLabel) =>
+  expect(readShipment({ ...order, ...change }, sender)).toMatchObject({ canTrackShipment, canGenerateLabel }),
+);
+
+test('a label counts and weighs the parcel, and invents no route', () => {
+  expect(shippingLabelData(order, sender)).toMatchObject({
+    recipientArea: 'Pabaton, Bogor',
+    totalQuantity: '3 Pcs',
+    totalWeightKg: '0.9 Kg',
+    itemSummary: ['2x Kaus (L)', '1x Package'],
+    note: 'Jangan dibanting',
+    routingCode: '',
+    codValue: 'Tidak Ada',
+    shopUrl: 'https://korvanta.shop/melati',
+  });
+  const cash = { ...order, sales_detail: [{ qty: 0 }], payment_customers: { payments: { mst_payment_id: '1' } } };
+  expect(shippingLabelData(cash, sender)).toMatchObject({ codValue: 'Rp900', totalQuantity: '1 Pcs', totalWeightKg: '0.0 Kg' });
+});
+
+test('what customers wrote is text on the label, never markup, and a blank waybill has no barcode', () => {
+  const html = buildShippingLabelHtml({ ...shippingLabelData(order, sender), logoUrl: 'x" onerror="y' });
+  expect(html).toContain('Rina &lt;b&gt;&amp;');
+  expect(html).not.toContain('" onerror');
+  expect(html).toContain('barcode.ashx?data=JN%201%2F2&amp;code=Code128');
+  const bare = buildShippingLabelHtml({ waybillId: '  ' });
+  expect(bare).not.toMatch(/<img|undefined/);
+  expect(bare).toContain('Package');
+});
+
+test('a courier is known by its code however that is written; another gets a badge', () => {
+  expect(['J&T', 'NINJA XPRESS', 'constructor'].map((code) => getCourierLogoPreset(code).label)).toEqual([
+    'J&T',
+    'Ninja',
+    'constructor',
+  ]);
+  expect(buildCourierLogoDataUrl('NINJA XPRESS')).toMatch(/couriers\/ninja\.png$/);
+  expect(decodeURIComponent(buildCourierLogoDataUrl('x', 'Kilat & Cepat Sekali'))).toContain('>Kilat &amp; Cepa</text>');
+});
+
+test.each([
+  [{ reply: { status: false, message: 'No such waybill' } }, 'No such waybill'],
+  [{ reply: { success: false, error: 'Courier is down', message: 'x' } }, 'Courier is down'],
+  [{ reply: { status: false } }, 'Failed to load tracking'],
+  [{ error: { name: '', message: 'x', response: { status: 404, data: { error: 'Unknown' } } } }, 'Unknown'],
+])('tracking that fails %#', (answer, error) =>
+  expect(readTracking({ data: null, reply: null, error: null, ...answer })).toEqual({ error }),
+);
+
+test("a reply without data is the record itself, but its flag is not the parcel's status", () => {
+  const reply = { status: true, trackings: [{ status: 'in_transit' }, {}] };
+  const { record } = readTracking({ data: undefined, reply, error: null });
+  expect(trackingEvents(record).map(eventTitle)).toEqual(['In Transit', 'Update']);
+  expect(parcelStatus(record)).toBeUndefined();
+});

@@ -1,0 +1,99 @@
+import { STOREFRONT_HOST } from '@/lib/links/addresses';
+import { receiptMoney } from '@/lib/numbers/money';
+import { type PosOrder, paymentMethodId, readShippingMeta } from '@/pos/data/orderRecord';
+import { posDateFormat } from '@/pos/data/posDate';
+import type { PosShopLook } from '@/pos/data/stores';
+import { buildCourierLogoDataUrl } from './courierLogos';
+import { hasDisplayValue, NONE, type ShippingLabelData } from './shippingLabelHtml';
+
+const BY_COURIER = 8;
+const CASH = 1;
+/** Of a piece that nobody has weighed. */
+const USUAL_GRAMS = 500;
+
+/** The shop inside the session, which comes first, and its public record. */
+export type Sender = { own?: (PosShopLook & { custom_domain?: string | null }) | null; look: PosShopLook };
+
+const first = (...values: unknown[]): string => String(values.find(Boolean) ?? '');
+const orDash = (...values: unknown[]): string => first(...values) || '-';
+
+/** Where a parcel goes, and with whom. Each service along the way has left its part in a place of its own. */
+export function readShipment(order: PosOrder, { own, look }: Sender) {
+  const meta = readShippingMeta(order) ?? {};
+  const { ekspedisi_service: service, biteship: rate } = meta;
+  const { courier, destination } = meta.biteship_order ?? {};
+  const customer = order.customers;
+  const village = customer?.location_villages;
+  const district = village?.location_districts;
+  const method = order.deliveries?.mst_deliveries?.delivery_name ?? '';
+
+  const area = [
+    orDash(village?.name, meta.destination_village_name, meta.destination_village_id),
+    orDash(meta.destination_district_name, district?.name),
+    orDash(meta.destination_city_name, district?.location_cities?.name),
+    orDash(meta.destination_province_name, district?.location_cities?.location_provinces?.name),
+    orDash(meta.destination_postal_code, village?.postal_code),
+  ];
+  const tracking = first(courier?.tracking_id, rate?.tracking_id, meta.tracking_id);
+  /** A label needs every one of these. */
+  const fields = {
+    waybillId: first(tracking, courier?.waybill_id, rate?.waybill_id, rate?.waybill, meta.waybill_id),
+    serviceName: orDash(service?.name, rate?.courier_service_name, courier?.company, courier?.type, meta.delivery_name, method),
+    senderName: orDash(own?.shop_name, look.shop_name),
+    senderPhone: orDash(own?.shop_phone, look.shop_phone),
+    senderAddress: orDash(own?.shop_address, look.shop_address),
+    recipientName: orDash(customer?.fullname, meta.destination_name, destination?.contact_name),
+    recipientPhone: orDash(meta.destination_phone, destination?.contact_phone, customer?.phone),
+    recipientAddress: orDash(meta.destination_address, order.customer_address, customer?.address),
+    recipientArea: area.filter(hasDisplayValue).join(', '),
+  };
+  const courierCode = first(service?.raw?.courier_code, service?.courier_code, courier?.company, rate?.courier_code);
+  const isCourierShipment =
+    [order.deliveries?.mst_delivery_id, meta.delivery_mst_id].map(Number).includes(BY_COURIER) ||
+    !!service ||
+    first(meta.provider).toUpperCase() === 'BITESHIP';
+  const hasLeft = order.status === 'ON-DELIVERY' || order.status === 'DELIVERED';
+
+  return {
+    fields,
+    method,
+    area,
+    chosenService: first(service?.name),
+    courierCode,
+    courierName: first(courier?.company, service?.name, method, courierCode, 'Courier'),
+    routingCode: first(courier?.routing_code, courier?.routing, rate?.routing_code),
+    note: first(meta.note),
+    isCourierShipment,
+    canTrackShipment: !!fields.waybillId && order.status !== 'PAYMENT-WAITING' && order.status !== 'CANCELED',
+    canGenerateLabel: isCourierShipment && hasLeft && Object.values(fields).every(hasDisplayValue),
+  };
+}
+
+export function shippingLabelData(order: PosOrder, sender: Sender): ShippingLabelData {
+  const { own, look } = sender;
+  const { fields, courierCode, courierName, routingCode, note } = readShipment(order, sender);
+  const lines = order.sales_detail ?? [];
+  let [pieces, grams] = [0, 0];
+  for (const { qty, products, product_variants } of lines) {
+    pieces += Number(qty) || 0;
+    grams += (Number(qty) || 0) * (Number(product_variants?.weight) || Number(products?.weight) || USUAL_GRAMS);
+  }
+  return {
+    ...fields,
+    logoUrl: first(own?.shop_logo_full_url_s3, look.shop_logo_full_url_s3),
+    courierLogoUrl: buildCourierLogoDataUrl(courierCode, courierName),
+    courierName,
+    routingCode,
+    orderNumber: order.sales_no || '-',
+    createdAt: posDateFormat(order.created_at, 'DD MMM YYYY HH:mm') || '-',
+    totalQuantity: `${Math.max(1, pieces)} Pcs`,
+    totalWeightKg: `${(Math.max(1, grams) / 1000).toFixed(1)} Kg`,
+    codValue: paymentMethodId(order) === CASH ? receiptMoney(look.shop_currency || 'Rp', order.total_price) : NONE,
+    note: first(lines.map(({ notes }) => notes).find(hasDisplayValue), note, NONE),
+    itemSummary: lines.map(({ qty, products, product_variants }) => {
+      const variant = product_variants?.product_variant_name;
+      return `${qty ?? 1}x ${products?.product_name || 'Package'}${hasDisplayValue(variant) ? ` (${variant})` : ''}`;
+    }),
+    shopUrl: `https://${own?.custom_domain || `${STOREFRONT_HOST}/${first(own?.shop_username, look.shop_username)}`}`,
+  };
+}

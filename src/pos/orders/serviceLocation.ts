@@ -1,0 +1,87 @@
+import { readJsonRecord } from '@/lib/net/json';
+import { trimmed } from '@/lib/net/reply';
+import { refusalCode, textOfCode } from '@/pos/data/refusal';
+import type { ServerRow } from '@/pos/data/stores';
+import { asItIs } from '@/pos/phrases/translate';
+
+const MODES = ['AT_CUSTOMER', 'AT_PROVIDER', 'ONLINE'] as const;
+type Mode = (typeof MODES)[number];
+type Order = ServerRow | null | undefined;
+
+const MODE_LABELS: Record<Mode, string> = {
+  AT_CUSTOMER: "At the customer's place",
+  AT_PROVIDER: "At the provider's place",
+  ONLINE: 'Online session',
+};
+
+const ERROR_MESSAGES: Record<string, string> = {
+  SERVICE_MODE_MIXED: 'Services with different locations cannot be in one order. Book them separately.',
+  SERVICE_ADDRESS_INVALID: 'The service address is incomplete. Add the recipient, phone and address.',
+  SERVICE_ADDRESS_REQUIRED: 'This service needs an address.',
+  NOT_BOOKING_SHOP: 'Service locations are only for booking shops.',
+  BOOKING_SHOP_ONLY: 'This is only available for booking shops.',
+  INVALID_MEETING_URL: 'The meeting link must start with https:// and be a real address.',
+};
+
+const degrees = (value: unknown): number | null => (trimmed(value) && Number.isFinite(Number(value)) ? Number(value) : null);
+
+const normalizeMode = (value: unknown): Mode | null => MODES.find((mode) => mode === trimmed(value).toUpperCase()) ?? null;
+
+function modeLabel(value: unknown): string {
+  const mode = normalizeMode(value);
+  return mode ? MODE_LABELS[mode] : '';
+}
+
+const hasServiceInfo = (order: Order): boolean => normalizeMode(order?.service_mode) !== null;
+
+function serviceAddress(order: Order) {
+  if (normalizeMode(order?.service_mode) !== 'AT_CUSTOMER') return null;
+  const place = readJsonRecord(order?.delivery_address_snapshot);
+  if (!place || !trimmed(place.address)) return null;
+  return {
+    recipient: trimmed(place.recipient_name),
+    phone: trimmed(place.phone),
+    address: trimmed(place.address),
+    notes: trimmed(place.notes),
+    latitude: degrees(place.latitude),
+    longitude: degrees(place.longitude),
+  };
+}
+
+/** The order's own link comes before those of its lines. Links that are not encrypted are never shown. */
+function meetingUrl(order: Order): string {
+  if (normalizeMode(order?.service_mode) !== 'ONLINE') return '';
+  const holders: Order[] = [order, ...(Array.isArray(order?.sales_detail) ? order.sales_detail : [])];
+  const links = holders.flatMap((holder) => [holder?.meeting_url, holder?.booking_details?.meeting_url]).map(trimmed);
+  return links.find((link) => /^https:\/\/\S+$/i.test(link)) ?? '';
+}
+
+function receiptLines(order: Order, translate = asItIs): string[] {
+  if (!hasServiceInfo(order)) return [];
+  const place = serviceAddress(order);
+  const link = meetingUrl(order);
+  return [
+    `${translate('Service')}: ${translate(modeLabel(order?.service_mode))}`,
+    ...(place ? [[place.recipient, place.phone].filter(Boolean).join(' / '), place.address, place.notes] : []),
+    link && `${translate('Meeting link')}: ${link}`,
+  ].filter(Boolean);
+}
+
+function errorMessage(refusal: unknown, translate = asItIs): string {
+  const text = textOfCode(ERROR_MESSAGES, refusalCode(refusal));
+  return text ? translate(text) : '';
+}
+
+/** Where a booked service takes place: at the customer's, at the provider's, or online. */
+export const serviceLocationRules = {
+  MODES,
+  MODE_LABELS,
+  ERROR_MESSAGES,
+  normalizeMode,
+  modeLabel,
+  hasServiceInfo,
+  serviceAddress,
+  meetingUrl,
+  receiptLines,
+  errorMessage,
+};
