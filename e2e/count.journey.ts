@@ -8,11 +8,19 @@ const [SUGAR, OTHER] = ['Gula Pasir 1 kg', 'Minyak Goreng 1 L'];
 test('counts typed without a connection stay on the page, go with the next save and reach the shelf', async ({ page, shop }) => {
   const field = (name: string) => page.getByLabel(`Hitungan ${name}`, { exact: true });
   const product = (name: string) => shop.store.where('products', 'product_name', name)[0];
+  const search = page.getByPlaceholder('Nama, SKU, atau barcode');
   async function scan(code: string) {
-    await page.getByPlaceholder('Nama, SKU, atau barcode').fill(code);
+    await search.fill(code);
     await page.keyboard.press('Enter');
   }
+  /** A scanner is known by its speed: the page's clock stands still, so that a busy machine types as fast as one. */
+  async function scanAtCursor(code: string) {
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+    await page.keyboard.type(`${code}\n`);
+    await page.clock.resume();
+  }
 
+  await page.clock.install();
   await page.goto('/');
   await signIn(page);
   await seeHome(page);
@@ -37,10 +45,10 @@ test('counts typed without a connection stay on the page, go with the next save 
   await page.keyboard.type('9');
 
   // The next scans land where the cursor is: in that count, then on the code that found nothing.
-  for (const code of ['1112223334445', product(SUGAR).barcode]) {
-    await page.waitForTimeout(500);
-    await page.keyboard.type(`${code}\n`, { delay: 10 });
-  }
+  await scanAtCursor('1112223334445');
+  await expect(search).toHaveValue('1112223334445');
+  await expect(search).toBeFocused();
+  await scanAtCursor(product(SUGAR).barcode);
   await expect(field(SUGAR)).toBeFocused();
   await expect(field(SUGAR)).toBeInViewport();
   await press(page, 'Lanjut ke tinjau');

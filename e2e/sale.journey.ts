@@ -29,7 +29,7 @@ test('a cash sale at the till is paid, leaves the shelf, and stands in the dashb
 
   await button('Kembali').click();
   await expect(button(`#${sale.sales_no}`)).toBeVisible();
-  await button('Kembali ke Dasbor').click();
+  await button('Kembali ke Dashboard').click();
   await expect(revenue).toHaveText(formatIdr(before + 17_500));
   await expect(page.getByText(sale.sales_no).first()).toBeVisible();
 });

@@ -4,7 +4,7 @@ import type { Row, Store } from './store';
  * The list convention that every plain resource follows: `$relations`, `orderBy` or `orderByDesc`, `page`, `limit`
  * and filters named `field:operator`, where the field may be a relation path or several fields joined by "|".
  */
-export type ListReply = {
+type ListReply = {
   data: Row[];
   metadata: { item_total: number; page_total: number; page: number; has_next_page: boolean; has_prev_page: boolean };
 };
@@ -12,7 +12,7 @@ export type ListReply = {
 type Relation = { name: string; inner: Relation[] };
 
 /** "[products.product_images,sellers.[customers,branches]]" as a tree. */
-export function parseRelations(text: string): Relation[] {
+function parseRelations(text: string): Relation[] {
   let at = 0;
   const list = (): Relation[] => {
     const found: Relation[] = [];

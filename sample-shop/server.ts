@@ -38,7 +38,7 @@ function appFile(folder: string, path: string, known?: string): Response {
   return new Response(Readable.toWeb(createReadStream(file)) as ReadableStream, { headers });
 }
 
-export type Running = { url: string; close: () => Promise<void> };
+type Running = { url: string; close: () => Promise<void> };
 
 /**
  * Serves the shop and, at the same address, the app: from the folder of a build, or from the address of the bundler.

@@ -26,6 +26,9 @@ export const uncoded = (message: string, field?: string) => new Refusal(422, und
 
 export type Caller = { session: Row; user: Row; shop: Row };
 
+/** The roles that manage nothing. */
+export const CREW = ['CASHIER', 'KITCHEN'];
+
 export type Mail = { id: number; to: string; subject: string; text: string; link?: string; sent_at: string };
 
 /** One running sample shop: its tables, the paths it answers, what it sends out. */
@@ -64,6 +67,13 @@ export class Shop {
     const user = this.store.find('users', session.user_id) as Row;
     const shop = this.store.find('shops', user.shop_id) as Row;
     return { session, user, shop };
+  }
+
+  /** The same for what staff of some roles may not do. */
+  callerBut(c: Context, barred: readonly string[], message = 'Peran ini tidak boleh melakukannya'): Caller {
+    const caller = this.caller(c);
+    if (barred.includes(caller.user.staff_role)) throw new Refusal(403, 'ROLE_FORBIDDEN', message);
+    return caller;
   }
 
   /** A row that a request names, if it is there for this shop: its own, or one that belongs to no shop. */

@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { install, root } from './install.mjs';
 
 /** Every test there is: types, lint, units and screens, the bundles, browser journeys. Ends with one line of counts. */
@@ -25,6 +25,19 @@ async function step(name, work) {
   const failed = typeof log === 'string' && log !== '';
   if (failed) console.log(`\n${name}:\n${log}`);
   count(name, failed ? 0 : 1, failed ? 1 : 0, started);
+}
+
+/** Of the dashboard's router, its cache and its menu. */
+const DASHBOARD_MARKS = ['ExpoRoot', 'QueryClientProvider', 'Cari halaman atau pengaturan'];
+
+/** Answers what is wrong: each mark stands in the dashboard's bytecode, and none in the till's. */
+async function tillIsAlone() {
+  const [dashboard, till] = [await build('android'), await build('android', TILL)].map((folder) => {
+    const code = `${folder}/_expo/static/js/android/`;
+    return readFileSync(code + readdirSync(code)[0], 'latin1');
+  });
+  const wrong = DASHBOARD_MARKS.filter((mark) => till.includes(mark) || !dashboard.includes(mark));
+  return wrong.map((mark) => `"${mark}" should be in the dashboard only`).join('\n');
 }
 
 /** A runner that leaves its own counts in a file. */
@@ -61,6 +74,7 @@ await Promise.all([
   (async () => {
     await step('Android bundle', () => build('android').then(() => ''));
     await step('Android bundle of the till', () => build('android', TILL).then(() => ''));
+    await step('The till carries nothing of the dashboard', tillIsAlone);
     await step('Browser bundle of the till', () => build('web', TILL).then(() => ''));
   })(),
 ]);

@@ -2,7 +2,7 @@
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, daysBetween, shopToday } from '@/lib/time/dates';
 import { CREDIT_SETTINGS } from '../data/credit';
-import { type Caller, Refusal } from '../shop';
+import { type Caller, CREW, Refusal } from '../shop';
 import type { Row, Store } from '../store';
 
 export const amountDue = (invoice: Row): number =>
@@ -21,8 +21,7 @@ export const openInvoices = (store: Store, accountId: number): Row[] =>
     .sort((a, b) => a.due_date.localeCompare(b.due_date));
 
 export function ownerOrAdmin(caller: Caller): Row {
-  if (['CASHIER', 'KITCHEN'].includes(caller.user.staff_role))
-    throw new Refusal(403, 'ROLE_FORBIDDEN', 'Khusus pemilik dan admin');
+  if (CREW.includes(caller.user.staff_role)) throw new Refusal(403, 'ROLE_FORBIDDEN', 'Khusus pemilik dan admin');
   return caller.shop;
 }
 

@@ -17,7 +17,7 @@ export type TillOrder = {
 };
 
 /** What another part of the shop has to do with a till's orders. */
-export type OrderHook = {
+type OrderHook = {
   /** Before anything is written: throws a Refusal where the order cannot be taken. */
   check?: (order: TillOrder, priced: PricedOrder) => void;
   /** The order stands; `details` are its lines, in the order sent. What it returns is added to the reply's `data`. */

@@ -4,10 +4,19 @@ import type { Row, Store } from '../store';
 import { isVirtual } from './bundleFigures';
 import { moveStock, piecesAt, tracksStock } from './shelves';
 
+/** How a line of any stock document names its item. */
+export const itemColumns = (product: Row, variant: Row | undefined) => ({
+  product_id: product.id,
+  product_variant_id: variant?.id ?? null,
+  product_name: product.product_name,
+  variant_name: variant?.product_variant_name ?? null,
+  sku: variant?.sku ?? product.sku,
+  ingredient_unit: product.ingredient_unit ?? null,
+});
+
 /** Somebody who may move the stock of a shop that keeps any. */
 export function stockKeeper(shop: Shop, c: Context): Caller {
-  const caller = shop.caller(c);
-  if (caller.user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Kasir tidak boleh mengelola stok');
+  const caller = shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengelola stok');
   if (!tracksStock(caller.shop)) throw new Refusal(422, 'STOCK_NOT_TRACKED', 'Toko ini tidak mencatat stok');
   return caller;
 }
@@ -52,12 +61,7 @@ export function entryOf(product: Row, variant: Row | undefined, qty_before: numb
   const cost_price = variant?.cost_price || product.cost_price || null;
   return {
     shop_id: product.shop_id,
-    product_id: product.id,
-    product_name: product.product_name,
-    product_variant_id: variant?.id ?? null,
-    variant_name: variant?.product_variant_name ?? null,
-    sku: variant?.sku ?? product.sku,
-    ingredient_unit: product.ingredient_unit ?? null,
+    ...itemColumns(product, variant),
     qty_delta,
     qty_before,
     qty_after: qty_before + qty_delta,

@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   keyValue: { paddingVertical: 4, gap: 12 },
   // Where both are long they share the row, and neither is pressed into a column of letters.
   key: { flex: 1, minWidth: '35%' },
-  value: { flexShrink: 1, textAlign: 'right' },
+  value: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
   divider: { height: 0, borderTopWidth: 1.5, marginVertical: 10 },
   bones: { padding: 14, marginBottom: 8 },
   block: { width: 48, height: 48, marginRight: 12 },

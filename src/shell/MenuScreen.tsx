@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useMemo, useRef, useState } from 'react';
+import { startTransition, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { usePick } from '@/core/i18n/translate';
@@ -64,7 +64,8 @@ export function MenuScreen() {
         ) : query.trim() ? (
           <MenuRows
             rows={groups.flatMap((group) => group.items.map((item) => ({ item, caption: pick(group.title) })))}
-            onNavigate={() => setQuery('')}
+            // The page that opens is drawn first.
+            onNavigate={() => startTransition(() => setQuery(''))}
           />
         ) : (
           <BentoGrid>

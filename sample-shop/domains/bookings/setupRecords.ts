@@ -3,7 +3,7 @@
 import type { Context } from 'hono';
 import { weekdayOf } from '@/lib/time/dates';
 import { hmToMinutes } from '@/lib/time/timeOfDay';
-import { Refusal, type Shop } from '../../shop';
+import type { Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
 const NEW_SETTINGS = {
@@ -83,8 +83,5 @@ export const takesAway = (off: Row, day: string, span: Span): boolean =>
   overlap({ start_minute: off.start_minute ?? 0, end_minute: off.end_minute ?? 1440 }, span);
 
 /** The shop of somebody who may change the set-up. */
-export function managerOf(shop: Shop, c: Context): Row {
-  const { user, shop: own } = shop.caller(c);
-  if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Kasir tidak boleh mengubah pengaturan booking');
-  return own;
-}
+export const managerOf = (shop: Shop, c: Context) =>
+  shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengubah pengaturan booking').shop;

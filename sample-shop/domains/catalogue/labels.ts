@@ -9,7 +9,7 @@ import { groupedThousands } from '@/lib/numbers/money';
 import { sumOf } from '@/lib/numbers/number';
 import { listedPrices } from '../../books/prices';
 import { LABEL_TEMPLATES } from '../../data/labelTemplates';
-import { bodyOf, type Domain, ok, Refusal, type Shop } from '../../shop';
+import { bodyOf, CREW, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row } from '../../store';
 import { barcodeOf, variantBarcodeOf } from './catalog';
 
@@ -110,11 +110,7 @@ export const labels: Domain = (shop) => {
   for (const [name, barcode] of Object.entries(ODD_BARCODES))
     for (const product of store.where('products', 'product_name', name)) store.change(product, { barcode });
 
-  function shopOf(c: Context, barred = ['KITCHEN']) {
-    const caller = shop.caller(c);
-    if (barred.includes(caller.user.staff_role)) throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melakukannya');
-    return caller.shop;
-  }
+  const shopOf = (c: Context, barred = ['KITCHEN']) => shop.callerBut(c, barred).shop;
 
   api.get('/labels/templates', (c) => {
     shopOf(c);
@@ -142,7 +138,7 @@ export const labels: Domain = (shop) => {
   });
 
   api.post('/labels/assign-barcodes', async (c) => {
-    const own = shopOf(c, ['KITCHEN', 'CASHIER']);
+    const own = shopOf(c, CREW);
     const { all_missing, product_ids, product_variant_ids } = await bodyOf(c);
     const lacking = (table: string, ids: unknown, codeOf: (id: number) => string) =>
       store

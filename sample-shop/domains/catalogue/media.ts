@@ -5,7 +5,7 @@ import { sumOf } from '@/lib/numbers/number';
 import { samplePicture } from '../../data/pictures';
 import { listRows } from '../../list';
 import { resource } from '../../resource';
-import { type Domain, ok, Refusal, type Shop } from '../../shop';
+import { CREW, type Domain, ok, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 
 /** Where files are shown: the column that holds a file's key, and what the record is called. */
@@ -94,8 +94,7 @@ export const media: Domain = (shop) => {
   });
 
   api.on(['POST', 'PUT', 'PATCH', 'DELETE'], '/media/*', (c, next) => {
-    if (['CASHIER', 'KITCHEN'].includes(shop.caller(c).user.staff_role))
-      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik atau admin');
+    shop.callerBut(c, CREW, 'Hanya pemilik atau admin');
     return next();
   });
 

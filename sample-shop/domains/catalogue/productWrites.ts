@@ -3,7 +3,7 @@ import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import { sumOf } from '@/lib/numbers/number';
 import { discountFields } from '@/lib/sale/discount';
 import { tracksStock } from '../../books/shelves';
-import { Refusal, type Shop, uncoded } from '../../shop';
+import { CREW, Refusal, type Shop, uncoded } from '../../shop';
 import type { Row, Store } from '../../store';
 
 export type Fields = Omit<Row, 'id'>;
@@ -24,12 +24,7 @@ const NEW_PRODUCT = {
 };
 
 /** The shop of somebody who may change its catalogue. */
-export function keeperOf(shop: Shop, c: Context): Row {
-  const { user, shop: own } = shop.caller(c);
-  if (user.staff_role === 'CASHIER' || user.staff_role === 'KITCHEN')
-    throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh mengubah produk');
-  return own;
-}
+export const keeperOf = (shop: Shop, c: Context) => shop.callerBut(c, CREW, 'Peran ini tidak boleh mengubah produk').shop;
 
 /** The SKUs of a shop's products and variants, in capitals: one code names one thing at the till. */
 export function skusOf(store: Store, shopId: number, except: Row[] = []): Set<string> {

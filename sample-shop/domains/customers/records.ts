@@ -3,7 +3,7 @@ import { CUSTOMERS } from '../../data/people';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
 import { resource } from '../../resource';
-import { type Domain, ok, Refusal } from '../../shop';
+import { CREW, type Domain, ok, Refusal } from '../../shop';
 import { one, type Row, type Store } from '../../store';
 import { rankedCustomers } from './standing';
 
@@ -49,12 +49,7 @@ export const customers: Domain = (shop) => {
       if (own.shop_type !== 'FNB' && i % 2 === 0) addConsents(store, customer, i);
     }
 
-  function managed(c: Context): Row {
-    const { shop: own, user } = shop.caller(c);
-    if (['CASHIER', 'KITCHEN'].includes(user.staff_role))
-      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik dan admin yang boleh melakukan ini');
-    return own;
-  }
+  const managed = (c: Context) => shop.callerBut(c, CREW, 'Hanya pemilik dan admin yang boleh melakukan ini').shop;
 
   const search = ['fullname', 'phone', 'email'];
   api.get('/customers', (c) => {

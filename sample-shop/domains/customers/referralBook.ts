@@ -6,7 +6,7 @@ import type { Row, Store } from '../../store';
 
 /** A shop's referral settings, and the rewards that are granted under them. */
 
-export const SIDES = ['referrer', 'referred'] as const;
+const SIDES = ['referrer', 'referred'] as const;
 
 export const NEVER_SAVED = {
   enabled: 0,

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { sumOf } from '@/lib/numbers/number';
 import { shopToday } from '@/lib/time/dates';
-import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import { bodyOf, CREW, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { costOf, grant, NEVER_SAVED, rewardsUnder, settingsOf, takeBack } from './referralBook';
 import { addReferrals } from './referralSamples';
@@ -34,12 +34,8 @@ export const referrals: Domain = (shop) => {
   const { api, store } = shop;
   for (const own of store.rows('shops')) addReferrals(store, own);
 
-  function ownOf(c: Context, refused = ['CASHIER', 'KITCHEN']): Row {
-    const { shop: own, user } = shop.caller(c);
-    if (refused.includes(user.staff_role))
-      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Hanya pemilik dan admin yang boleh melakukan ini');
-    return own;
-  }
+  const ownOf = (c: Context, refused = CREW) =>
+    shop.callerBut(c, refused, 'Hanya pemilik dan admin yang boleh melakukan ini').shop;
 
   function partyOf(id: number) {
     const { fullname: name, phone } = store.find('customers', id)!;

@@ -13,7 +13,7 @@ const FILTERS = ['status', 'target_type', 'category', 'seller_id'];
 const isClosed = (status: unknown) => status === 'RESOLVED' || status === 'DISMISSED';
 const movedTo = (status: unknown) => ({ status, resolved_at: isClosed(status) ? new Date().toISOString() : null });
 
-export type Complaint = { category: string; message: string; [column: string]: unknown };
+type Complaint = { category: string; message: string; [column: string]: unknown };
 type Subject = { seller: Row } | { booking: Row };
 
 /** Writes a report, which may be a past one, and nothing else. A booking's is about whoever sold it, too. */

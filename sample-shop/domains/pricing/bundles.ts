@@ -15,7 +15,7 @@ import { checkQuantity } from '../../books/orderPricing';
 import { isClosed, linesOf, mainBranchOf } from '../../books/saleRecords';
 import { moveStock, piecesAt, tracksStock } from '../../books/shelves';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import { bodyOf, CREW, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row, Store } from '../../store';
 import { checkIdle, checkNonePacked, checkUsable, discounted, partsSent, priceSent } from './bundleRules';
 
@@ -55,12 +55,7 @@ const NEW_PRODUCT = {
 export const bundles: Domain = (shop) => {
   const { api, store } = shop;
 
-  function manager(c: Context) {
-    const caller = shop.caller(c);
-    if (['CASHIER', 'KITCHEN'].includes(caller.user.staff_role))
-      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melakukannya');
-    return caller;
-  }
+  const manager = (c: Context) => shop.callerBut(c, CREW);
   function shopOf(c: Context) {
     const own = manager(c).shop;
     if (!tracksStock(own)) throw new Refusal(422, 'UNSUPPORTED_STOCK_MODEL', 'Toko ini tidak mencatat stok');

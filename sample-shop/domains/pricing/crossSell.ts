@@ -3,7 +3,7 @@ import { mainImage } from '@/lib/links/mainImage';
 import { rowsOf, textOf } from '@/lib/net/reply';
 import { listedPrices } from '../../books/prices';
 import { tracksStock } from '../../books/shelves';
-import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import { bodyOf, CREW, type Domain, invalid, ok } from '../../shop';
 import type { Row, Store } from '../../store';
 import { boughtTogether, PLACEMENTS, performanceOf, WINDOW_DAYS } from './crossSellFigures';
 
@@ -63,12 +63,7 @@ export const crossSell: Domain = (shop) => {
   const { api, store } = shop;
   writeSamples(store);
 
-  function shopOf(c: Context) {
-    const caller = shop.caller(c);
-    if (['CASHIER', 'KITCHEN'].includes(caller.user.staff_role))
-      throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melakukannya');
-    return caller.shop;
-  }
+  const shopOf = (c: Context) => shop.callerBut(c, CREW).shop;
   const productAsked = (c: Context) => shop.rowFor(shopOf(c), 'products', c.req.param('id'));
   const linksOf = (product: Row): Link[] => store.where('cross-sell-links', 'product_id', product.id)[0]?.links ?? [];
   const settingsOf = ({ id: shop_id }: Row) =>

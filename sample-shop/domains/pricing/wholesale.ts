@@ -75,11 +75,7 @@ function overviewRow(store: Store, product: Row) {
 export const wholesale: Domain = (shop) => {
   const { api, store } = shop;
 
-  function shopOf(c: Context): Row {
-    const { user, shop: own } = shop.caller(c);
-    if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Kasir tidak boleh mengatur harga grosir');
-    return own;
-  }
+  const shopOf = (c: Context) => shop.callerBut(c, ['CASHIER'], 'Kasir tidak boleh mengatur harga grosir').shop;
 
   const goodsOf = (own: Row) =>
     store

@@ -1,7 +1,7 @@
 import { sumOf } from '@/lib/numbers/number';
 import { dayOf, wibClock } from '@/lib/time/dates';
 import { isSold, linesOf } from '../../books/saleRecords';
-import { type Domain, ok, Refusal } from '../../shop';
+import { type Domain, ok } from '../../shop';
 import type { Row, Store } from '../../store';
 import { routeOf } from './kitchenTickets';
 
@@ -108,8 +108,7 @@ export const kitchenReport: Domain = (shop) => {
   const history = [...store.rows('sales')];
 
   api.get('/kitchen-reports/prep-times', (c) => {
-    const { shop: own, user } = shop.caller(c);
-    if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh melihat laporan dapur');
+    const own = shop.callerBut(c, ['CASHIER'], 'Peran ini tidak boleh melihat laporan dapur').shop;
     const { date_from, date_to, station_id } = c.req.query();
     const inPeriod = (sale: Row) => {
       const day = dayOf(wibClock(Date.parse(sale.created_at)));

@@ -36,11 +36,7 @@ export const kitchenStations: Domain = (shop) => {
   const openTicketsOf = (own: Row, station: Row) =>
     activeTickets(ticketsOf(store, own)).filter(({ station_id }) => station_id === station.id).length;
 
-  function manager(c: Context): Row {
-    const { shop: own, user } = shop.caller(c);
-    if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Peran ini tidak boleh mengatur dapur');
-    return own;
-  }
+  const manager = (c: Context) => shop.callerBut(c, ['CASHIER'], 'Peran ini tidak boleh mengatur dapur').shop;
 
   async function save(c: Context, own: Row, before?: Row) {
     const body = await bodyOf(c);

@@ -4,7 +4,7 @@ import { HOUR } from '@/lib/time/dates';
 import { onOrder } from '../../books/orderHooks';
 import { hoursAgo } from '../../data/times';
 import { listRows } from '../../list';
-import { bodyOf, type Domain, invalid, ok, Refusal } from '../../shop';
+import { bodyOf, CREW, type Domain, invalid, ok, Refusal } from '../../shop';
 import type { Row } from '../../store';
 import { deliver, imaginedAnswer, statsOf } from './webhookDeliveries';
 
@@ -40,11 +40,7 @@ export const webhooks: Domain = (shop) => {
     stats: statsOf(store, row as Row),
   });
 
-  function ownShop(c: Context): Row {
-    const { user, shop: own } = shop.caller(c);
-    if (['CASHIER', 'KITCHEN'].includes(user.staff_role)) throw new Refusal(403, 'ROLE_FORBIDDEN', 'Khusus pemilik dan admin');
-    return own;
-  }
+  const ownShop = (c: Context) => shop.callerBut(c, CREW, 'Khusus pemilik dan admin').shop;
   const asked = (c: Context, table = 'webhooks') => shop.rowFor(ownShop(c), table, c.req.param('id'));
   function active(endpoint?: Row): Row {
     if (!endpoint?.is_active || endpoint.deleted_at) throw new Refusal(409, 'ENDPOINT_INACTIVE', 'Endpoint is not active');

@@ -1,6 +1,6 @@
 import { sumOf } from '@/lib/numbers/number';
 import { isVirtual } from '../../books/bundleFigures';
-import { stockAt } from '../../books/stockBook';
+import { itemColumns, stockAt } from '../../books/stockBook';
 import type { Row, Store } from '../../store';
 
 /** A line for each shelf of these products, by name, with what it holds now. */
@@ -11,14 +11,10 @@ export const snapshotOf = (store: Store, products: Row[], branchId: number) =>
     .flatMap((product) => {
       const variants = store.live('product-variants', 'product_id', product.id);
       return (variants.length > 0 ? variants : [undefined]).map((variant) => {
-        const item = { product_id: product.id, product_variant_id: variant?.id ?? null };
+        const item = itemColumns(product, variant);
         return {
           ...item,
-          product_name: product.product_name,
-          variant_name: variant?.product_variant_name ?? null,
-          sku: variant?.sku ?? product.sku,
           barcode: (variant ?? product).barcode ?? null,
-          ingredient_unit: product.ingredient_unit ?? null,
           note: null,
           system_qty: stockAt(store, item, branchId),
           counted_qty: null,

@@ -1,6 +1,6 @@
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, isIsoDay, shopToday } from '@/lib/time/dates';
-import { branchFor, byLine, nameOf, postMovements, stockItem } from '../../books/stockBook';
+import { branchFor, byLine, itemColumns, nameOf, postMovements, stockItem } from '../../books/stockBook';
 import { badRequest, type Caller, Refusal, type Shop } from '../../shop';
 import type { Row, Store } from '../../store';
 import type { Fields } from '../catalogue/productWrites';
@@ -85,12 +85,7 @@ export function saveDraft(shop: Shop, caller: Caller, body: Fields, before?: Row
     if (seen.has(variant ?? product)) throw badRequest(`${product.product_name} tercantum dua kali`, 'product_id');
     seen.add(variant ?? product);
     return {
-      product_id: product.id,
-      product_variant_id: variant?.id ?? null,
-      product_name: product.product_name,
-      variant_name: variant?.product_variant_name ?? null,
-      sku: variant?.sku ?? product.sku,
-      ingredient_unit: product.ingredient_unit ?? null,
+      ...itemColumns(product, variant),
       qty_ordered: wholeNumber('qty_ordered', qty_ordered, 1, 1e7),
       qty_received: 0,
       qty_canceled: 0,

@@ -21,7 +21,7 @@ export const lineFor = (product: Row, variant: Row | undefined, qty_sent: number
   skipped: false,
 });
 
-export const linesOf = (store: Store, transfer: Row) => store.where('stock-transfer-lines', 'transfer_id', transfer.id);
+const linesOf = (store: Store, transfer: Row) => store.where('stock-transfer-lines', 'transfer_id', transfer.id);
 
 /** With its branches, its lines and their sums. */
 export function shownTransfer(store: Store, transfer: Row) {

@@ -86,9 +86,8 @@ export const transfers: Domain = (shop) => {
   api.get('/stock-transfers/stock', (c) => {
     const own = stockKeeper(shop, c).shop;
     const { from_branch_id, to_branch_id, search = '', limit = '20' } = c.req.query();
-    const live = (rows: readonly Row[]) => rows.filter((row) => !row.deleted_at);
-    const items = live(store.where('products', 'shop_id', own.id)).flatMap((product) => {
-      const variants = live(store.where('product-variants', 'product_id', product.id));
+    const items = store.live('products', 'shop_id', own.id).flatMap((product) => {
+      const variants = store.live('product-variants', 'product_id', product.id);
       return (variants.length > 0 ? variants : [undefined]).map((variant) => {
         const at = (branch: string) =>
           piecesAt(store, { product_id: product.id, product_varian_id: variant?.id }, Number(branch));

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { sumOf } from '@/lib/numbers/number';
 import { addDays, dayOf, daysBetween, isIsoDay, wibClock } from '@/lib/time/dates';
-import { badRequest, type Domain, ok, Refusal } from '../../shop';
+import { badRequest, type Domain, ok } from '../../shop';
 import type { Store } from '../../store';
 import type { Days } from '../reports/figures';
 import { CARTED, PAID, STEPS, type Visit, visitsIn } from './visits';
@@ -92,8 +92,7 @@ export const storefrontAnalytics: Domain = (shop) => {
   const { api, store } = shop;
 
   function asked(c: Context) {
-    const { user, shop: own } = shop.caller(c);
-    if (user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Kasir tidak bisa melihat analitik');
+    const own = shop.callerBut(c, ['CASHIER'], 'Kasir tidak bisa melihat analitik').shop;
     const days = daysOf(c.req.query());
     const answer = (data: unknown) => c.json(ok(data, { meta: { ...days, updated_at: new Date().toISOString() } }));
     return { own, days, visits: visitsIn(store, own, days), limit: Number(c.req.query('limit')) || 10, answer };

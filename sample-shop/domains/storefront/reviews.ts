@@ -57,11 +57,7 @@ export const reviews: Domain = (shop) => {
     return { moderation_mode: mode, effective_mode: mode, max_photos: 5, pin_limit_per_product: PIN_LIMIT };
   }
 
-  function moderator(c: Context) {
-    const caller = shop.caller(c);
-    if (caller.user.staff_role === 'CASHIER') throw new Refusal(403, 'ROLE_FORBIDDEN', 'Kasir hanya bisa melihat ulasan');
-    return caller;
-  }
+  const moderator = (c: Context) => shop.callerBut(c, ['CASHIER'], 'Kasir hanya bisa melihat ulasan');
 
   async function single(c: Context, action: string) {
     const caller = moderator(c);

@@ -33,6 +33,11 @@ export function tillProduct(store: Store, product: Row): Row {
   );
 }
 
+function holdsIngredientsOnly(store: Store, category: Row): boolean {
+  const products = store.live('products', 'product_category_id', category.id);
+  return products.length > 0 && products.every((product) => product.is_ingredient);
+}
+
 /** The catalogue as the till fetches it, whole or searched. */
 export const tillCatalog: Domain = (shop) => {
   const { api, store } = shop;
@@ -42,7 +47,7 @@ export const tillCatalog: Domain = (shop) => {
   };
   for (const [table, show] of Object.entries(listed))
     api.get(`/pos/${table}`, (c) => {
-      const rows = [...store.where(table, 'shop_id', shop.caller(c).shop.id)];
+      const rows = store.where(table, 'shop_id', shop.caller(c).shop.id).filter((row) => table === 'products' || !holdsIngredientsOnly(store, row));
       const { data, metadata } = listRows(store, table, rows, new URL(c.req.url).searchParams);
       return c.json(ok(data.map(show), { metadata }));
     });

@@ -49,7 +49,7 @@ export type AdjustmentReason = {
   manual: boolean;
 };
 
-export type StockLossTotals = Record<
+type StockLossTotals = Record<
   'count' | 'qty_out' | 'qty_in' | 'net_qty' | 'loss_value' | 'gain_value' | 'net_value' | 'rows_without_cost',
   number
 >;
@@ -70,7 +70,7 @@ export type StockVariant = {
 };
 
 /** The new level, or the change: never both. */
-export type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
+type AdjustmentAmount = { new_qty: number } | { qty_delta: number };
 export type AdjustmentLine = { product_id: number; product_variant_id: number | null } & AdjustmentAmount;
 type Posting = { reason: string; note?: string; branch_id: number | null; request_id: string };
 export type StockAdjustmentRequest = AdjustmentLine & Posting;

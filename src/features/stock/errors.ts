@@ -24,7 +24,7 @@ const CODES = [
   'STOCK_NOT_TRACKED',
 ] as const;
 
-export type StockErrorCode = (typeof CODES)[number] | 'UNKNOWN';
+type StockErrorCode = (typeof CODES)[number] | 'UNKNOWN';
 
 /** A refusal without a code is known by its English words. The first that fits counts. */
 const FRAGMENTS: [StockErrorCode, ...string[]][] = [

@@ -89,7 +89,7 @@ export type RecipeSaveBody = {
 };
 
 /** What a recipe makes: a product, a variant or an add-on's option. */
-export type Dish = { id: number; name: string; price: number | null; cost_price?: number | null };
+type Dish = { id: number; name: string; price: number | null; cost_price?: number | null };
 
 export type ProductRecipeData = {
   product: Dish;

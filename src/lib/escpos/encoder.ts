@@ -1,3 +1,5 @@
+import { clamp } from '../numbers/number';
+
 /** The bytes that a thermal printer understands (ESC/POS). */
 
 const [LF, CR, ESC, GS] = [10, 13, 27, 29];
@@ -23,7 +25,7 @@ export const initCommand = (): number[] => [ESC, 64];
 export const alignCommand = (alignment: unknown = ALIGN.LEFT): number[] => [
   ESC,
   97,
-  Math.min(Math.max(Math.trunc(Number(alignment)) || 0, ALIGN.LEFT), ALIGN.RIGHT),
+  clamp(Math.trunc(Number(alignment)) || 0, ALIGN.LEFT, ALIGN.RIGHT),
 ];
 
 /** Double width and height, or back to the plain size. */

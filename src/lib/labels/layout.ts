@@ -1,4 +1,5 @@
 import { rowsOf } from '@/lib/net/reply';
+import { clamp } from '../numbers/number';
 import { type LabelLayout, type LabelRenderData, type LabelTemplate, MAX_LABELS } from './records';
 
 /** Where labels stand on their pages, for the documents of dashboard and till. */
@@ -36,7 +37,7 @@ export function capacityOf(template?: LabelTemplate): number {
   return columns * rows;
 }
 
-export const clampCopies = (value: unknown): number => Math.min(Math.max(Math.floor(finite(value) ?? 1), 1), MAX_LABELS);
+export const clampCopies = (value: unknown): number => clamp(Math.floor(finite(value) ?? 1), 1, MAX_LABELS);
 
 /** Each item as often as it has copies. */
 export const expandLabels = <Item extends { copies?: unknown }>(job?: { items?: Item[] } | null): Item[] =>

@@ -1,3 +1,4 @@
+import { clamp } from '../numbers/number';
 import { MEDIA_STORAGE } from './mediaUrl';
 
 /** The bucket is a folder of the host, or a sub-domain. */
@@ -21,7 +22,7 @@ export const hasVariants = (url: unknown): boolean => isBucketImage(url) && WITH
 export function imageVariantUrl<Url>(url: Url, displayWidth: unknown, pixelRatio: unknown = 1): Url | string {
   const shown = Number(displayWidth);
   if (!isBucketImage(url) || WITHOUT_VARIANTS.test(url) || !(shown > 0)) return url;
-  const needed = shown * Math.min(2, Math.max(1, Number(pixelRatio) || 1));
+  const needed = shown * clamp(Number(pixelRatio) || 1, 1, 2);
   const width = VARIANT_WIDTHS.find((stored) => stored >= needed);
   const [, stem, rest = ''] = WITH_VARIANTS.exec(url) ?? [];
   return width && stem ? `${stem}__w${width}.jpg${rest}` : url;

@@ -1,4 +1,4 @@
-import { compactNumber, parseDecimal } from './number';
+import { compactNumber, parseDecimal, sumOf } from './number';
 
 test.each([
   [999, '999'],
@@ -24,3 +24,11 @@ test.each([
   ['0x10', Number.NaN],
   ['1e999', Number.NaN],
 ])('typed "%s" is %d', (text, value) => expect(parseDecimal(text)).toBe(value));
+
+test('sumOf adds up a field by its name, or what a function makes of each item', () => {
+  const lines = [
+    { qty: 2, price: 1500 },
+    { qty: 3, price: 200 },
+  ];
+  expect([sumOf(lines, 'qty'), sumOf(lines, ({ qty, price }) => qty * price), sumOf([], Number)]).toEqual([5, 3600, 0]);
+});

@@ -18,6 +18,8 @@ export const formatCount = (count: number, locale: AppLocale): string =>
 /** A figure of a reply as a number: 0 where it is missing or is none. */
 export const num = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 
+export const clamp = (value: number, least: number, most: number): number => Math.min(most, Math.max(least, value));
+
 type FigureName<Item> = { [Name in keyof Item & string]: Item[Name] extends number ? Name : never }[keyof Item & string];
 
 /** Adds up one figure of each item: the field of this name, or what a function makes of the item. */

@@ -1,4 +1,5 @@
 import type { JsonRecord } from '../net/http';
+import { clamp } from '../numbers/number';
 
 type Amount = number | string | null;
 
@@ -27,7 +28,7 @@ export function couponDiscount(coupon: JsonRecord | null | undefined, amount: nu
   const value = Number(coupon.amount) || 0;
   const cap = Number(coupon.max_amount);
   const off = Math.min(type === 1 ? value : (base * value) / 100, cap > 0 ? cap : Number.POSITIVE_INFINITY);
-  return Math.round(Math.min(Math.max(off, 0), base));
+  return Math.round(clamp(off, 0, base));
 }
 
 type Coupon = JsonRecord | null | undefined;

@@ -1,6 +1,6 @@
 import { isRecord, parseJson } from '../net/http';
 import { textOf } from '../net/reply';
-import { sumOf } from '../numbers/number';
+import { clamp, sumOf } from '../numbers/number';
 
 /** A table's shape, chairs and place on the floor are kept inside its note, behind a marker. Till and dashboard read them here. */
 
@@ -22,7 +22,7 @@ export const DEFAULT_TABLE_METADATA: TableMetadata = { layout: DEFAULT_TABLE_LAY
 
 function wholeUpTo(most: number, value: unknown): number {
   const number = value && typeof value === 'object' ? Number.NaN : Number(value);
-  return Number.isFinite(number) ? Math.min(most, Math.max(0, Math.round(number))) : 0;
+  return Number.isFinite(number) ? clamp(Math.round(number), 0, most) : 0;
 }
 
 export const clampChairCount = (value: unknown): number => wholeUpTo(8, value);

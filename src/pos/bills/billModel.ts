@@ -1,5 +1,5 @@
 import { randomBase36, stampedRequestId } from '@/lib/net/requestId';
-import { num, sumOf } from '@/lib/numbers/number';
+import { clamp, num, sumOf } from '@/lib/numbers/number';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
 
 type Id = number | string;
@@ -7,12 +7,10 @@ type Figure = number | string | null;
 type Maybe<T> = T | null | undefined;
 type List<T> = Maybe<readonly Maybe<T>[]>;
 
-export type BillLine = { id?: Id | null } & Partial<
-  Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Figure>
->;
+type BillLine = { id?: Id | null } & Partial<Record<'qty' | 'refunded_qty' | 'total_price' | 'price' | 'addon_price', Figure>>;
 
 /** An order, or what a table tells of the orders on it. */
-export type BillSale = {
+type BillSale = {
   id?: Id | null;
   status?: string | null;
   sales_no?: string | null;
@@ -154,7 +152,7 @@ export function validateSplit(lines: List<BillLine>, selection: SplitSelection):
   return remainingQty <= 0 ? 'ALL_ITEMS' : null;
 }
 
-export const clampSplitWays = (ways: unknown): number => Math.min(MAX_SPLIT_WAYS, Math.max(MIN_SPLIT_WAYS, countOf(ways)));
+export const clampSplitWays = (ways: unknown): number => clamp(countOf(ways), MIN_SPLIT_WAYS, MAX_SPLIT_WAYS);
 
 /** The last bill takes the remainder, so that the shares add up to the total. */
 export function previewSplitEven(billTotal: unknown, wantedWays: unknown) {

@@ -20,7 +20,7 @@ import { readFloor } from './useTables';
 
 /** Moving, merging and splitting bills on a line that may lose the answer: the bills themselves then tell what has happened. */
 
-export type BillOutcome =
+type BillOutcome =
   { is: 'done'; data: unknown } | { is: 'refused'; message: string; notFound: boolean } | { is: 'unknown' | 'outdated' };
 
 const FAILED = 'Bill operation failed';

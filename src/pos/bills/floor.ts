@@ -1,4 +1,4 @@
-import { sumOf } from '@/lib/numbers/number';
+import { clamp, sumOf } from '@/lib/numbers/number';
 import { CANVAS_HEIGHT, CANVAS_WIDTH, type TableMetadata, tableSize } from '@/lib/shop/tableLayout';
 import { matching } from '@/lib/text/search';
 import { readInstant } from '@/lib/time/dates';
@@ -65,5 +65,4 @@ export const canvasOf = (placed: TableMetadata[]) => ({
 });
 
 export const FIRST_ZOOM = 0.7;
-export const zoomed = (zoom: number, steps: 1 | -1): number =>
-  Math.min(1.4, Math.max(0.35, Math.round(zoom * 100 + steps * 10) / 100));
+export const zoomed = (zoom: number, steps: 1 | -1): number => clamp(Math.round(zoom * 100 + steps * 10) / 100, 0.35, 1.4);

@@ -1,4 +1,5 @@
 import { rowsOf } from '@/lib/net/reply';
+import { clamp } from '@/lib/numbers/number';
 import { allCart, createCart, deleteCart, updateCart } from '@/pos/data/api';
 import { answerOf, type PosCallback } from '@/pos/data/request';
 import { type ServerRow, useGlobalStore, useUserStore } from '@/pos/data/stores';
@@ -46,7 +47,7 @@ function readerOf(session: string): PosCartApi['list'] {
   return async () => {
     const began = performance.now();
     const result = await readCart(session, limit);
-    limit = Math.min(Math.max(3 * (performance.now() - began), SHORTEST_READ_LIMIT_MS), CART_TIME_LIMIT_MS);
+    limit = clamp(3 * (performance.now() - began), SHORTEST_READ_LIMIT_MS, CART_TIME_LIMIT_MS);
     return result;
   };
 }

@@ -1,5 +1,6 @@
 /** The road of an order to the server. An order has no request id, so one without an answer is looked for in the cart. */
 
+import { pause } from '@/lib/time/pause';
 import { createOrderPos } from '@/pos/data/api';
 import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError } from '@/pos/data/request';
 import { isInAnotherShop, type ServerRow, signedInShop } from '@/pos/data/stores';
@@ -34,8 +35,8 @@ export type OrderOutcome =
 async function lookFor({ carts }: OrderBody, session: string, shop: string): Promise<OrderOutcome> {
   const ordered = new Set(carts.map(({ id }) => String(id)));
   let outcome: 'unknown' | 'not_received' = 'unknown';
-  for (const pause of PAUSES_MS) {
-    await new Promise((resolve) => setTimeout(resolve, pause));
+  for (const wait of PAUSES_MS) {
+    await pause(wait);
     // Another shop finds this cart empty, whatever has become of the order.
     if (isInAnotherShop(shop)) return { outcome: 'unknown' };
     invalidateSharedRequests();

@@ -1,4 +1,4 @@
-import { type Dispatch, memo, type SetStateAction, useCallback } from 'react';
+import { type Dispatch, memo, type SetStateAction, useCallback, useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Input } from '@/kit/Input';
 import { Icon } from '@/kit/icons/Glyph';
@@ -26,6 +26,8 @@ export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
   const press = useCallback((key: string) => onCashTextChange((text) => applyCashKey(text, key)), [onCashTextChange]);
   const change = computeChange(cashText, amountDue);
   const tone = change < 0 ? 'danger' : 'success';
+  // A product that is tapped shows in the order first; the tenders follow.
+  const offeredFor = useDeferredValue(amountDue);
   return (
     <Section
       title="Cash Received"
@@ -40,7 +42,7 @@ export const CashTenderPanel = memo(function CashTenderPanel(props: Props) {
       }
     >
       <CashField {...{ cashText, onCashTextChange, currency }} />
-      <CashSuggestions {...props} />
+      <CashSuggestions {...props} amountDue={offeredFor} />
       {/* Its place is kept, or the keys would move under the finger with the first digit. */}
       <View style={[styles.change, { borderRadius: radius.inner }, !!cashText && { backgroundColor: color[`${tone}Soft`] }]}>
         {!!cashText && (
@@ -77,7 +79,7 @@ const CashField = memo(function CashField({ cashText, onCashTextChange, currency
 });
 
 /** The likely tenders, one tap each. */
-export function CashSuggestions({ amountDue, cashText, onCashTextChange, currency }: Props) {
+export const CashSuggestions = memo(function CashSuggestions({ amountDue, cashText, onCashTextChange, currency }: Props) {
   const { color, radius, tabular } = useUi();
   const t = useTranslate();
   return (
@@ -100,7 +102,7 @@ export function CashSuggestions({ amountDue, cashText, onCashTextChange, currenc
       })}
     </View>
   );
-}
+});
 
 const Keypad = memo(function Keypad({ onPress }: { onPress: (key: string) => void }) {
   return (

@@ -14,7 +14,7 @@ export type CreditAccount = { status?: string | null; oldest_due_date?: string |
   Record<'balance' | 'credit_limit' | 'available_credit' | 'overdue_days' | 'terms_days', Amount>
 >;
 
-export type AccountState = 'none' | 'blocked' | 'overdue' | 'ok';
+type AccountState = 'none' | 'blocked' | 'overdue' | 'ok';
 
 export type CreditOption = {
   /** Whether selling on account may be offered. */

@@ -11,7 +11,7 @@ import { initialsOf } from '@/lib/text/initials';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { orDash, type PosCustomer, pointsOf } from './customerRules';
 
-export type CustomerRowProps = { customer: PosCustomer; onOpen: (customer: PosCustomer) => void };
+type CustomerRowProps = { customer: PosCustomer; onOpen: (customer: PosCustomer) => void };
 
 export function CustomerAvatar({ customer, size }: { customer: PosCustomer; size: number }) {
   const { color } = useUi();

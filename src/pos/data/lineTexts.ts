@@ -24,7 +24,7 @@ export type LineBooking = {
   booking_sessions?: LineSession | null;
 };
 
-export type LinePictures = {
+type LinePictures = {
   product_varian_id?: number | string | null;
   product_variants?: { url?: string | null } | null;
   products?: { product_images?: { is_main?: number | string | boolean | null; url?: string | null }[] | null } | null;

@@ -11,7 +11,7 @@ type JsonColumn = Record<string, unknown> | string;
 
 export type SaleStatus = 'PAYMENT-WAITING' | 'PAID' | 'ON-DELIVERY' | 'DELIVERED' | 'CANCELED' | 'PAYMENT-EXPIRED';
 
-export type DigitalAsset = Numbers<'id'> & Texts<'original_name' | 'title'>;
+type DigitalAsset = Numbers<'id'> & Texts<'original_name' | 'title'>;
 type Attendee = Texts<'attendee_name'> & Loose<{ attendee: Texts<'name'> }>;
 type PassUse = Loose<{ pass: Texts<'status'> }>;
 export type PosBooking = Texts<'status' | 'canceled_by' | 'no_show_party' | 'meeting_url'> & Attendee & PassUse;
@@ -35,7 +35,7 @@ export type PosOrderLine = { id?: number } & Numbers<'qty' | 'refunded_qty' | 'p
     booking: PosBooking | (PosBooking | null)[];
   }>;
 
-export type OrderPaymentMethod = Loose<{
+type OrderPaymentMethod = Loose<{
   /** 1 cash, 2 bank transfer, 9 virtual account, 10 a link, 11 automatic QRIS; any other goes to the shop's own account. */
   mst_payment_id: number | string;
   mst_payments: Texts<'payment_name' | 'url'>;
@@ -49,7 +49,7 @@ export type OrderCustomer = Numbers<'id'> &
   Texts<'fullname' | 'phone' | 'email' | 'address'> &
   Loose<{ location_villages: Place<{ postal_code: string; location_districts: District }> }>;
 
-export type OrderTable = Loose<{ id: number; table_number: string | number; area: string }>;
+type OrderTable = Loose<{ id: number; table_number: string | number; area: string }>;
 
 export type PosOrder = { id?: number } & Texts<'sales_no' | 'status' | 'shop_type' | 'order_type' | 'created_at'> &
   Texts<'sold_by_name' | 'customer_name' | 'customer_address' | 'service_mode' | 'meeting_url'> &
@@ -69,7 +69,7 @@ export type PosOrder = { id?: number } & Texts<'sales_no' | 'status' | 'shop_typ
     sales_detail: PosOrderLine[];
   }>;
 
-export type ShippingMeta = Texts<'provider' | 'delivery_name' | 'tracking_id' | 'waybill_id' | 'note'> &
+type ShippingMeta = Texts<'provider' | 'delivery_name' | 'tracking_id' | 'waybill_id' | 'note'> &
   Texts<`destination_${'name' | 'phone' | 'address' | 'postal_code' | 'village_id'}`> &
   Texts<`destination_${'village' | 'district' | 'city' | 'province'}_name`> &
   Loose<{
@@ -82,7 +82,7 @@ export type ShippingMeta = Texts<'provider' | 'delivery_name' | 'tracking_id' | 
     biteship: Texts<'tracking_id' | 'waybill_id' | 'waybill' | 'courier_service_name' | 'courier_code' | 'routing_code'>;
   }>;
 
-export type OrderMetadata = ShippingMeta &
+type OrderMetadata = ShippingMeta &
   Loose<{
     shipping: ShippingMeta;
     shipping_metadata: ShippingMeta;

@@ -24,7 +24,7 @@ const CASH = 1;
 const AUTOMATIC_QRIS = 11;
 
 /** What does not read as a finite number counts as nothing. */
-export const amountOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
+const amountOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
 
 export const paymentCode = (payment: Payment): string => String(payment?.mst_payments?.code ?? payment?.code ?? '').toLowerCase();
 

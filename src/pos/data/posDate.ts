@@ -6,7 +6,7 @@ import { useGlobalStore } from './stores';
 export type PosMoment = string | number | null | undefined;
 
 /** What the device's own clock shows at that moment. A day is the same day everywhere; a time without a zone is UTC. */
-export function posClock(value: PosMoment): Date | undefined {
+function posClock(value: PosMoment): Date | undefined {
   if (typeof value === 'string' && isIsoDay(value.trim())) return new Date(value.trim());
   const instant = typeof value === 'number' ? value : readInstant(value);
   return instant === undefined || Number.isNaN(instant) ? undefined : clockIn(undefined, instant);

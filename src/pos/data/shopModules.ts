@@ -23,7 +23,7 @@ const DEFAULT_LABELS = {
   checkin_label: 'Check-in',
   resource_label: 'Resource',
 };
-export type ShopLabelKey = keyof typeof DEFAULT_LABELS;
+type ShopLabelKey = keyof typeof DEFAULT_LABELS;
 
 /** A word as the shop typed it, fit for a button. */
 export const cleanLabel = (value: unknown): string =>

@@ -56,7 +56,7 @@ export function getSearchIndex(products: Products): CatalogSearchRow[] {
   return indexOf(products).rows;
 }
 
-export type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
+type CatalogFilters = { query?: string; categoryId?: string | number | null; sellerId?: string | number | null };
 
 /** The products in which every word occurs; those whose code is the whole query come first. */
 export function filterCatalog(products: Products, filters: CatalogFilters = {}): readonly PosCatalogProduct[] {

@@ -3,7 +3,7 @@ import { sumOf } from '@/lib/numbers/number';
 import type { PriceRule } from './types';
 
 /** Whatever carries a price: a product or a variant, as loosely as the back end sends it. */
-export type Priced = {
+type Priced = {
   price?: unknown;
   effective_price?: unknown;
   discount_price?: unknown;
@@ -12,7 +12,7 @@ export type Priced = {
 };
 
 /** What the prices of a cart line are read from. */
-export type PricedLine = {
+type PricedLine = {
   qty?: unknown;
   unit_price?: unknown;
   product_varian_id?: unknown;

@@ -9,7 +9,7 @@ type Flag = number | boolean | string | null;
 /** The seasonal price that is in force. */
 export type PriceRule = { id?: number; name?: string | null; end_date?: string | null };
 
-export type PriceTier = { min_qty?: Amount; price?: Amount; savings_percent?: Amount };
+type PriceTier = { min_qty?: Amount; price?: Amount; savings_percent?: Amount };
 
 export type ProductImage = { id?: number; url?: string | null; is_main?: Flag };
 
@@ -18,7 +18,7 @@ export type ProductCategory = { id: number; product_category_name?: string | nul
 export type SellerRecord = { id?: number | string | null; display_name?: string | null };
 
 /** One coordinate of a variant in its product's matrix, such as Size: L. */
-export type VariantOptionValue = {
+type VariantOptionValue = {
   option_id: number;
   option_name?: string | null;
   value_id: number;

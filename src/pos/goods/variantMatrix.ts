@@ -5,7 +5,7 @@ import { isFlagSet } from './bundles';
 import { toPrice } from './prices';
 import type { PosCatalogProduct, ProductVariantRecord } from './types';
 
-export type AxisValue = { id: number; value: string; swatch?: string | null; image?: string | null };
+type AxisValue = { id: number; value: string; swatch?: string | null; image?: string | null };
 export type VariantAxis = { id: number; name: string; values: AxisValue[] };
 /** The chosen value's id, by axis id. */
 export type MatrixSelection = Record<number, number | undefined>;

@@ -13,7 +13,7 @@ import { Hero } from './HeroCard';
 import { heroFigures, type PosOverviewReport } from './heroFigures';
 
 /** What the home tab leads to. */
-export type HomeActions = { newSale: () => void; go: (tab: TabName) => void; scan: () => void; savedOrders: () => void };
+type HomeActions = { newSale: () => void; go: (tab: TabName) => void; scan: () => void; savedOrders: () => void };
 
 type Props = {
   currency?: string | null;

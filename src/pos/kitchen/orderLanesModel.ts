@@ -7,7 +7,7 @@ import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { posDay } from '@/pos/data/posDate';
 import type { Translate } from '@/pos/phrases/translate';
 
-export type LaneStep = { label: string; status: SaleStatus; variant: ButtonVariant; icon: string };
+type LaneStep = { label: string; status: SaleStatus; variant: ButtonVariant; icon: string };
 export type Lane = Record<'title' | 'label' | 'subtitle' | 'emptyText' | 'icon', string> & {
   status: SaleStatus;
   tone: 'info' | 'warning' | 'success';

@@ -8,7 +8,7 @@ export const NOTIFICATIONS_PAGE_SIZE = 50;
 const FRESH_FOR = 10_000;
 const PAUSE_IN_BURST = 300;
 
-export type FeedSession = { token?: string; shopId?: number };
+type FeedSession = { token?: string; shopId?: number };
 
 /** What is known of one session's feed. Loads are numbered, so that a slow one never takes the place of a newer one. */
 type Feed = {

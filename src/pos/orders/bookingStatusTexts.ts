@@ -58,7 +58,7 @@ export function bookingOutcome(line: Line, orderStatus: OrderStatus = null): Boo
   };
 }
 
-export type OutcomeTone = 'danger' | 'warning' | 'success' | '';
+type OutcomeTone = 'danger' | 'warning' | 'success' | '';
 
 function outcomeOf(line: Line, orderStatus: OrderStatus): { label: string; tone: OutcomeTone } {
   const { status, canceledBy, noShowParty } = bookingOutcome(line, orderStatus);

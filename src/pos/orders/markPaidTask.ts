@@ -1,9 +1,10 @@
+import { pause } from '@/lib/time/pause';
 import { backoffMs, classifyApiResult } from '@/pos/cart/apiResult';
 import { pushPosCartNotice } from '@/pos/cart/cartStore';
 import { isInAnotherShop, onIdentityChange, signedInShop } from '@/pos/data/stores';
 import { sendStatus } from './orderCalls';
 
-export type MarkPaidResult = { ok: boolean; message?: string };
+type MarkPaidResult = { ok: boolean; message?: string };
 type Listener = (salesId: number, result: MarkPaidResult) => void;
 
 const TRIES = 5;
@@ -27,7 +28,7 @@ async function markPaid(id: number, shop: string): Promise<MarkPaidResult> {
     if (outcome.ok || ALREADY_PAID.test(outcome.message)) return { ok: true };
     message = outcome.message;
     if (outcome.kind !== 'network') break;
-    await new Promise((resolve) => setTimeout(resolve, backoffMs(attempt)));
+    await pause(backoffMs(attempt));
   }
   return { ok: false, message };
 }

@@ -8,7 +8,7 @@ import { groupBookingSessions } from './bookingSessions';
 import { outcomeLabel, outcomeTone, receiptLineDetails } from './bookingStatusTexts';
 import { oneOrderQuery, orderListQuery } from './orderCalls';
 import { groupOrdersByDay, nextStatus, orderStatusLabel, orderStatusTone, statusChips } from './orderStatus';
-import { holdsTaxInPrices } from './orderSums';
+import { explainSums } from './orderSums';
 
 test.each([
   ['PAYMENT-WAITING', 'FNB', 'Waiting for Payment', 'warning', 'PAID'],
@@ -33,8 +33,27 @@ test.each([
   [{ total_price: 120, payment_customers: { fee: 5 }, delivery_fee: { fee: 15 } }, true],
   [{ total_price: 85, coupon_price: 10, points_spend: 10, pass_covered_amount: 10 }, false],
 ])('goods of 100 with 15 of tax and service and %j: inside the prices is %p', (sums, inside) =>
-  expect(holdsTaxInPrices({ price: 100, tax_amount: 10, service_charge_amount: 5, ...sums })).toBe(inside),
+  expect(explainSums({ price: 100, tax_amount: 10, service_charge_amount: 5, ...sums }, String).chargeLabel('Tax')).toBe(
+    inside ? 'Tax (incl.)' : 'Tax',
+  ),
 );
+
+const dishes = [{ price: 40, addon_price: 10, qty: 2 }];
+const atTable = { fnb_sales: { order_type: 'DINE_IN' } };
+const booked = { sales_detail: [{ price: 100, qty: 1, booking_date: '2024-03-07' }], price: 100, tax_amount: 10 };
+test.each([
+  ['a whole bill', { ...atTable, sales_detail: dishes, price: 100, total_price: 100 }, false, []],
+  ['the third that keeps the dishes', { ...atTable, sales_detail: dishes, price: 33 }, false, ['Split to other bills -67']],
+  ['another third', { ...atTable, sales_detail: [], price: 34 }, false, ['Share of a split bill 34']],
+  ['no restaurant’s order', { sales_detail: dishes, price: 33 }, false, []],
+  ['a booking paid in full', { ...booked, total_price: 110 }, true, []],
+  ['a booking paid with a pass', { ...booked, tax_amount: 0, pass_covered_amount: 100, total_price: 0 }, false, []],
+  ['a deposit, tax on top', { ...booked, total_price: 30 }, false, ['Not on this bill -80']],
+  ['a deposit, tax in the prices', { ...booked, total_price: 30 }, true, ['Not on this bill -70']],
+])('the rows that make %s add up', (_, order, taxInclusive, rows) => {
+  const { beforeSubtotal, beforeTotal } = explainSums(order, String, taxInclusive);
+  expect([...beforeSubtotal, ...beforeTotal].map(({ label, amount }) => `${label} ${amount}`)).toEqual(rows);
+});
 
 test("neighbours of one day stand together, by the device's clock", () => {
   const times = [
@@ -157,7 +176,14 @@ test.each([
   [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Tunai|Change|Rp0'],
   [{ flow: 'qris', paymentName: '' }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for QRIS payment|Total|Rp700'],
   [credit, 'PAID', null, 'Sold on account|On account • Due 2024-04-01 • Available credit Rp0|Total|Rp700'],
+  [credit, 'CANCELED', null, 'Canceled|This order was canceled.|Total|Rp700'],
+  [{}, 'CANCELED', 'failed', 'Canceled|This order was canceled.|Total|Rp700'],
 ] as const)('after sale %#', (sale, status, markPaidState, texts) => {
   const shown = postSaleTexts({ ...cash, ...sale } as PosSaleHandoff, { status, markPaidState, currency: 'Rp' });
   expect(Object.values(shown).join('|')).toBe(texts);
+});
+
+test('a bill that was split after its checkout asks for what is left on it', () => {
+  const open = { ...cash, markPaid: false, cashReceived: 0 } as PosSaleHandoff;
+  expect(postSaleTexts(open, { status: 'PAYMENT-WAITING', total: 350, markPaidState: null, currency: 'Rp' }).amount).toBe('Rp350');
 });

@@ -1,15 +1,46 @@
-import { num } from '@/lib/numbers/number';
+import { num, sumOf } from '@/lib/numbers/number';
+import { unitAmount } from '@/pos/data/lineTexts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 
-/** Whether tax and service charge lay inside the prices. The order's own figures tell: the shop's setting may have changed since. */
-export function holdsTaxInPrices(order: PosOrder): boolean {
+/** What an order's page, its invoice and its paper must say beside the order's own figures, so that they add up. */
+
+/** Its amount is below 0 where it lowers the bill. */
+export type SumRow = { label: string; amount: number };
+
+/** By how much the total exceeds goods and fees, less all that was taken off. */
+function onTopOfGoods(order: PosOrder): number {
   const added = num(order.payment_customers?.fee) + num(order.delivery_fee?.fee);
   const off = num(order.coupon_price) + num(order.points_spend) + passCoveredAmount(order);
-  const onTop = num(order.total_price) - (num(order.price) + added - off);
-  return onTop < (num(order.tax_amount) + num(order.service_charge_amount)) / 2;
+  return num(order.total_price) - (num(order.price) + added - off);
 }
 
-/** The name of an order's tax or service charge, which says so where it is not added on top. */
-export const chargeLabel = (order: PosOrder, name: string, t: (text: string) => string): string =>
-  holdsTaxInPrices(order) ? `${name} ${t('(incl.)')}` : name;
+/** An even split shares out the amounts and leaves all dishes on one bill. No field tells of it: the figures do. */
+function splitRows({ fnb_sales, price, sales_detail }: PosOrder): SumRow[] {
+  const share = num(price);
+  if (!fnb_sales || !sales_detail || share <= 0) return [];
+  if (sales_detail.length === 0) return [{ label: 'Share of a split bill', amount: share }];
+  const dishes = sumOf(sales_detail, (line) => unitAmount(line) * num(line.qty));
+  return dishes >= 2 * share - 1 ? [{ label: 'Split to other bills', amount: share - dishes }] : [];
+}
+
+/** `taxInclusive` is the shop's setting of today, which counts only where the order's own figures cannot tell. */
+export function explainSums(order: PosOrder, t: (text: string) => string, taxInclusive = false) {
+  const onTop = onTopOfGoods(order);
+  const charges = num(order.tax_amount) + num(order.service_charge_amount);
+  // The total of a booking with a deposit is that deposit alone.
+  const isPartOnly = onTop < -1 && !!order.sales_detail?.some((line) => line.booking_date);
+  const taxInPrices = isPartOnly ? taxInclusive : onTop < charges / 2;
+  const rest = isPartOnly ? [{ label: 'Not on this bill', amount: onTop - (taxInPrices ? 0 : charges) }] : [];
+  const said = (rows: SumRow[]) => rows.map(({ label, amount }) => ({ label: t(label), amount }));
+  return {
+    /** The name of the tax or the service charge, which says so where it is not added on top. */
+    chargeLabel: (name: string) => (taxInPrices ? `${name} ${t('(incl.)')}` : name),
+    beforeSubtotal: said(splitRows(order)),
+    beforeTotal: said(rest),
+  };
+}
+
+/** "-Rp5.000": the sign stands before the currency. */
+export const signed = (amount: number, write: (amount: number) => string): string =>
+  (amount < 0 ? '-' : '') + write(Math.abs(amount));

@@ -1,3 +1,4 @@
+import { noteOwnSale } from '@/pos/host/ownSales';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
@@ -17,6 +18,8 @@ import { usePassWords } from './usePassWords';
 
 type Props = { pass: CustomerPass | null; onClose: () => void; onOpenOrder?: (salesId: number) => void };
 
+const salesIdOf = (renewal?: PassRenewal | null) => renewal?.sales_id || renewal?.sale?.id;
+
 /** Makes the invoice for a pass's next period: an ordinary order that waits for its payment. */
 export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
   const { t, say, passWord, formatDate } = usePassWords();
@@ -35,7 +38,9 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
 
   async function makeInvoice() {
     if (!chosen) return;
-    const { data, reply, error } = await answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
+    const answer = answerOf<PassRenewal>((done) => createPassRenewal(done, { token }, chosen.id));
+    noteOwnSale(answer.then(({ data }) => salesIdOf(data)));
+    const { data, reply, error } = await answer;
     useOrderGlobalStore.getState().setOrderGlobal(`renewal-${Date.now()}`);
     if (reply?.status === false || !data) {
       const message = wentUnanswered(error)
@@ -46,7 +51,7 @@ export function RenewPassSheet({ pass: chosen, onClose, onOpenOrder }: Props) {
     // A slow answer must not take the cashier away from whatever she has opened since.
     const awaited = inSight.current === chosen.id;
     if (awaited) onClose();
-    const salesId = data.sales_id || data.sale?.id;
+    const salesId = salesIdOf(data);
     if (awaited && salesId && onOpenOrder) return onOpenOrder(salesId);
     const no = data.sales_no || `#${salesId || data.id}`;
     PosAlerts.info(say('Renewal invoice {no} is ready. Take the payment from Orders.', { no }));

@@ -72,6 +72,12 @@ test.each<[string, PosOrder, RegExp]>([
   ['digital', { shop_type: 'digital' }, /Biaya Pembayaran +0\nDiskon Kupon/],
   ['digital by its metadata', { metadata: '{"digital_fulfillment":{}}' }, /Biaya Pembayaran +0\nDiskon Kupon/],
   ['booked at home', { service_mode: 'AT_CUSTOMER', delivery_address_snapshot: { address: 'Jl. Mawar 3' } }, /Mawar 3\n\n-{32}/],
+  ['taxed within its prices', { price: 11_000, tax_amount: 1000, total_price: 11_000 }, /Pajak \(termasuk\) +1,000\n/],
+  [
+    'that was split evenly',
+    { fnb_sales: {}, sales_detail: [{ price: 9000, qty: 1 }], price: 3000, total_price: 3000 },
+    /Dibagi ke tagihan lain +-6,000\n/,
+  ],
   ['paid with a pass', { pass_covered_amount: 50_000 }, /TOTAL +0\n.*Paket +50,000\n/],
   [
     'that sells a pass',

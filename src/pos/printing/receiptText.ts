@@ -6,6 +6,7 @@ import { type OrderCustomer, type PosOrder, type PosOrderLine, readOrderMetadata
 import { posDateFormat } from '@/pos/data/posDate';
 import { receiptSellerLine } from '@/pos/goods/sellers';
 import { receiptLineDetails } from '@/pos/orders/bookingStatusTexts';
+import { explainSums, type SumRow, signed } from '@/pos/orders/orderSums';
 import { serviceLocationRules } from '@/pos/orders/serviceLocation';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DEFAULT_PASS_WORD, receiptPassLines } from '@/pos/passes/passTexts';
@@ -13,7 +14,7 @@ import { DEFAULT_LANGUAGE, translateText } from '@/pos/phrases/translate';
 import { soldByName } from '@/pos/signin/staff';
 import type { PrinterSettings } from './printerSettings';
 
-export type ReceiptInput = {
+type ReceiptInput = {
   order: PosOrder;
   customer?: OrderCustomer | null;
   currency?: string;
@@ -22,6 +23,7 @@ export type ReceiptInput = {
   attendeeLabel?: string;
   passWord?: string;
   holderWord?: string;
+  taxInclusive?: boolean;
   now?: number;
 };
 
@@ -45,6 +47,8 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const t = (text: string) => translateText(text, language);
   const row = (label: string, amount?: number | string | null) => toAmountRow(label, receiptMoney(currency, amount));
   const rowIfAny = (label: string, amount?: number | string | null) => (Number(amount) > 0 ? [row(label, amount)] : []);
+  const signedRow = ({ label, amount }: SumRow) => toAmountRow(label, signed(amount, (sum) => receiptMoney(currency, sum)));
+  const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, input.taxInclusive);
   const formatDate = (day: string) => posDateFormat(day, 'DD MMM YYYY', language);
 
   function block(line: PosOrderLine): string[] {
@@ -82,6 +86,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     '',
     RULE,
     ...(order.sales_detail ?? []).flatMap(block),
+    ...beforeSubtotal.map(signedRow),
     row(t('Payment Fee'), order.payment_customers?.fee),
     ...(isDigital(order) ? [] : [row(t('Shipping Fee'), order.delivery_fee?.fee)]),
     row(t('Coupon Discount'), order.coupon_price),
@@ -89,8 +94,9 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     ...rowIfAny(t('Points'), order.points_spend),
     RULE,
     row(t('Subtotal'), order.price),
-    ...rowIfAny(t('Service Charge'), order.service_charge_amount),
-    row(t('Tax'), order.tax_amount),
+    ...rowIfAny(chargeLabel(t('Service Charge')), order.service_charge_amount),
+    row(Number(order.tax_amount) > 0 ? chargeLabel(t('Tax')) : t('Tax'), order.tax_amount),
+    ...beforeTotal.map(signedRow),
     RULE,
     row(t('TOTAL'), order.total_price),
     ...rowIfAny(formatTemplate(t('Paid with {pass}'), { pass: passWord }), passCoveredAmount(order)),

@@ -1,3 +1,4 @@
+import { getConfig } from '@/lib/sale/orderTax';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { usePassing } from '@/kit/hooks/usePassing';
 import { PosAlerts } from '@/pos/data/alerts';
@@ -42,6 +43,7 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
       attendeeLabel: attendeeLabel(state),
       passWord,
       holderWord,
+      taxInclusive: getConfig(state).taxInclusive,
     });
     const outcome = await printReceipt(settings, text, useUserStore.getState().user.shop?.shop_logo_full_url_s3);
     const device = settings.deviceName || t(TITLE);

@@ -1,17 +1,18 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
-import { Button, IconButton } from '@/kit/Button';
+import { Button } from '@/kit/Button';
 import { Field, Input } from '@/kit/Input';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { PasswordEye } from '@/pos/kit/PasswordEye';
 import { ResponseBanner } from '@/pos/kit/ResponseBanner';
 import type { usePasswordSignIn } from './usePasswordSignIn';
 
 export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSignIn> }) {
   const { color } = useUi();
   const { busy, error } = form;
-  const [hidden, setHidden] = useState(true);
+  const [shown, setShown] = useState(false);
   const staffField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
   const field = (icon: string) =>
@@ -61,21 +62,11 @@ export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSign
           value={form.password}
           onChangeText={form.setPassword}
           placeholder="Enter your password"
-          secureTextEntry={hidden}
+          secureTextEntry={!shown}
           autoComplete="current-password"
           returnKeyType="go"
           onSubmitEditing={form.signIn}
-          right={
-            <IconButton
-              variant="plain"
-              size={40}
-              icon={hidden ? 'eye' : 'eye-off'}
-              label={hidden ? 'Show password' : 'Hide password'}
-              color={color.muted}
-              onPress={() => setHidden(!hidden)}
-              style={styles.eye}
-            />
-          }
+          right={<PasswordEye shown={shown} onChange={setShown} />}
         />
       </Field>
       {error && <ResponseBanner title={error.title} response={{ status: false, message: error.message }} style={styles.error} />}
@@ -94,6 +85,5 @@ export function PasswordForm({ form }: { form: ReturnType<typeof usePasswordSign
 
 const styles = StyleSheet.create({
   hint: { marginTop: 2, marginBottom: 16 },
-  eye: { marginRight: -8 },
   error: { marginBottom: 14 },
 });

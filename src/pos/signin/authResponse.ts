@@ -10,7 +10,7 @@ export const TITLE = 'Too many attempts';
 export const FALLBACK_RETRY = 'Too many attempts. Please try again in {minutes} min.';
 export const FAILED = 'Login failed. Please check your connection and try again.';
 
-export type SignInOutcome = {
+type SignInOutcome = {
   status?: boolean;
   message?: unknown;
   code?: string;

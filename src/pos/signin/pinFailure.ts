@@ -13,7 +13,7 @@ export type PinFailureInfo = {
   retryAfter?: number;
 };
 
-export const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
+const CODE_NOT_VALID = 'That code is not valid. It may have expired or been used. Ask the owner for a new one.';
 
 /** What a refused or failed call of an enrolled till means. How many tries and how long a lock is the back end's to say. */
 export function pinFailure(status: number, body?: JsonRecord | null, t = asItIs): PinFailureInfo {

@@ -3,7 +3,7 @@ import { getActivePrimary, getActiveTheme } from './active';
 import { C } from './mapping';
 import type { PosTheme } from './PosTheme';
 
-export type FillKind = 'selected' | 'pay';
+type FillKind = 'selected' | 'pay';
 
 /** Text on the shop's colour. */
 export function onPrimary(colour = getActivePrimary(), theme = getActiveTheme()): string {

@@ -9,7 +9,7 @@ import { fs, pageColor } from './readers';
  * one of these on its way into a style, and comes out as the active theme's own. Under the classic theme all stay as written.
  */
 
-export type ColorRole = 'bg' | 'fg' | 'bd';
+type ColorRole = 'bg' | 'fg' | 'bd';
 type Token = keyof PosTheme['colors'];
 
 export const isClassic = () => getActiveTheme().id === 'classic';

@@ -1,4 +1,4 @@
-import { Children, createContext, isValidElement, type ReactElement, type ReactNode, use } from 'react';
+import { Children, createContext, isValidElement, type ReactElement, type ReactNode, use, useDeferredValue } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { resolveMediaUrl } from '@/core/shop/media';
 import { useUi } from '@/kit/KitProvider';
@@ -8,9 +8,11 @@ import { Text } from '@/kit/Text';
 import { CENTER_TEXT, Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
 import { longColumn, longColumnRow } from '@/platform/views/longColumn';
-import { MemoRows, type MemoRowsProps } from '@/ui/bento/MemoRows';
+import { MemoRows, type MemoRowsProps } from './MemoRows';
 
 const LONG_FROM = 60;
+/** The rows that come with the page's first frame. The others follow while it slides in, and give way to a touch. */
+const AT_ONCE = 4;
 const IsLong = createContext(false);
 
 /** Puts each of a few elements on a card of its own. */
@@ -27,13 +29,16 @@ export function BentoList({ style, children }: { style?: StyleProp<ViewStyle>; c
 }
 
 /** The same for the records of a page, however many: `<BentoRows rows={visible} Row={FaqRow} onEdit={edit} />`. */
-export const BentoRows = <Props extends { row: { id: string | number } }>(props: MemoRowsProps<Props>) => (
-  <View style={[styles.list, longColumn]}>
-    <IsLong value={props.rows.length > LONG_FROM}>
-      <MemoRows<Props> {...props} Around={RowCard} />
-    </IsLong>
-  </View>
-);
+export function BentoRows<Props extends { row: { id: string | number } }>(props: MemoRowsProps<Props>) {
+  const isWhole = useDeferredValue(true, false);
+  return (
+    <View style={[styles.list, longColumn]}>
+      <IsLong value={props.rows.length > LONG_FROM}>
+        <MemoRows<Props> {...props} rows={isWhole ? props.rows : props.rows.slice(0, AT_ONCE)} Around={RowCard} />
+      </IsLong>
+    </View>
+  );
+}
 
 function RowCard({ children }: { children: ReactNode }) {
   const ui = useUi();

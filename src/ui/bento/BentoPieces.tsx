@@ -68,6 +68,24 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
   );
 }
 
+type ChoiceProps<Key> = {
+  keys: readonly Key[];
+  /** Compared strictly. */
+  value: unknown;
+  onChange: (key: Key) => void;
+  chipOf: (key: Key) => Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'tone'>;
+  accessibilityLabel?: string;
+};
+
+/** Such a row of which one chip is chosen. */
+export const BentoChoice = <const Key,>({ keys, value, onChange, chipOf, accessibilityLabel }: ChoiceProps<Key>) => (
+  <BentoChipRow accessibilityLabel={accessibilityLabel}>
+    {keys.map((key) => (
+      <Chip key={String(key)} {...chipOf(key)} active={key === value} onPress={() => onChange(key)} />
+    ))}
+  </BentoChipRow>
+);
+
 type IconChipProps = { icon: GlyphName; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };
 
 export const BentoIconChip = ({ icon, tone = 'soft', size }: IconChipProps) => (

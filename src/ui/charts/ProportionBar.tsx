@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
+import { clamp } from '@/lib/numbers/number';
 
 type Props = {
   percent: number;
@@ -11,7 +12,7 @@ type Props = {
 /** A share of a whole, under the words that say it. */
 export function ProportionBar({ percent, least = 0, color }: Props) {
   const { accent, neutralSoft } = useTheme();
-  const width = `${Math.min(100, Math.max(least, percent))}%` as const;
+  const width = `${clamp(percent, least, 100)}%` as const;
   return (
     <View aria-hidden style={[styles.track, { backgroundColor: neutralSoft }]}>
       <View style={[styles.fill, { width, backgroundColor: color ?? accent }]} />

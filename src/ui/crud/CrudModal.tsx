@@ -6,6 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { MarksContext } from '@/kit/marks';
 import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
+import { clamp } from '@/lib/numbers/number';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { HoldContext } from '@/ui/hooks/useHoldForm';
 import { useMarks } from '@/ui/hooks/useMarks';
@@ -30,7 +31,7 @@ type ModalProps = {
 
 const DANGER = /delete|remove|revoke|hapus|cabut/i;
 /** The confirm button's width, in cancel buttons: 15 letters fit half a small phone, and a longer label gets more. */
-const shareOf = (label: string) => Math.min(2.5, Math.max(1, (label.length - 10) / 5));
+const shareOf = (label: string) => clamp((label.length - 10) / 5, 1, 2.5);
 
 /** A form in a sheet, with its buttons and its error always in sight. */
 export function CrudModal(props: ModalProps) {

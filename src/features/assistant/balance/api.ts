@@ -6,6 +6,7 @@ import { useWrite } from '@/core/api/useWrite';
 import type { AiWallet } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
 import { rowsOf } from '@/lib/net/reply';
+import { pause } from '@/lib/time/pause';
 import { paymentSource } from '@/platform/apps/paymentPage';
 import { maySpend } from '../wallet';
 
@@ -85,7 +86,7 @@ export async function pollTopupPaid(id: number | string, attempts = 8, interval 
     const status = (await fetchTopupOrder(id))?.status;
     if (status === 'paid') return true;
     if (status === 'failed' || status === 'expired') return false;
-    if (left > 1) await new Promise((resolve) => setTimeout(resolve, interval));
+    if (left > 1) await pause(interval);
   }
   return false;
 }

@@ -5,7 +5,7 @@ import { useShopType } from '@/core/shop/shopType';
 import { num } from '@/lib/numbers/number';
 import '@/texts/bookings/rentals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChoice } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
@@ -51,21 +51,15 @@ function RentalsContent() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       {(isLoading || !!summary) && <SummaryTiles summary={summary} />}
-      <BentoChipRow>
-        {['ALL', ...RENTAL_STATUSES].map((key) => {
-          const count = withStatus(key).length;
-          return (
-            <BentoChip
-              key={key}
-              label={t(`rentals.status.${key}`)}
-              count={count || undefined}
-              tone={key === 'LATE' && count > 0 ? 'danger' : undefined}
-              active={key === status}
-              onPress={() => setStatus(key)}
-            />
-          );
-        })}
-      </BentoChipRow>
+      <BentoChoice
+        keys={['ALL', ...RENTAL_STATUSES]}
+        value={status}
+        onChange={setStatus}
+        chipOf={(key) => {
+          const count = withStatus(key).length || undefined;
+          return { label: t(`rentals.status.${key}`), count, tone: key === 'LATE' && count ? 'danger' : undefined };
+        }}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

@@ -1,7 +1,7 @@
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChoice } from '@/ui/bento/BentoPieces';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
@@ -81,11 +81,13 @@ export function TagForm({ form, groupNames }: Props) {
             maxLength={GROUP_NAME_MAX}
           />
           {groupNames.length > 0 && (
-            <BentoChipRow accessibilityLabel={t('r18.tag.suggestions')}>
-              {groupNames.map((name) => (
-                <BentoChip key={name} label={name} active={name === groupName} onPress={() => form.set({ group_name: name })} />
-              ))}
-            </BentoChipRow>
+            <BentoChoice
+              accessibilityLabel={t('r18.tag.suggestions')}
+              keys={groupNames}
+              value={groupName}
+              onChange={(name) => form.set({ group_name: name })}
+              chipOf={(name) => ({ label: name })}
+            />
           )}
           <OrderField
             {...form.pick('group_sort')}

@@ -1,4 +1,4 @@
-import { num } from '@/lib/numbers/number';
+import { clamp, num } from '@/lib/numbers/number';
 import type { ProductTag } from './api';
 
 export const GROUP_NAME_MAX = 40;
@@ -7,7 +7,7 @@ export const GROUP_SORT_MAX = 9999;
 type TagGroup = { name: string; tags: ProductTag[] };
 
 /** A stored place may lie outside of what the back end takes back. */
-export const groupSortOf = (value: unknown): number => Math.min(Math.max(Math.round(num(value)), 0), GROUP_SORT_MAX);
+export const groupSortOf = (value: unknown): number => clamp(Math.round(num(value)), 0, GROUP_SORT_MAX);
 
 const inOrder = (a: ProductTag, b: ProductTag) =>
   num(a.group_sort) - num(b.group_sort) ||

@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { num } from '@/lib/numbers/number';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChoice } from '@/ui/bento/BentoPieces';
 import '@/texts/customers/passes';
 import { PASS_STATUSES, type PassListFilter, type PassStatus, type PassSummary } from './api';
 import { passStatusLabel } from './passTexts';
@@ -29,17 +29,15 @@ export function PassChips({ value, summary, onChange }: Props) {
   }
 
   return (
-    <BentoChipRow>
-      {CHIPS.map((chip) => (
-        <BentoChip
-          key={chip}
-          label={labels[chip] ?? passStatusLabel(chip, locale)}
-          count={countOf(chip)}
-          tone={chip === 'PAST_DUE' && countOf(chip) ? 'warning' : undefined}
-          active={chip === value}
-          onPress={() => onChange(chip)}
-        />
-      ))}
-    </BentoChipRow>
+    <BentoChoice
+      keys={CHIPS}
+      value={value}
+      onChange={onChange}
+      chipOf={(chip) => ({
+        label: labels[chip] ?? passStatusLabel(chip, locale),
+        count: countOf(chip),
+        tone: chip === 'PAST_DUE' && countOf(chip) ? 'warning' : undefined,
+      })}
+    />
   );
 }

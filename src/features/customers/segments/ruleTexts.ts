@@ -1,5 +1,6 @@
 import { t } from '@/core/i18n/translate';
 import { formatRupiah } from '@/lib/numbers/money';
+import { clamp } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock } from '@/lib/time/dates';
 import '@/texts/customers/segments';
@@ -10,7 +11,7 @@ import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleKey, ty
 export const ruleLabel = (key: RuleKey, locale: AppLocale): string => t(locale, `segments.rule.${key}`);
 
 export const monthLabel = (month: number, locale: AppLocale): string =>
-  formatClock(new Date(Date.UTC(2000, Math.min(12, Math.max(1, month)) - 1)), 'MMMM', locale);
+  formatClock(new Date(Date.UTC(2000, clamp(month, 1, 12) - 1)), 'MMMM', locale);
 
 const LISTS: Record<OptionRuleKey, keyof SegmentOptions> = {
   membership_id: 'memberships',

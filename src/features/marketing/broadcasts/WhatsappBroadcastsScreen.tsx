@@ -5,7 +5,7 @@ import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChoice } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
@@ -44,18 +44,15 @@ export function WhatsappBroadcastsScreen() {
           style={styles.link}
         />
       </SummaryTile>
-      <BentoChipRow>
-        <BentoChip label={t('waBroadcasts.filterAll')} active={!status} onPress={() => setStatus(undefined)} />
-        {WA_BROADCAST_STATUSES.map((each) => (
-          <BentoChip
-            key={each}
-            label={statusLabel(each, locale)}
-            tone={each === 'PAUSED_QUOTA' ? 'warning' : 'default'}
-            active={each === status}
-            onPress={() => setStatus(each)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={[undefined, ...WA_BROADCAST_STATUSES]}
+        value={status}
+        onChange={setStatus}
+        chipOf={(key) => ({
+          label: key ? statusLabel(key, locale) : t('waBroadcasts.filterAll'),
+          tone: key === 'PAUSED_QUOTA' ? 'warning' : undefined,
+        })}
+      />
       <CrudListState
         {...list.state}
         errorTitle={t('waBroadcasts.loadFailed')}

@@ -4,9 +4,10 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { t as textIn, useT } from '@/core/i18n/translate';
 import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
+import type { ChipTone } from '@/kit/Chip';
 import { copyText } from '@/platform/files/share';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
@@ -24,13 +25,9 @@ import { type CouponChoices, statusOf } from './couponLines';
 import { type CouponRow, payloadOf } from './couponRecord';
 import { BLANK_COUPON, copyOf, valuesOf } from './couponValues';
 
-const FILTERS = [
-  { key: 'all' },
-  { key: 'active' },
-  { key: 'hidden', tone: 'warning' },
-  { key: 'expired', tone: 'danger' },
-] as const;
-type Filter = (typeof FILTERS)[number]['key'];
+const FILTERS = ['all', 'active', 'hidden', 'expired'] as const;
+type Filter = (typeof FILTERS)[number];
+const TONES: Partial<Record<Filter, ChipTone>> = { hidden: 'warning', expired: 'danger' };
 
 export function CouponsScreen() {
   const t = useT();
@@ -91,18 +88,12 @@ export function CouponsScreen() {
         caption={list.page && t('coupons.caption', { hidden: rowsUnder('hidden').length, expired: rowsUnder('expired').length })}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('coupons.search')} />
-      <BentoChipRow>
-        {FILTERS.map(({ key, ...look }) => (
-          <BentoChip
-            key={key}
-            {...look}
-            label={t(`coupons.filter.${key}`)}
-            count={list.page && rowsUnder(key).length}
-            active={key === filter}
-            onPress={() => setFilter(key)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={FILTERS}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(key) => ({ label: t(`coupons.filter.${key}`), count: list.page && rowsUnder(key).length, tone: TONES[key] })}
+      />
       <CrudListState
         {...list.state}
         isEmpty={shown.length === 0}

@@ -3,7 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
@@ -22,13 +22,14 @@ import { endingSoon, phaseOf, remainingLabel } from './phase';
 import type { FlashSale } from './records';
 import { BLANK_SALE, copyOf, newSale, payloadOf, valuesOf } from './saleValues';
 
-const FILTERS = [
-  ['all', 'flashSales.tabAll'],
-  ['active', 'flashSales.tabActive'],
-  ['upcoming', 'flashSales.tabUpcoming'],
-  ['ended', 'flashSales.tabEnded'],
-] as const;
-type Filter = (typeof FILTERS)[number][0];
+const LABELS = {
+  all: 'flashSales.tabAll',
+  active: 'flashSales.tabActive',
+  upcoming: 'flashSales.tabUpcoming',
+  ended: 'flashSales.tabEnded',
+};
+type Filter = keyof typeof LABELS;
+const FILTERS = Object.keys(LABELS) as Filter[];
 
 export function FlashSalesScreen() {
   const t = useT();
@@ -101,17 +102,12 @@ export function FlashSalesScreen() {
         caption={t('flashSales.caption')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('flashSales.search')} />
-      <BentoChipRow>
-        {FILTERS.map(([key, text]) => (
-          <BentoChip
-            key={key}
-            label={t(text)}
-            count={list.page && rowsUnder(key).length}
-            active={key === filter}
-            onPress={() => setFilter(key)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={FILTERS}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(key) => ({ label: t(LABELS[key]), count: list.page && rowsUnder(key).length })}
+      />
       <CrudListState
         {...list.state}
         isEmpty={shown.length === 0}

@@ -5,7 +5,7 @@ import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useShopType } from '@/core/shop/shopType';
 import '@/texts/marketplace/customerReports';
 import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
+import { BentoChip, BentoChipRow, BentoChoice } from '@/ui/bento/BentoPieces';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useOpenReportCountQuery } from './api';
 import { REPORT_CATEGORIES, REPORT_STATUSES, REPORT_TARGETS, type ReportFilters } from './records';
@@ -35,16 +35,12 @@ export function ReportFilterBar({ filters, onChange }: Props) {
         ))}
       </BentoChipRow>
       {isMarketplace && takesBookings && (
-        <BentoChipRow>
-          {[null, ...REPORT_TARGETS].map((target_type) => (
-            <BentoChip
-              key={target_type ?? 'ANY'}
-              label={target_type ? reportTargetLabel(target_type, locale) : t('r19.rep.anyTarget')}
-              active={target_type === filters.target_type}
-              onPress={() => onChange({ target_type })}
-            />
-          ))}
-        </BentoChipRow>
+        <BentoChoice
+          keys={[null, ...REPORT_TARGETS]}
+          value={filters.target_type}
+          onChange={(target_type) => onChange({ target_type })}
+          chipOf={(target_type) => ({ label: target_type ? reportTargetLabel(target_type, locale) : t('r19.rep.anyTarget') })}
+        />
       )}
       <View style={styles.selects}>
         <View style={styles.select}>

@@ -6,7 +6,7 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -90,18 +90,16 @@ export function SellerWithdrawalsScreen() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sellerWithdrawals.search')} />
-      <BentoChipRow>
-        {FILTERS.map((key) => (
-          <BentoChip
-            key={key}
-            label={t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`)}
-            count={(key === 'all' ? rows : inStage(rows, key)).length || undefined}
-            active={key === filter}
-            tone={key === 'requested' && waiting.length > 0 ? 'warning' : undefined}
-            onPress={() => setFilter(key)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={FILTERS}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(key) => ({
+          label: t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`),
+          count: (key === 'all' ? rows : inStage(rows, key)).length || undefined,
+          tone: key === 'requested' && waiting.length > 0 ? 'warning' : undefined,
+        })}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

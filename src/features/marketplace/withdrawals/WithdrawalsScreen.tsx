@@ -4,7 +4,7 @@ import { formatRupiah, groupedThousands } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -106,18 +106,16 @@ export function WithdrawalsScreen() {
         caption={data || isLoading ? t('withdrawals.waiting', { count: data ? waiting : '–' }) : null}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('withdrawals.search')} />
-      <BentoChipRow>
-        {STAGES.map((stage) => (
-          <BentoChip
-            key={stage}
-            label={t(STAGE_WORDS[stage])}
-            count={data && inStage(rows, stage).length}
-            active={stage === tab}
-            tone={stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined}
-            onPress={() => setTab(stage)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={STAGES}
+        value={tab}
+        onChange={setTab}
+        chipOf={(stage) => ({
+          label: t(STAGE_WORDS[stage]),
+          count: data && inStage(rows, stage).length,
+          tone: stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined,
+        })}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -63,17 +63,12 @@ export function PaymentMethodsScreen() {
       />
       <Gateways setup={setup} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('paymentMethods.search')} />
-      <BentoChipRow>
-        {FILTERS.map((kind) => (
-          <BentoChip
-            key={kind}
-            label={t(`paymentMethods.filter.${kind}`)}
-            count={countOf(kind)}
-            active={kind === filter}
-            onPress={() => setFilter(kind)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={FILTERS}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(kind) => ({ label: t(`paymentMethods.filter.${kind}`), count: countOf(kind) })}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

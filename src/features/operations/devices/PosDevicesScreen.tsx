@@ -3,7 +3,7 @@ import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -51,17 +51,12 @@ function Devices() {
       />
       <WaitingCodes codes={pending_enrolments} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('devices.search')} />
-      <BentoChipRow>
-        {(['all', 'active', 'revoked'] as const).map((key) => (
-          <BentoChip
-            key={key}
-            label={t(`devices.filter.${key}`)}
-            count={data?.devices.filter(DEVICE_FILTERS[key]).length}
-            active={key === filter}
-            onPress={() => setFilter(key)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={['all', 'active', 'revoked']}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(key) => ({ label: t(`devices.filter.${key}`), count: data?.devices.filter(DEVICE_FILTERS[key]).length })}
+      />
       <CrudListState
         isLoading={isLoading}
         error={inWords(error)}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { copyText } from '@/platform/files/share';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -74,18 +74,16 @@ export function PersonalAccessTokensScreen() {
         caption={t('personalAccessTokens.subtitle')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('personalAccessTokens.search')} />
-      <BentoChipRow>
-        {FILTERS.map((kind) => (
-          <BentoChip
-            key={kind}
-            label={t(`personalAccessTokens.${kind}`)}
-            count={data && count(kind)}
-            tone={kind === 'expired' ? 'warning' : undefined}
-            active={kind === filter}
-            onPress={() => setFilter(kind)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={FILTERS}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(kind) => ({
+          label: t(`personalAccessTokens.${kind}`),
+          count: data && count(kind),
+          tone: kind === 'expired' ? 'warning' : undefined,
+        })}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

@@ -1,4 +1,5 @@
 import type { ShopProfileForm } from '@/core/shop/profileForm';
+import { clamp } from '@/lib/numbers/number';
 import { r19ShopPayload } from './customerTerms';
 import { flag, isBookingType, leadingWhole } from './formParts';
 import { type ModuleFlags, m1LabelPayload } from './moduleLabels';
@@ -6,7 +7,7 @@ import { r18ShopPayload } from './sellerSettings';
 
 function commissionOf({ seller_commission_type, seller_commission_value }: ShopProfileForm): number {
   const most = seller_commission_type === 'PERCENT' ? 100 : Number.MAX_SAFE_INTEGER;
-  return Math.min(most, Math.max(0, Number(seller_commission_value.replace(',', '.')) || 0));
+  return clamp(Number(seller_commission_value.replace(',', '.')) || 0, 0, most);
 }
 
 const sellerSettings = (form: ShopProfileForm) => ({

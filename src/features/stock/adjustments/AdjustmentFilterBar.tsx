@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { BentoChip, BentoChipRow, BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
 import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/stock';
@@ -54,28 +54,22 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
         onChangeText={(search) => onChange({ search })}
         placeholder={t('stockAdj.searchPlaceholder')}
       />
-      <BentoChipRow>
-        {([undefined, 'OUT', 'IN'] as const).map((direction) => (
-          <BentoChip
-            key={direction ?? 'all'}
-            label={t(`stockAdj.direction.${direction?.toLowerCase() ?? 'all'}`)}
-            tone={direction === 'OUT' ? 'danger' : undefined}
-            active={value.direction === direction}
-            onPress={() => onChange({ direction })}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={[undefined, 'OUT', 'IN']}
+        value={value.direction}
+        onChange={(direction) => onChange({ direction })}
+        chipOf={(direction) => ({
+          label: t(`stockAdj.direction.${direction?.toLowerCase() ?? 'all'}`),
+          tone: direction === 'OUT' ? 'danger' : undefined,
+        })}
+      />
       {reasons.length > 0 && (
-        <BentoChipRow>
-          {[undefined, ...reasons.map(({ code }) => code)].map((reason) => (
-            <BentoChip
-              key={reason ?? ''}
-              label={reason ? reasonLabel(reason, reasons, locale) : t('stockAdj.reasonAll')}
-              active={value.reason === reason}
-              onPress={() => onChange({ reason })}
-            />
-          ))}
-        </BentoChipRow>
+        <BentoChoice
+          keys={[undefined, ...reasons.map(({ code }) => code)]}
+          value={value.reason}
+          onChange={(reason) => onChange({ reason })}
+          chipOf={(reason) => ({ label: reason ? reasonLabel(reason, reasons, locale) : t('stockAdj.reasonAll') })}
+        />
       )}
       <BranchSelect none={t('stockAdj.allBranches')} value={value.branch_id} onChange={(branch_id) => onChange({ branch_id })} />
     </>

@@ -1,5 +1,4 @@
 export const OPNAME_STATUSES = ['DRAFT', 'COUNTING', 'FINALIZED', 'CANCELED'] as const;
-export type OpnameStatus = (typeof OPNAME_STATUSES)[number];
 
 export const isOpnameOpen = (status: string): boolean => status === 'DRAFT' || status === 'COUNTING';
 export const canCancelOpname = isOpnameOpen;

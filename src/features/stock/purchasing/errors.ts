@@ -20,7 +20,7 @@ const CODES = [
   'REQUEST_ID_CONFLICT',
   'STOCK_NOT_TRACKED',
 ] as const;
-export type PoErrorCode = (typeof CODES)[number] | 'UNKNOWN';
+type PoErrorCode = (typeof CODES)[number] | 'UNKNOWN';
 
 type Extras = Partial<Pick<PoApiError, 'status' | 'line' | 'field' | 'remaining' | 'purchaseOrderLineId'>>;
 

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { compactIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -50,12 +50,12 @@ export function StocksScreen() {
         caption={t('stocks.unitsCaption')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stocks.search')} />
-      <BentoChipRow>
-        <BentoChip label={t('stocks.all')} active={!status} onPress={() => setStatus(undefined)} />
-        {UNIT_STATUSES.map((key) => (
-          <BentoChip key={key} label={unitStatusWord(key, locale)} active={status === key} onPress={() => setStatus(key)} />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={[undefined, ...UNIT_STATUSES]}
+        value={status}
+        onChange={setStatus}
+        chipOf={(key) => ({ label: key ? unitStatusWord(key, locale) : t('stocks.all') })}
+      />
       <CrudListState
         {...state}
         errorTitle={t('stocks.loadFailed')}

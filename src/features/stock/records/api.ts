@@ -23,7 +23,7 @@ export type Joined = {
   product_variants?: { product_variant_name?: string; price?: Figure } | null;
 };
 
-export type StockInBody = {
+type StockInBody = {
   product_id: number | null;
   product_variant_id: number | null;
   supplier_id: number | null;
@@ -34,7 +34,7 @@ export type StockInBody = {
 };
 export type StockInRecord = Joined & Partial<StockInBody> & { id: number; suppliers?: { supplier_name?: string } | null };
 
-export type StockUnitBody = { product_id: number | null; status: string; sold_date: string; sales_no: string };
+type StockUnitBody = { product_id: number | null; status: string; sold_date: string; sales_no: string };
 export type StockUnitRecord = Joined & {
   id: number;
   product_id?: number | null;

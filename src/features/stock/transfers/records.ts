@@ -34,7 +34,7 @@ export type StockTransferLine = {
   available_at_source?: Figure;
 };
 
-export type TransferStep = 'created' | 'sent' | 'received' | 'canceled';
+type TransferStep = 'created' | 'sent' | 'received' | 'canceled';
 
 export type StockTransferRecord = Partial<Record<`${TransferStep}_${'at' | 'by_name'}`, Text>> & {
   id: number;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Txt } from '@/kit/Txt';
-import { num } from '@/lib/numbers/number';
+import { clamp, num } from '@/lib/numbers/number';
 import { ProportionBar } from '@/ui/charts/ProportionBar';
 import { Notice } from '@/ui/tiles/Notice';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -25,7 +25,7 @@ export function FunnelSection({ steps }: { steps: FunnelStep[] }) {
   const base = num(steps[0]?.count);
   const drop = biggestDrop(steps);
   const labelOf = ({ key, label }: FunnelStep) => (LABELS[key] ? t(LABELS[key]) : label || key);
-  const lostAt = (step: FunnelStep) => rate(1 - Math.min(1, Math.max(0, num(step.rate_from_previous))));
+  const lostAt = (step: FunnelStep) => rate(1 - clamp(num(step.rate_from_previous), 0, 1));
 
   return (
     <SectionCard title={t('sfAnalytics.funnel.title')} subtitle={t('sfAnalytics.funnel.subtitle')}>

@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/numbers/number';
+
 export const HEIGHT = 120;
 export const BASELINE = 114;
 const BAND = 106;
@@ -19,7 +21,7 @@ export function lineOf(values: number[], width: number) {
 export function barsOf(values: number[], whole: number) {
   const peak = peakOf(values);
   const slot = whole / values.length;
-  const width = Math.min(18, Math.max(2, slot * 0.6));
+  const width = clamp(slot * 0.6, 2, 18);
   return values.map((value, i) => {
     const height = value > 0 ? Math.max(2, (value / peak) * BAND) : 0;
     return { x: slot * i + (slot - width) / 2, y: BASELINE - height, width, height, rx: Math.min(3, width / 2) };

@@ -3,12 +3,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
-import { Chip } from '@/kit/Chip';
 import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { num } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
@@ -78,22 +77,15 @@ export function ProductReviewsScreen() {
         </Txt>
         <Action variant="surface" icon="settings" label={t('reviews.settingsButton')} onPress={() => setSettingsOpen(true)} />
       </View>
-      <BentoChipRow>
-        {TAB_KEYS.map((key) => {
+      <BentoChoice
+        keys={TAB_KEYS}
+        value={tab}
+        onChange={setTab}
+        chipOf={(key) => {
           const count = (stats && TABS[key].count(stats)) || undefined;
-          const tone = count ? TABS[key].tone : undefined;
-          return (
-            <Chip
-              key={key}
-              label={t(`reviews.tab.${key}`)}
-              count={count}
-              tone={tone}
-              active={key === tab}
-              onPress={() => setTab(key)}
-            />
-          );
-        })}
-      </BentoChipRow>
+          return { label: t(`reviews.tab.${key}`), count, tone: count ? TABS[key].tone : undefined };
+        }}
+      />
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('reviews.searchPlaceholder')} />
       <View style={styles.line}>
         <Action

@@ -6,6 +6,7 @@ import { resolveMediaUrl } from '@/core/shop/media';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
+import { clamp } from '@/lib/numbers/number';
 import { openLink } from '@/platform/apps/openLink';
 import '@/texts/storefront/reviews';
 import type { ReviewPhoto } from './records';
@@ -33,7 +34,7 @@ function Pager({ photos, index, onClose }: Props<number>) {
   }, [index, width]);
 
   const follow: ScrollViewProps['onScroll'] = ({ nativeEvent }) =>
-    setCurrent(Math.min(photos.length - 1, Math.max(0, Math.round(nativeEvent.contentOffset.x / Math.max(1, width)))));
+    setCurrent(clamp(Math.round(nativeEvent.contentOffset.x / Math.max(1, width)), 0, photos.length - 1));
 
   return (
     <Modal

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoNote } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { ListLayout } from '@/ui/crud/ListLayout';
@@ -64,17 +64,12 @@ export function ShippingOptionsScreen() {
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('shippingOptions.search') }}
       chips={
-        <BentoChipRow>
-          {FILTERS.map((key) => (
-            <BentoChip
-              key={key}
-              label={t(`shippingOptions.${key}`)}
-              count={data && groups[key].length}
-              active={key === filter}
-              onPress={() => setFilter(key)}
-            />
-          ))}
-        </BentoChipRow>
+        <BentoChoice
+          keys={FILTERS}
+          value={filter}
+          onChange={setFilter}
+          chipOf={(key) => ({ label: t(`shippingOptions.${key}`), count: data && groups[key].length })}
+        />
       }
       state={{
         isLoading,

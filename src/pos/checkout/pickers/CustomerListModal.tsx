@@ -62,7 +62,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
                   leading={
                     <Avatar
                       size={42}
-                      text={initialsOf(customer.fullname) || '?'}
+                      text={initialsOf(customer.id ? customer.fullname : t('Guest')) || '?'}
                       color={color.primarySoft}
                       textColor={color.accent}
                     />

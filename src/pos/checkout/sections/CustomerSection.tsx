@@ -8,6 +8,7 @@ import { Txt } from '@/kit/Txt';
 import type { ServerRow } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
 import { BarcodeScannerComponent } from '@/pos/kit/BarcodeScanner';
+import { say } from '@/pos/language/current';
 import { dropCoupon, useChosenCoupon } from '../coupons/chosenCoupon';
 import { Section } from '../Section';
 
@@ -27,7 +28,7 @@ export const CustomerSection = memo(function CustomerSection({ selectedCustomer,
   const { color, radius } = useUi();
   const coupon = useChosenCoupon();
   const { id, fullname, username, phone, email } = selectedCustomer;
-  const letter = id ? Array.from(String(fullname ?? '').trim())[0]?.toUpperCase() : 'G';
+  const letter = Array.from(id ? String(fullname ?? '').trim() : say('Guest'))[0]?.toUpperCase();
   return (
     <Section>
       <View style={styles.row}>

@@ -11,7 +11,7 @@ import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
 import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
-import { chargeLabel } from '@/pos/orders/orderSums';
+import { explainSums, type SumRow, signed } from '@/pos/orders/orderSums';
 import { passCoveredAmount } from '@/pos/passes/passRedeem';
 import { DetailCard, InfoRow, type OfOrder } from '../DetailCard';
 import { skipsShipping } from '../fulfilment';
@@ -42,11 +42,14 @@ export function SummaryCard({ order }: OfOrder) {
   const { color, tabular } = useUi();
   const [currency, shopType, pass] = [useCurrency(), useShopType(), useShopLabel('pass_label')];
   const covered = passCoveredAmount(order);
-  const taxLabel = useGlobalStore(({ state }) => getConfig(state).taxLabel);
+  const { taxLabel, taxInclusive } = getConfig(useGlobalStore(({ state }) => state));
+  const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, say, taxInclusive);
+  const signedRow = ({ label, amount }: SumRow) => <InfoRow key={label} label={label} value={signed(amount, (sum) => money(currency, sum))} />;
   const chargeRow = (name: string, amount?: number | null) =>
-    Number(amount) > 0 && <InfoRow label={chargeLabel(order, name, say)} value={money(currency, amount)} />;
+    Number(amount) > 0 && <InfoRow label={chargeLabel(name)} value={money(currency, amount)} />;
   return (
     <DetailCard title="Summary">
+      {beforeSubtotal.map(signedRow)}
       <InfoRow label="Total Price" value={money(currency, order.price)} />
       {chargeRow(say('Service'), order.service_charge_amount)}
       {chargeRow(taxLabel, order.tax_amount)}
@@ -63,6 +66,7 @@ export function SummaryCard({ order }: OfOrder) {
       {!!Number(order.points_spend) && (
         <InfoRow label="Used Points" value={`-${money(currency, order.points_spend)}`} valueColor={color.danger} />
       )}
+      {beforeTotal.map(signedRow)}
       <Divider dashed style={styles.divider} />
       <View style={styles.row}>
         <Txt v="bodyBold">Grand Total</Txt>
@@ -80,7 +84,7 @@ export function CustomerCard({ order }: OfOrder) {
   return (
     <DetailCard title="Customer Information">
       <View style={styles.row}>
-        <Avatar size={40} text={[...(name || 'G')][0].toUpperCase()} />
+        <Avatar size={40} text={[...(name || say('Guest'))][0].toUpperCase()} />
         <View style={styles.grow}>
           <Txt v="bodyBold">{name || 'Guest'}</Txt>
           <Txt v="small" selectable>

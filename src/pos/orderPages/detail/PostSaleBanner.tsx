@@ -22,25 +22,27 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const wide = useTablet();
   const howToPay = useHowToPay();
   const startNextOrder = useNextOrder();
-  const { title, line, label, amount } = postSaleTexts(sale, { status: order.status, markPaidState, currency: useCurrency() });
+  const now = { status: order.status, total: order.total_price, markPaidState, currency: useCurrency() };
+  const { title, line, label, amount } = postSaleTexts(sale, now);
+  const canceled = order.status === 'CANCELED';
   const stuck = markPaidState === 'failed' && !isPaidStatus(order.status);
   // Green says that the money is in: an order that still waits for it must not look like one.
-  const settled = isPaidStatus(order.status) || (!stuck && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
+  const settled = isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
   const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';
   return (
     <Card style={styles.card}>
       <View style={[styles.top, wide && styles.row]}>
         <View style={[styles.row, wide && styles.grow]}>
           <IconWell
-            icon={settled ? 'check' : stuck ? 'alert-triangle' : 'clock'}
-            tone={settled ? 'success' : 'warning'}
+            icon={settled ? 'check' : canceled ? 'x-circle' : stuck ? 'alert-triangle' : 'clock'}
+            tone={settled ? 'success' : canceled ? 'danger' : 'warning'}
             size={44}
           />
           <View style={styles.grow}>
             <Txt v="heading" accessibilityRole="header">
               {title}
             </Txt>
-            <Txt v="small" color={settled ? undefined : color.warning} accessibilityLiveRegion="polite">
+            <Txt v="small" color={settled || canceled ? undefined : color.warning} accessibilityLiveRegion="polite">
               {line}
             </Txt>
           </View>

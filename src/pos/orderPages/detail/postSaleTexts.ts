@@ -5,7 +5,7 @@ import { ownWords } from '@/pos/language/ownWords';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
 import type { MarkPaidState } from './useOrderDetail';
 
-type Now = { status?: string | null; markPaidState: MarkPaidState; currency?: string | null };
+type Now = { status?: string | null; total?: number | null; markPaidState: MarkPaidState; currency?: string | null };
 
 function paymentParts({ flow, credit }: PosSaleHandoff, { status, markPaidState, currency }: Now): unknown[] {
   if (flow === 'credit') {
@@ -25,12 +25,14 @@ function paymentParts({ flow, credit }: PosSaleHandoff, { status, markPaidState,
 /** What the cashier reads right after a sale. */
 export function postSaleTexts(sale: PosSaleHandoff, now: Now) {
   const { flow, markPaid, cashReceived, change, grandTotal, paymentName } = sale;
+  const canceled = now.status === 'CANCELED';
   const complete = flow === 'pass' || (flow === 'cash' && markPaid);
-  const givesChange = flow === 'cash' && cashReceived > 0;
+  const givesChange = flow === 'cash' && cashReceived > 0 && !canceled;
   return {
-    title: flow === 'credit' ? 'Sold on account' : complete ? 'Sale complete' : 'Order placed',
-    line: [...paymentParts(sale, now), paymentName].filter(Boolean).join(' • '),
+    title: canceled ? 'Canceled' : flow === 'credit' ? 'Sold on account' : complete ? 'Sale complete' : 'Order placed',
+    line: canceled ? say('This order was canceled.') : [...paymentParts(sale, now), paymentName].filter(Boolean).join(' • '),
     label: givesChange ? ownWords({ id: 'Kembalian', en: 'Change' }) : 'Total',
-    amount: money(now.currency, givesChange ? Math.max(0, change) : grandTotal),
+    // A bill that was split or merged since asks for another amount than at its checkout.
+    amount: money(now.currency, givesChange ? Math.max(0, change) : (now.total ?? grandTotal)),
   };
 }

@@ -1,4 +1,3 @@
-import { readJsonRecord } from '@/lib/net/json';
 import type { OrderRef } from '@/pos/orders/orderCalls';
 
 /** Names an order by at least one of the two. */
@@ -8,6 +7,15 @@ function buildParsedResult(id: unknown, number: unknown): ScannedOrderRef | null
   const [sales_id, sales_no] = [Number(id), String(number ?? '').trim()];
   const hasId = Number.isFinite(sales_id) && sales_id > 0;
   return hasId || sales_no ? { ...(hasId && { sales_id }), ...(sales_no && { sales_no }) } : null;
+}
+
+function jsonOf(text: string): Record<string, unknown> | undefined {
+  try {
+    const value = JSON.parse(text);
+    return value && typeof value === 'object' ? value : undefined;
+  } catch {
+    return undefined;
+  }
 }
 
 function queryOf(link: string): Map<string, string> {
@@ -27,7 +35,7 @@ function queryOf(link: string): Map<string, string> {
 /** Reads the code of a customer who pays at the counter, a link to the dashboard, or a number that was typed. */
 export function parseScannedOrderPayload(value: unknown): ScannedOrderRef | null {
   const text = String(value ?? '').trim();
-  const json = readJsonRecord(text);
+  const json = jsonOf(text);
   if (json) return buildParsedResult(json.sales_id || json.id || json.reference_id, json.sales_no || json.order_no || '');
   if (/^https?:\/\//i.test(text)) {
     const query = queryOf(text);

@@ -12,7 +12,7 @@ const CASH = 1;
 const USUAL_GRAMS = 500;
 
 /** The shop inside the session, which comes first, and its public record. */
-export type Sender = { own?: (PosShopLook & { custom_domain?: string | null }) | null; look: PosShopLook };
+type Sender = { own?: (PosShopLook & { custom_domain?: string | null }) | null; look: PosShopLook };
 
 const first = (...values: unknown[]): string => String(values.find(Boolean) ?? '');
 const orDash = (...values: unknown[]): string => first(...values) || '-';

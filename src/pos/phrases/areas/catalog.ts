@@ -2,14 +2,12 @@ import type { PhrasePair } from '../phrases';
 
 /** The kinds of shop and their order stages, add-on rules, the Products tab and the new-order page. */
 export const catalog: PhrasePair[] = [
-  ['Menunggu Pembayaran', 'Waiting for Payment'],
+  ['Menunggu bayar', 'Waiting for Payment'],
   ['Dalam Antrean', 'On Queue'],
   ['Dimasak', 'Cooking'],
   ['Siap Disajikan', 'Ready To Serve'],
   ['Dikonfirmasi', 'Confirmed'],
   ['Terjadwal', 'On Schedule'],
-  ['Selesai', 'Completed'],
-  ['Lunas', 'Paid'],
   ['Siap Diunduh', 'Ready to Download'],
   ['Direservasi', 'Reserved'],
   ['Sudah Diambil', 'Picked Up'],
@@ -17,9 +15,7 @@ export const catalog: PhrasePair[] = [
   ['Diproses', 'On Process'],
   ['Dikirim', 'On Delivery'],
   ['Diterima', 'Delivered'],
-  ['Makan di Tempat', 'Dine In'],
-  ['Bawa pulang', 'Takeaway'],
-  ['Diantar', 'Delivery'],
+  ['Makan di tempat', 'Dine In'],
   ['Pesan Sekarang', 'Book Now'],
   ['Tambah Produk Digital', 'Add Digital Item'],
   ['Sewa Sekarang', 'Rent Now'],
@@ -36,7 +32,7 @@ export const catalog: PhrasePair[] = [
   ],
   ['Pesanan sewa', 'Rental order'],
   [
-    'Setiap item disewa untuk rentang tanggal dengan deposit yang bisa dikembalikan. Serahkan unitnya, lalu catat pengembaliannya di dasbor.',
+    'Setiap item disewa untuk rentang tanggal dengan deposit yang bisa dikembalikan. Serahkan unitnya, lalu catat pengembaliannya di dashboard.',
     'Each item is rented for a date range and a refundable deposit is collected. Hand the unit over, then record the return in the dashboard.',
   ],
 
@@ -65,7 +61,6 @@ export const catalog: PhrasePair[] = [
   ['Produk tidak bisa dimuat', 'Could not load products'],
   ['Produk tidak ditemukan', 'No products found'],
   ['Muat ulang produk', 'Refresh products'],
-  ['Muat ulang', 'Refresh'],
 
   ['Cari nama produk', 'Search product name'],
   ['Cetak label', 'Print labels'],
@@ -75,7 +70,6 @@ export const catalog: PhrasePair[] = [
   ['Harga Tertinggi', 'Highest Price'],
   ['Terbaru', 'Latest'],
   ['Tampilan rinci', 'Detail view'],
-  ['Tampilan tabel', 'Table view'],
   ['Foto', 'Image'],
   ['Nama', 'Name'],
   ['Kategori', 'Category'],
@@ -87,11 +81,9 @@ export const catalog: PhrasePair[] = [
   ['Belum ada deskripsi.', 'No description available.'],
   ['Coba kata atau kategori lain.', 'Try another search or category.'],
 
-  ['Pesanan baru', 'New order'],
   ['Ketuk produk untuk menambahkannya', 'Tap a product to add it to the order'],
   ['Detail {name}', 'Details of {name}'],
   ['Cari atau scan produk', 'Search or scan a product'],
-  ['Semua', 'All'],
   ['Semua penjual', 'All sellers'],
   ['Toko sendiri', 'Own shop'],
   ['Grid', 'Grid'],

@@ -11,7 +11,7 @@ export const checkin: PhrasePair[] = [
   ['Pakai kode', 'Use code'],
   ['Daftar hadir', 'Roster'],
   ['Scan QR member', 'Scan the member QR'],
-  ['Member menunjukkan kode aktif dari ponselnya.', 'The member shows the live code from their phone.'],
+  ['Member menunjukkan kode aktif dari HP-nya.', 'The member shows the live code from their phone.'],
   ['Scan QR', 'Scan QR'],
   ['Berhenti scan', 'Stop scan'],
   ['Atau cari lewat nomor telepon', 'Or search by phone'],
@@ -71,7 +71,7 @@ export const checkin: PhrasePair[] = [
     'QR check-in is not set up on the server yet. Search by phone instead.',
   ],
   [
-    'Fitur {checkin} dimatikan untuk toko ini. Pemilik bisa menyalakannya di dasbor.',
+    'Fitur {checkin} dimatikan untuk toko ini. Pemilik bisa menyalakannya di dashboard.',
     'The {checkin} feature is switched off for this shop. The owner can switch it on in the dashboard.',
   ],
   ['Pelanggan ini tidak ditemukan di toko ini.', 'This customer was not found in this shop.'],

@@ -107,7 +107,7 @@ export const checkout: PhrasePair[] = [
   ['{pass} tidak bisa dipakai', 'Could not use the {pass}'],
   ['Total sedang diperbarui. Coba lagi sebentar.', 'The total is being updated. Try again in a moment.'],
   ['Perlu biaya pendaftaran', 'Joining fee needed'],
-  ['Tambah biaya pendaftaran', 'Add joining fee'],
+  ['Tambahkan biaya', 'Add joining fee'],
   [
     'Biaya ini masuk sebagai barang biasa. Periksa total barunya, lalu bayar lagi.',
     'The fee is added as a normal item. Check the new total, then pay again.',

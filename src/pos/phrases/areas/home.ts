@@ -20,7 +20,7 @@ export const home: PhrasePair[] = [
   ['Stok dan harga', 'Stock and prices'],
   ['Korvanta POS · Didukung oleh Plovex', 'Korvanta POS · Powered by Plovex'],
 
-  ['Pesanan Tersimpan', 'Saved Orders'],
+  ['Pesanan tersimpan', 'Saved Orders'],
   ['Ketuk untuk melanjutkan pesanan ini', 'Tap to continue this order'],
   ['Belum ada pesanan tersimpan', 'No saved orders'],
   ['Pesanan yang Anda simpan dari keranjang muncul di sini.', 'Orders you save from the cart show up here.'],

@@ -77,7 +77,7 @@ export const kitchen: PhrasePair[] = [
   ['Filter', 'Filters'],
   ['Dari Tanggal', 'Date From'],
   ['Sampai Tanggal', 'Date To'],
-  ['TTTT-BB-HH', 'YYYY-MM-DD'],
+  ['YYYY-MM-DD', 'YYYY-MM-DD'],
   ['Pilih Tanggal Mulai', 'Select Start Date'],
   ['Pilih Tanggal Akhir', 'Select End Date'],
   ['Cari no. pesanan, pelanggan, atau meja', 'Search sales no, customer, or table'],

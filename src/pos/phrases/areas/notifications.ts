@@ -16,7 +16,7 @@ export const notifications: PhrasePair[] = [
   ['Memuat...', 'Loading...'],
   ['Kemarin', 'Yesterday'],
 
-  ['Pesanan Baru', 'New Order'],
+  ['Pesanan baru', 'New Order'],
   ['Pesanan {{label}} dari {{customer}}', 'Order {{label}} from {{customer}}'],
   ['Pesanan {{label}} sudah dibuat', 'Order {{label}} created'],
   ['Pesanan baru sudah dibuat', 'New order created'],

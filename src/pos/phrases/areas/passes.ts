@@ -54,7 +54,7 @@ export const passes: PhrasePair[] = [
     'Renewal invoice {no} is ready. Take the payment from Orders.',
   ],
   [
-    'Fitur {pass} dimatikan untuk toko ini. Pemilik bisa menyalakannya di dasbor.',
+    'Fitur {pass} dimatikan untuk toko ini. Pemilik bisa menyalakannya di dashboard.',
     'The {pass} feature is switched off for this shop. The owner can switch it on in the dashboard.',
   ],
   ['{pass} atau pelanggan ini tidak ditemukan di toko ini.', 'This {pass} or customer was not found in this shop.'],

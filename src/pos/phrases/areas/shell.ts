@@ -12,7 +12,7 @@ export const shell: PhrasePair[] = [
   ['Pengaturan', 'Settings'],
   ['Lainnya', 'More'],
   ['Penjualan baru', 'New sale'],
-  ['Kembali ke Dasbor', 'Back to Dashboard'],
+  ['Kembali ke Dashboard', 'Back to Dashboard'],
   ['Logo toko', 'Shop logo'],
   ['Bertugas', 'Serving'],
   ['{{count}} belum dibaca', '{{count}} unread'],

@@ -65,7 +65,7 @@ export const tables: PhrasePair[] = [
     'Letakkan QR ini di meja agar tamu bisa memindai dan langsung memesan.',
     'Place this QR on the table so guests can scan straight to ordering.',
   ],
-  ['Buka Tautan', 'Open Link'],
+  ['Buka Link', 'Open Link'],
   ['Pindahkan {table}', 'Move {table}'],
   ['Gabung dengan {table}', 'Merge with {table}'],
   [

@@ -5,6 +5,8 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
 import { darkenTo, onPrimary } from '@/lib/look/colour';
+import { pause } from '@/lib/time/pause';
+import { getConfig } from '@/lib/sale/orderTax';
 import { sharePdf } from '@/platform/printing/print';
 import { useShopLabel } from '@/pos/data/shopModules';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
@@ -27,15 +29,17 @@ export const InvoiceScreenPrintSafe = () => (
 function InvoiceScreen() {
   const navigation = useNavigation();
   const { order = {}, customer } = useRoute<RouteProp<RootStackParams, 'InvoiceDetailPage'>>().params ?? {};
-  const { shop_currency: currency, color } = useGlobalStore(({ state }) => state);
+  const shop = useGlobalStore(({ state }) => state);
+  const { shop_currency: currency, color } = shop;
   const logo = useUserStore(({ user }) => user.shop?.shop_logo_full_url_s3);
-  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass: useShopLabel('pass_label'), t: useTranslate() });
+  const [pass, t] = [useShopLabel('pass_label'), useTranslate()];
+  const invoice = invoiceOf(order, customer ?? {}, { currency, logo, pass, taxInclusive: getConfig(shop).taxInclusive, t });
   const [controls, setControls] = useState(true);
   const { run } = useOneAtATime();
 
   async function printToFile() {
     setControls(false);
-    await new Promise((resume) => setTimeout(resume, BARE_MS));
+    await pause(BARE_MS);
     setControls(true);
     // Closing the system's dialog is reported as a failure, too: there is nothing to tell.
     await sharePdf(invoiceHtml(invoice)).catch(() => {});

@@ -3,16 +3,18 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { addonNamesOf, unitAmount } from '@/pos/data/lineTexts';
 import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
-import { chargeLabel } from '@/pos/orders/orderSums';
+import { explainSums, type SumRow, signed } from '@/pos/orders/orderSums';
 
 /** A receipt as finished texts. The page and the PDF both draw this, so their figures cannot differ. */
 
 export type InvoiceRow = { label: string; variant?: string; addons?: string; detail?: string; amount: string };
 export type Invoice = ReturnType<typeof invoiceOf>;
 
-type Setting = { currency?: string | null; logo?: string | null; pass: string; t: (text: string) => string };
+type Setting = { currency?: string | null; logo?: string | null; pass: string; taxInclusive?: boolean; t: (text: string) => string };
 
-export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, logo, pass, t }: Setting) {
+export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, logo, pass, taxInclusive, t }: Setting) {
+  const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, taxInclusive);
+  const signedRow = ({ label, amount }: SumRow): InvoiceRow => ({ label, amount: signed(amount, (sum) => money(currency, sum)) });
   const row = (label: string, amount?: number | null): InvoiceRow => ({ label, amount: money(currency, amount) });
   const rowIfAny = (label: string, amount?: number | null, sign = ''): InvoiceRow[] =>
     Number(amount) > 0 ? [{ label, amount: sign + money(currency, amount) }] : [];
@@ -37,7 +39,7 @@ export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, 
       line('Mail:', customer.email),
       line('Phone:', customer.phone),
     ],
-    goods,
+    goods: [...goods, ...beforeSubtotal.map(signedRow)],
     charges: [
       row(t('Payment Fee'), order.payment_customers?.fee),
       row(t('Shipping Fee'), order.delivery_fee?.fee),
@@ -45,10 +47,11 @@ export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, 
     ],
     sums: [
       row(t('Subtotal'), order.price),
-      ...rowIfAny(chargeLabel(order, t('Service Charge'), t), order.service_charge_amount),
-      row(Number(order.tax_amount) > 0 ? chargeLabel(order, t('Tax'), t) : t('Tax'), order.tax_amount),
+      ...rowIfAny(chargeLabel(t('Service Charge')), order.service_charge_amount),
+      row(Number(order.tax_amount) > 0 ? chargeLabel(t('Tax')) : t('Tax'), order.tax_amount),
       ...rowIfAny(t('Used Points'), order.points_spend, '-'),
       ...rowIfAny(formatTemplate(t('Paid with {pass}'), { pass }), order.pass_covered_amount, '-'),
+      ...beforeTotal.map(signedRow),
     ],
     total: row(t('Total'), order.total_price),
   };

@@ -7,7 +7,7 @@ type Method = { id: number; fee?: number | string | null };
 export type PaymentMethod = Method & { mst_payments?: { payment_name?: string | null; url?: string | null } | null };
 export type DeliveryMethod = Method & { mst_deliveries?: { delivery_name?: string | null } | null };
 
-export type Choices = { delivery?: DeliveryMethod; payment?: PaymentMethod; coupon?: CustomerCoupon; usePoints: boolean };
+type Choices = { delivery?: DeliveryMethod; payment?: PaymentMethod; coupon?: CustomerCoupon; usePoints: boolean };
 /** By the id of a line. */
 export type Notes = Record<number, string>;
 

@@ -6,6 +6,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { onPrimary } from '@/lib/look/colour';
+import { clamp } from '@/lib/numbers/number';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { useMoney } from '@/pos/data/shopFacts';
 import { useMeasuredWidth } from '@/pos/kit/useMeasuredWidth';
@@ -33,7 +34,7 @@ export function LevelRow({ levels, selected, onSelect }: Props) {
 
   function moved(x: number) {
     clearTimeout(settling.current);
-    settling.current = setTimeout(() => onSelect(Math.min(levels.length - 1, Math.max(0, Math.round(x / step)))), SETTLED_MS);
+    settling.current = setTimeout(() => onSelect(clamp(Math.round(x / step), 0, levels.length - 1)), SETTLED_MS);
   }
 
   return (

@@ -12,7 +12,7 @@ import { BLACK, FIELD_LINE, GLASS_EDGE, pastelFill, softLineOf, tableOf, tinted,
 import { accentText } from './cardsAndTotals';
 import { box, type Table } from './recipes';
 
-export type EmptyLook = {
+type EmptyLook = {
   frame: BoxProps;
   mark: ReactNode;
   /** Around the two texts. */

@@ -46,7 +46,7 @@ const paintsOf = (theme: PosTheme, c: string) => ({
   selection: selectionOf(theme),
 });
 
-export type Paints = ReturnType<typeof paintsOf>;
+type Paints = ReturnType<typeof paintsOf>;
 
 /** One row for each recipe; `Input` is what else it depends on. */
 export type Table<Row, Input = void> = Record<Recipe, (paints: Paints, input: Input) => Row>;

@@ -19,9 +19,7 @@ const KEYS = {
 
 type Keys = typeof KEYS;
 type Row = { [Part in keyof Keys]?: Partial<Record<keyof Keys[Part], string | number>> };
-export type StepIndicatorStyle = Partial<
-  Record<{ [Part in keyof Keys]: Keys[Part][keyof Keys[Part]] }[keyof Keys], string | number>
->;
+type StepIndicatorStyle = Partial<Record<{ [Part in keyof Keys]: Keys[Part][keyof Keys[Part]] }[keyof Keys], string | number>>;
 
 const sizes = (step: number, current: number, ring: number, currentRing: number): Row => ({
   size: { ahead: step, now: current },

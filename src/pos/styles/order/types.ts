@@ -51,13 +51,13 @@ export type ToastSpec = Styles<'box'> &
   Colours<'fg' | 'icon'> &
   Partial<Flags<'row' | 'upper' | 'hard'> & Sizes<'size'> & Extras<{ edge: EdgeKind; ornament: string }>>;
 
-export type KitColors = Colours<'primary' | 'onPrimary' | 'accent' | 'surface' | 'border' | 'text' | 'success' | 'danger'> &
+type KitColors = Colours<'primary' | 'onPrimary' | 'accent' | 'surface' | 'border' | 'text' | 'success' | 'danger'> &
   Colours<'overlay' | 'fill' | 'onFill'> &
   Extras<Colours<'selFill' | 'selFg'>> &
   Partial<Extras<Colours<'paper' | 'pastel' | 'deep' | 'softLine' | 'wash'>>>;
 
 /** What a recipe is like as a whole. */
-export type KitFlags = {
+type KitFlags = {
   /** Things stand on a solid shadow, and are pressed into it. */
   hard: boolean;
   soft: boolean;

@@ -7,7 +7,7 @@ type Kind = NonNullable<PosTheme['edge']>;
 type Side = 'top' | 'bottom';
 
 /** A row of teeth or half circles that point away from the paper: whole ones only, so that both ends look alike. */
-export function edgePath(kind: Kind, side: Side, width: number, size: number): string {
+function edgePath(kind: Kind, side: Side, width: number, size: number): string {
   const count = Math.max(1, Math.round(width / (2 * size)));
   const half = width / count / 2;
   const out = side === 'top' ? -size : size;

@@ -10,7 +10,7 @@ import type { Counter } from './counter';
 import { chanceFrom, live } from './world';
 
 /** What went wrong first, if anything, and all that happened until then. */
-export type StormRun = { failure?: string; timeline: () => string };
+type StormRun = { failure?: string; timeline: () => string };
 
 export async function runStorm(counter: Counter, seed: number): Promise<StormRun> {
   const events: [at: number, text: () => string][] = [];

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
@@ -52,17 +52,12 @@ export function DocumentQueue() {
 
   return (
     <>
-      <BentoChipRow>
-        {DOCUMENT_STATUSES.map((one) => (
-          <BentoChip
-            key={one}
-            label={t(`r18.ver.status.${one}`)}
-            tone={documentTone(one) === 'danger' ? 'danger' : 'default'}
-            active={one === status}
-            onPress={() => setStatus(one)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={DOCUMENT_STATUSES}
+        value={status}
+        onChange={setStatus}
+        chipOf={(one) => ({ label: t(`r18.ver.status.${one}`), tone: documentTone(one) === 'danger' ? 'danger' : 'default' })}
+      />
       <CrudListState
         isLoading={list.isLoading}
         error={list.error}

@@ -3,7 +3,7 @@ import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -31,11 +31,7 @@ import { canSetPin, membersShown, PIN_FILTERS, type PinFilter, shortestPin } fro
 import { SetPinSheet } from './SetPinSheet';
 import { SettingsSheet } from './SettingsSheet';
 
-const CHIPS = [
-  { key: 'all', tone: undefined },
-  { key: 'nopin', tone: 'warning' },
-  { key: 'locked', tone: 'danger' },
-] as const;
+const TONES = { all: undefined, nopin: 'warning', locked: 'danger' } as const;
 
 export function StaffPinsScreen() {
   const t = useT();
@@ -114,18 +110,16 @@ function Pins() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('pin.search')} />
-      <BentoChipRow>
-        {CHIPS.map(({ key, tone }) => (
-          <BentoChip
-            key={key}
-            label={t(`pin.filter.${key}`)}
-            tone={tone}
-            count={data?.staff.filter(PIN_FILTERS[key]).length}
-            active={key === filter}
-            onPress={() => setFilter(key)}
-          />
-        ))}
-      </BentoChipRow>
+      <BentoChoice
+        keys={['all', 'nopin', 'locked']}
+        value={filter}
+        onChange={setFilter}
+        chipOf={(key) => ({
+          label: t(`pin.filter.${key}`),
+          count: data?.staff.filter(PIN_FILTERS[key]).length,
+          tone: TONES[key],
+        })}
+      />
       <CrudListState
         isLoading={isLoading}
         error={inWords(error)}

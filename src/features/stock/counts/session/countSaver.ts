@@ -3,7 +3,7 @@ import type { CountEntry } from '../records';
 
 export const AUTOSAVE_MS = 1200;
 
-export type SaveState = 'idle' | 'pending' | 'saving' | 'saved' | 'error';
+type SaveState = 'idle' | 'pending' | 'saving' | 'saved' | 'error';
 type Shown = { edits: Readonly<Record<number, string>>; state: SaveState; error?: unknown };
 
 /**

@@ -1,5 +1,5 @@
 import { itemKey } from '@/features/catalogue/products/productSearch';
-import { num } from '@/lib/numbers/number';
+import { clamp, num } from '@/lib/numbers/number';
 import {
   PO_LINES_MAX,
   PO_QTY_MAX,
@@ -101,7 +101,7 @@ export function pickVariant(line: PoFormLine, variants: PoVariantRow[], variantI
 /** A quantity that was emptied, or set to 0, is the suggested one again. */
 export const reorderPick = (suggestion: ReorderSuggestion, typedQty?: string): ReorderPick => ({
   suggestion,
-  qty: Math.min(PO_QTY_MAX, Math.max(1, num(typedQty) || num(suggestion.suggested_qty))),
+  qty: clamp(num(typedQty) || num(suggestion.suggested_qty), 1, PO_QTY_MAX),
   unitCost: toWhole(suggestion.last_purchase?.unit_cost ?? suggestion.cost_price),
 });
 

@@ -7,7 +7,7 @@ import { BLACK, CHALK, CRAYON_INK, FAINT_CHALK, MARKER } from '../../tones';
 /** `ink` is the chosen chip's label, and the others' bar. */
 type ChipLook = { fill?: string; border?: string; ink: string; box?: ViewStyle; shadow?: number };
 
-export type ChipStyle = (m: MockSpec, main: string) => { box: ViewStyle; bold?: boolean; active: ChipLook; other: ChipLook };
+type ChipStyle = (m: MockSpec, main: string) => { box: ViewStyle; bold?: boolean; active: ChipLook; other: ChipLook };
 
 const PILL = { borderRadius: ROUND };
 const OUTLINED_PILL = { ...PILL, borderWidth: 1 };
