@@ -71,8 +71,8 @@ test('a pass goes its whole way, and dashboard and till tell the same days and c
 
   await page.goto('/checkins');
   await press(page, `Aksi lainnya: ${MEMBER}`);
-  await press(page, 'Batalkan');
-  await confirm(page, 'Batalkan', 'Check-in dibatalkan');
+  await press(page, 'Batalkan check-in');
+  await confirm(page, 'Batalkan check-in', 'Check-in dibatalkan');
   await bothTell('Aktif', 8, 28);
 
   await press(page, 'Bekukan');

@@ -4,6 +4,8 @@ import { addTexts } from '@/lib/texts';
 export const crud = addTexts({
   'crud.emptyTitle': { id: 'Belum ada data', en: 'Nothing here yet' },
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },
+  'crud.gone': { id: 'Data ini sudah dihapus.', en: 'This has been deleted meanwhile.' },
+  'crud.forbidden': { id: 'Tidak ada akses', en: 'No access' },
   'crud.failedTitle': { id: 'Terjadi kesalahan', en: 'Something went wrong' },
   'crud.failedDesc': {
     id: 'Data ini gagal dimuat. Periksa koneksi Anda, lalu coba lagi.',

@@ -47,7 +47,9 @@ export const tillCatalog: Domain = (shop) => {
   };
   for (const [table, show] of Object.entries(listed))
     api.get(`/pos/${table}`, (c) => {
-      const rows = store.where(table, 'shop_id', shop.caller(c).shop.id).filter((row) => table === 'products' || !holdsIngredientsOnly(store, row));
+      const rows = store
+        .where(table, 'shop_id', shop.caller(c).shop.id)
+        .filter((row) => table === 'products' || !holdsIngredientsOnly(store, row));
       const { data, metadata } = listRows(store, table, rows, new URL(c.req.url).searchParams);
       return c.json(ok(data.map(show), { metadata }));
     });

@@ -1,19 +1,20 @@
-import type { QueryClient, QueryKey } from '@tanstack/react-query';
+import { matchQuery, type Query, type QueryClient, type QueryKey } from '@tanstack/react-query';
 
 /** The `meta` of a query that carries rows of other features, for a form to choose from: their writes make it stale too. */
 export const madeOf = (...roots: string[]) => ({ madeOf: roots });
 
 /**
- * Makes what stands under a key stale, and ends once what is in sight has been read again. The cache starts a running read
+ * Makes what stands under these keys stale, and ends once what is in sight has been read again. The cache starts a running read
  * anew, except a first one: that may have been answered before the change, so another follows it.
  */
-export async function readAgain(cache: QueryClient, queryKey: QueryKey) {
+export async function readAgain(cache: QueryClient, ...keys: readonly QueryKey[]) {
+  const isNamed = (query: Query) => keys.some((queryKey) => matchQuery({ queryKey }, query));
+  const carriesRows = ({ meta }: Query) => keys.some((key) => key.length === 1 && [meta?.madeOf].flat().includes(key[0]));
   // Nobody waits for these: they are on other pages.
-  if (queryKey.length === 1)
-    cache.invalidateQueries({ predicate: ({ meta }) => Array.isArray(meta?.madeOf) && meta.madeOf.includes(queryKey[0]) });
+  cache.invalidateQueries({ predicate: (query) => carriesRows(query) && !isNamed(query) });
   const firstReads = cache
     .getQueryCache()
-    .findAll({ queryKey, fetchStatus: 'fetching', predicate: ({ state }) => state.data === undefined });
-  await cache.invalidateQueries({ queryKey });
+    .findAll({ fetchStatus: 'fetching', predicate: (query) => isNamed(query) && query.state.data === undefined });
+  await cache.invalidateQueries({ predicate: isNamed });
   if (firstReads.length > 0) await cache.invalidateQueries({ predicate: (query) => firstReads.includes(query) });
 }

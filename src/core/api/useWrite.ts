@@ -21,7 +21,7 @@ export function useWrite<Input extends unknown[], Result>(
 ) {
   const cache = useQueryClient();
   const t = useT();
-  const refresh = () => Promise.all(stale.map((queryKey) => readAgain(cache, queryKey)));
+  const refresh = () => readAgain(cache, ...stale);
 
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {

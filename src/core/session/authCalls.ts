@@ -66,7 +66,7 @@ type AuthData = {
   suggested_username?: string;
 };
 
-export type AuthReply = ApiEnvelope<AuthData> & { challenge_dead?: boolean; attempts_left?: number; retry_after?: number };
+export type AuthReply = ApiEnvelope<AuthData> & { challenge_dead?: boolean; attempts_left?: number | null; retry_after?: number };
 
 const post = (path: string, body: unknown): Promise<AuthReply> => authRequest<AuthData>(path, body);
 

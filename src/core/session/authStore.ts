@@ -215,7 +215,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         else
           set({
             isLoading: false,
-            twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: reply.attempts_left },
+            twoFactorFailure: { code: refused || 'INVALID_CODE', attemptsLeft: reply.attempts_left ?? undefined },
           });
       } catch (error) {
         const body = error instanceof ApiError ? error.body : undefined;

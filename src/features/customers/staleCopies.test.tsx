@@ -8,8 +8,11 @@ import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { CheckinSettingsSheet } from './checkin/CheckinSettingsSheet';
 import { ChallengeRewardsScreen } from './loyalty/ChallengeRewardsScreen';
+import { MembershipRewardsScreen } from './loyalty/MembershipRewardsScreen';
+import { MembershipsScreen } from './loyalty/MembershipsScreen';
 import { PointRewardsScreen } from './loyalty/PointRewardsScreen';
 import { PassesScreen } from './passes/PassesScreen';
+import { CustomersScreen } from './records/CustomersScreen';
 import { ReferralScreen } from './referral/ReferralScreen';
 
 /** What is on the screen is behind the shop: by another phone, or a lost reply. */
@@ -84,4 +87,18 @@ test('a pull reads the referral queue along with its count', async () => {
   await act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   await screen.findByText('Tinjau (0)');
   await gone('Setujui: Ratna Dewi');
+});
+
+test.each([
+  ['customers', CustomersScreen, 'Agung Setiawan', 'Email', 'email', { phone: '081299990000' }],
+  ['memberships', MembershipsScreen, 'Silver', 'Warna', 'color', { minimum_transaction: 5000 }],
+  ['reward-memberships', MembershipRewardsScreen, 'Platinum · Poin', 'Catatan', 'notes', { qty: 77 }],
+  ['reward-points', PointRewardsScreen, 'Hemat 10%', 'Catatan', 'notes', { price_point: 77 }],
+])('a change in %s keeps what was saved elsewhere meanwhile', async (table, Screen, name, label, field, elsewhere) => {
+  await renderScreen(<Screen />);
+  await press(name);
+  for (const row of rows(table)) Object.assign(row, elsewhere);
+  await type(label, 'baru@contoh.test');
+  await press('Simpan');
+  await waitFor(() => expect(rows(table).find((row) => row[field] === 'baru@contoh.test')).toMatchObject(elsewhere));
 });

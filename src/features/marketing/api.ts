@@ -49,6 +49,8 @@ async function rowNow<Row>(path: string, isIt: (row: Row) => boolean, failed: st
 
 export const fetchCampaignNow = (id: number) =>
   rowNow<MarketingCampaign>('campaigns', (row) => row.id === id, 'Unable to update marketing campaign');
+export const fetchLinkNow = (id: number) =>
+  rowNow<TrackedLink>('links', (row) => row.id === id, 'Unable to update marketing link');
 export const fetchPostNow = (id: number) =>
   rowNow<MarketingPost>('posts', (row) => row.id === id, 'Unable to update marketing post log');
 export const fetchAutomationNow = (key: string) =>

@@ -74,7 +74,7 @@ test('a list that fails to load says why and can be tried again', async () => {
   await open();
   expect(await screen.findByText('Server sibuk')).toBeTruthy();
   allow();
-  fireEvent.press(screen.getByText('Try again'));
+  fireEvent.press(screen.getByText('Retry'));
   expect(await screen.findByText('Coffee is low')).toBeTruthy();
 });
 

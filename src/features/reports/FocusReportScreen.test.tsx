@@ -38,7 +38,7 @@ test('a report that fails says why and can be tried again', async () => {
   expect(await screen.findByText('Server sibuk')).toBeTruthy();
   globalThis.fetch = ask;
   answer({});
-  fireEvent.press(screen.getByText('Try again'));
+  fireEvent.press(screen.getByText('Retry'));
   expect(await screen.findByText('No data in this period yet.')).toBeTruthy();
 });
 

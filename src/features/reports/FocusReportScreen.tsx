@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
-import { type Pair, usePick, useT } from '@/core/i18n/translate';
+import { type Pair, usePick } from '@/core/i18n/translate';
 import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -20,7 +20,6 @@ const TRY_LONGER: Pair = { id: 'Coba periode yang lebih panjang.', en: 'Try a lo
 
 /** The shop's figures for a period, from the side that `focus` names. */
 export function LegacyReportScreen({ title, focus }: { title: string; focus: ReportFocus }) {
-  const t = useT();
   const pick = usePick();
   const locale = useLocale();
   const { period, range, choose } = usePeriod(REPORT_PERIODS, FIRST_PERIOD.key);
@@ -29,8 +28,7 @@ export function LegacyReportScreen({ title, focus }: { title: string; focus: Rep
 
   const content = () => {
     if (isLoading) return [150, 230, 190].map((height) => <Skeleton key={height} height={height} radius={28} />);
-    if (error)
-      return <ErrorState title={pick(NOT_LOADED)} description={error.message} retryLabel={t('common.retry')} onRetry={refetch} />;
+    if (error) return <ErrorState title={pick(NOT_LOADED)} description={error.message} onRetry={refetch} />;
     if (!report || !hasReport(focus, report))
       return <EmptyState icon="trending-up" title={pick(NO_DATA)} description={pick(TRY_LONGER)} />;
     return (

@@ -43,12 +43,7 @@ export function ProfitLossScreen() {
           <Skeleton height={300} radius={28} />
         </View>
       ) : error || !report ? (
-        <ErrorState
-          title={t('profitLoss.loadFailed')}
-          description={error?.message}
-          retryLabel={t('common.retry')}
-          onRetry={refetch}
-        />
+        <ErrorState title={t('profitLoss.loadFailed')} description={error?.message} onRetry={refetch} />
       ) : (
         <FadeInContent>
           <ProfitLoss report={report} />

@@ -240,3 +240,28 @@ test('a new title keeps the links that another phone has added', async () => {
   await screen.findByText('Link toko diperbarui.');
   expect(stored('shop-links')).toMatchObject([{ title: 'Baru', data_link }]);
 });
+
+test.each([
+  ['faqs', FaqsScreen, 'question', 'Pertanyaan', { answer: 'Dari HP lain' }],
+  ['blogs', BlogsScreen, 'title', 'Judul', { article: 'Dari HP lain' }],
+  ['banner', BannerScreen, 'title', 'Judul', { type: 'BLOG', type_id: 2, order: 9 }],
+])('a change in %s keeps what another phone has saved meanwhile', async (table, Screen, name, label, elsewhere) => {
+  const [row] = stored(table);
+  await renderScreen(<Screen />, { path: `/${table}` });
+  await press(`Aksi lainnya: ${row[name]}`);
+  await press('Ubah');
+  Object.assign(row, elsewhere);
+  await type(label, `Baru di ${table}`);
+  await press('Simpan');
+  await screen.findByText('Tersimpan');
+  expect(row).toMatchObject({ ...elsewhere, [name]: `Baru di ${table}` });
+});
+
+test('a question that was deleted elsewhere is not saved, and says why', async () => {
+  const [row] = stored('faqs');
+  await renderScreen(<FaqsScreen />, { path: '/faqs' });
+  await press(row.question);
+  row.deleted_at = row.created_at;
+  await press('Simpan');
+  await screen.findByText('Data ini sudah dihapus.');
+});

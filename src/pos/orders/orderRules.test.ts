@@ -185,5 +185,7 @@ test.each([
 
 test('a bill that was split after its checkout asks for what is left on it', () => {
   const open = { ...cash, markPaid: false, cashReceived: 0 } as PosSaleHandoff;
-  expect(postSaleTexts(open, { status: 'PAYMENT-WAITING', total: 350, markPaidState: null, currency: 'Rp' }).amount).toBe('Rp350');
+  expect(postSaleTexts(open, { status: 'PAYMENT-WAITING', total: 350, markPaidState: null, currency: 'Rp' }).amount).toBe(
+    'Rp350',
+  );
 });

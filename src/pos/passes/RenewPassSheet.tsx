@@ -1,4 +1,3 @@
-import { noteOwnSale } from '@/pos/host/ownSales';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
@@ -10,6 +9,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf } from '@/pos/data/request';
 import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
+import { noteOwnSale } from '@/pos/host/ownSales';
 import { Sheet } from '@/pos/kit/Sheet';
 import { createPassRenewal, type PassRenewal } from './passCalls';
 import type { CustomerPass } from './passRules';

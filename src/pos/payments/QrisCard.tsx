@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   gpn: { color: RED },
   slot: { padding: 6, borderRadius: 12, backgroundColor: '#FFFFFF', boxShadow: '0 1px 4px rgba(17,24,39,0.16)' },
   // Narrow, and high enough to stay off the red corner.
-  foot: { maxWidth: 170, marginBottom: 24 },
+  foot: { maxWidth: 170, marginBottom: 34 },
   footText: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
 });

@@ -8,6 +8,7 @@ import { type InvalidPolicy, MAX_LABELS, type MissingPolicy } from '@/lib/labels
 import { useUserStore } from '@/pos/data/stores';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
+import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { InteractionHelper } from '@/pos/styles/interaction';
 import { OpsButton, OpsChip, OpsInput } from '@/pos/styles/ops/components';
@@ -99,7 +100,8 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
         />
         <LabelPicker products={products} search={search} selection={selection} onChange={setSelection} />
 
-        <Txt v="smallBold">Template</Txt>
+        {/* As a pair, it would rename a shop's own "Template" too. */}
+        <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>
         <HStack {...WRAPPING}>
           {templates.map(({ id, name }) => (
             <OpsChip key={id} rounded="full" {...chip(id === templateId)} onPress={() => chooseTemplate(id)}>

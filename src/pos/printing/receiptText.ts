@@ -47,7 +47,11 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
   const t = (text: string) => translateText(text, language);
   const row = (label: string, amount?: number | string | null) => toAmountRow(label, receiptMoney(currency, amount));
   const rowIfAny = (label: string, amount?: number | string | null) => (Number(amount) > 0 ? [row(label, amount)] : []);
-  const signedRow = ({ label, amount }: SumRow) => toAmountRow(label, signed(amount, (sum) => receiptMoney(currency, sum)));
+  const signedRow = ({ label, amount }: SumRow) =>
+    toAmountRow(
+      label,
+      signed(amount, (sum) => receiptMoney(currency, sum)),
+    );
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, input.taxInclusive);
   const formatDate = (day: string) => posDateFormat(day, 'DD MMM YYYY', language);
 

@@ -1,6 +1,6 @@
-import { getConfig } from '@/lib/sale/orderTax';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { usePassing } from '@/kit/hooks/usePassing';
+import { getConfig } from '@/lib/sale/orderTax';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
@@ -56,5 +56,5 @@ export function useReceiptPrinting(order: PosOrder | null | undefined) {
     if (order?.id) await whileBusy(() => print(order).catch(() => PosAlerts.error('Failed to read printer setting.', TITLE)));
   }
 
-  return { printBluetoothThermal, busy, label: busy ? t('Printing receipt...') : '', message };
+  return { printBluetoothThermal, busy, label: busy ? t('Printing receipt...') : '', message: message ?? '' };
 }

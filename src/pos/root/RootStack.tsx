@@ -5,6 +5,7 @@ import { late } from '@/kit/late';
 import { type PosGlobalState, useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { HomeRoutes } from '@/pos/home/HomeRoutes';
 import { ScreenSlot } from '@/pos/kit/ScreenSlot';
+import { ownWords } from '@/pos/language/ownWords';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { translateText } from '@/pos/phrases/translate';
 import { StartupSkeleton } from '@/pos/styles/placeholders/CatalogSkeletons';
@@ -81,7 +82,8 @@ function optionsOf({ color, grey_color, language }: PosGlobalState): Partial<Rec
     LoginPage: { animation: 'fade' },
     PointsPage: header('Points', color.secondary),
     CouponsPage: header('Coupons', color.primary, color.basic),
-    MembershipsPage: header('Memberships', C(grey_color)),
+    // The phrase "Memberships" is the passes'.
+    MembershipsPage: header(ownWords({ id: 'Level Member', en: 'Memberships' }), C(grey_color)),
     RegisterPage: header('', color.secondary),
     SettingPage: { headerShown: true, title: translateText('Settings', language) },
   };

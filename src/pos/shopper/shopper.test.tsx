@@ -286,6 +286,7 @@ test('points buy what they reach, and a reached level gives its reward once', as
   await press('Exchange Points');
   expect(await screen.findByRole('button', { name: '10% Off' })).toBeDisabled();
   await press(/^Rp.* Off$/);
+  await screen.findByText(/^Do you want to exchange '.+' using 500 points\?$/);
   await press('Proceed');
   await screen.findByText('0 Points');
 

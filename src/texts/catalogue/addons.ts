@@ -53,8 +53,8 @@ export const addons = addTexts({
   'addons.addonNameRequired': { id: 'Nama add-on wajib diisi', en: 'Add-on name is required' },
   'addons.addonType': { id: 'Tipe', en: 'Type' },
   'addons.typeHint': {
-    id: 'Tipe SELECT berarti pembeli hanya boleh memilih satu.',
-    en: 'The type SELECT lets buyers pick only one option.',
+    id: 'Isi SELECT bila pembeli hanya boleh memilih satu.',
+    en: 'Type SELECT when buyers may pick only one option.',
   },
   'addons.onlyOne': { id: 'Hanya satu', en: 'Only one' },
   'addons.several': { id: 'Boleh beberapa', en: 'Several' },

@@ -34,7 +34,7 @@ addTexts({
   'm1.ck.guest': { id: 'Tidak dikenal', en: 'Unknown' },
   'm1.ck.credits': { id: '{{n}} kredit terpakai', en: '{{n}} credit used' },
   'm1.ck.voided': { id: 'Dibatalkan', en: 'Voided' },
-  'm1.ck.void': { id: 'Batalkan', en: 'Void' },
+  'm1.ck.void': { id: 'Batalkan check-in', en: 'Void' },
   'm1.ck.voidTitle': { id: 'Batalkan check-in ini?', en: 'Void this check-in?' },
   'm1.ck.voidBody': {
     id: 'Check-in ini hilang dari laporan. Kredit yang terpakai dikembalikan. Booking yang selesai tetap selesai.',
@@ -112,12 +112,12 @@ addTexts({
   },
   'm1.ck.set.hours': { id: 'Jam buka', en: 'Opening hours' },
   'm1.ck.set.hoursHint': {
-    id: 'HH:mm. Keduanya kosong = selalu buka. Bila jam tutup lebih awal dari jam buka, sampai lewat tengah malam.',
-    en: 'HH:mm. Both empty = always open. An end before the start runs past midnight.',
+    id: 'HH:MM. Keduanya kosong = selalu buka. Bila jam tutup lebih awal dari jam buka, sampai lewat tengah malam.',
+    en: 'HH:MM. Both empty = always open. An end before the start runs past midnight.',
   },
   'm1.ck.set.from': { id: 'Dari', en: 'From' },
   'm1.ck.set.to': { id: 'Sampai', en: 'To' },
-  'm1.ck.set.timeInvalid': { id: 'Tulis HH:mm, mis. 06:00', en: 'Use HH:mm, e.g. 06:00' },
+  'm1.ck.set.timeInvalid': { id: 'Tulis HH:MM, mis. 06:00', en: 'Use HH:MM, e.g. 06:00' },
   'm1.ck.set.reprint': { id: 'Buat kode pintu baru', en: 'Make new door codes' },
   'm1.ck.set.reprintHint': {
     id: 'Kode yang sudah dicetak tidak berlaku lagi; cetak yang baru. Versi {{n}}.',

@@ -63,7 +63,7 @@ export const passTerms = addTexts({
     en: 'How long before the end customers are reminded.',
   },
   'm1.pt.priceLocked': { id: 'Kunci harga saat perpanjangan', en: 'Keep the price on renewal' },
-  'm1.pt.remove': { id: 'Lepas produk', en: 'Unlink the product' },
+  'm1.pt.remove': { id: 'Batalkan pilihan', en: 'Clear the choice' },
   'm1.pt.pickProduct': { id: 'Cari produk biaya', en: "Search for the fee's product" },
   'm1.pt.err.required': { id: 'Wajib diisi', en: 'Required' },
   'm1.pt.err.range': { id: 'Isi antara {{min}} dan {{max}}', en: 'Enter {{min}} to {{max}}' },

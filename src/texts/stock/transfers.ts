@@ -96,7 +96,7 @@ export const transfers = addTexts({
   'xfer.sendTitle': { id: 'Kirim transfer ini?', en: 'Send this transfer?' },
   'xfer.sendBody': {
     id: '{{qty}} unit langsung keluar dari stok {{from}}, dan masuk ke {{to}} setelah diterima.',
-    en: '{{qty}} units leave the stock of {{from}} now, and count at {{to}} once received.',
+    en: 'Units: {{qty}}. They leave the stock of {{from}} now, and count at {{to}} once received.',
   },
   'xfer.sent': { id: 'Transfer dikirim', en: 'Transfer sent' },
   'xfer.draftSaved': { id: 'Draf tersimpan', en: 'Draft saved' },
@@ -139,7 +139,7 @@ export const transfers = addTexts({
   },
   'xfer.shortBanner': {
     id: '{{qty}} unit tidak sampai di {{branch}} dan dicatat sebagai kehilangan.',
-    en: '{{qty}} units did not arrive at {{branch}} and were recorded as lost.',
+    en: '{{qty}} of the units sent did not arrive at {{branch}}. This was recorded as lost.',
   },
   'xfer.viewAdjustments': { id: 'Lihat penyesuaiannya', en: 'See the adjustments' },
   'xfer.linesTitle': { id: 'Barang ({{count}})', en: 'Items ({{count}})' },
@@ -160,7 +160,7 @@ export const transfers = addTexts({
   'xfer.receive.confirm': { id: 'Terima', en: 'Receive' },
   'xfer.receive.shortWarning': {
     id: '{{qty}} unit tidak sampai di {{branch}}. Ini dicatat sebagai kehilangan dan tidak bisa diterima belakangan.',
-    en: '{{qty}} units did not arrive at {{branch}}. This is recorded as lost and cannot be received later.',
+    en: '{{qty}} of the units sent did not arrive at {{branch}}. This is recorded as lost and cannot be received later.',
   },
   'xfer.receive.all': { id: 'Semua sampai', en: 'Everything arrived' },
   'xfer.receive.skipped': {

@@ -78,7 +78,8 @@ export function BentoRow({ leading, title, lines = [], wrap, trailing, accessibi
               line
             ) : (
               <Txt key={i} v="small" numberOfLines={wrap ? undefined : 1}>
-                {line}
+                {/* No line begins with the dot between two facts. */}
+                {wrap ? String(line).replaceAll(' · ', '\u00a0· ') : line}
               </Txt>
             ),
           )}

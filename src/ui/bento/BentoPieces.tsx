@@ -28,7 +28,7 @@ export const BentoChip = (props: Pick<ComponentProps<typeof Chip>, 'label' | 'co
 type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 
 /** The inset of a page and of a card: chips slide out of sight at the edge of either. */
-const REACH = 16;
+export const REACH = 16;
 
 /** Chips side by side that scroll when they do not fit. One that a link has chosen is brought into sight. */
 export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {

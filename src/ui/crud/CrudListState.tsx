@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { classifyApiError } from '@/core/api/codedError';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import type { AppLocale } from '@/lib/texts';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -41,12 +42,15 @@ export function CrudListState({ isLoading, error, isEmpty, children, ...words }:
         <FadeInContent>{children}</FadeInContent>
       </>
     );
+  const { forbidden, message } = classifyApiError(error);
+  // Asking again would only be refused again.
+  if (forbidden) return <EmptyState icon="lock" title={t('crud.forbidden')} description={message} />;
   if (failed)
     return (
       <ErrorState
         title={words.errorTitle}
         description={error instanceof Error ? error.message : undefined}
-        retryLabel={t('common.retry')}
+        retryLabel={t('crud.retry')}
         onRetry={words.onRetry}
       />
     );

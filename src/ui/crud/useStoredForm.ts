@@ -44,3 +44,23 @@ export function useStoredForm<Values extends object>(stored: Values) {
 }
 
 export type StoredForm<Values extends object> = ReturnType<typeof useStoredForm<Values>>;
+
+export type RecordWrites<Values, Payload> = {
+  readNow: (id: number) => Promise<Values>;
+  payloadOf: (values: Values) => Payload;
+  create: (payload: Payload) => Promise<unknown>;
+  update: (change: { id: number; payload: Payload }) => Promise<unknown>;
+};
+
+/** What such a form writes: with an id its edits over that record, without one a new record. */
+export function writeRecord<Values extends { id?: number }, Payload>(
+  form: StoredForm<Values>,
+  { readNow, payloadOf, create, update }: RecordWrites<Values, Payload>,
+) {
+  const { id } = form.values;
+  if (!id) return create(payloadOf(form.values));
+  return form.overStored(
+    () => readNow(id),
+    (values) => update({ id, payload: payloadOf(values) }),
+  );
+}

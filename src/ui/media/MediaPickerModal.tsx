@@ -47,12 +47,7 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
             {isLoading && <ThemedText type="small">…</ThemedText>}
             {!data && error && (
               <View style={styles.gap}>
-                <ErrorState
-                  title={t('media.notLoaded')}
-                  description={error.message}
-                  retryLabel={t('common.retry')}
-                  onRetry={refetch}
-                />
+                <ErrorState title={t('media.notLoaded')} description={error.message} onRetry={refetch} />
               </View>
             )}
             {data?.rows.length === 0 && <ThemedText type="small">{t('media.empty')}</ThemedText>}

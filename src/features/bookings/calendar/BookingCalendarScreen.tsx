@@ -55,7 +55,6 @@ function CalendarView() {
         <ErrorState
           title={t('booking.cal.loadFailed')}
           description={bookingErrorMessage(query.error, locale)}
-          retryLabel={t('common.retry')}
           onRetry={() => query.refetch()}
         />
       );

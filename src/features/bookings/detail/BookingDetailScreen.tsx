@@ -52,7 +52,6 @@ function Detail({ id }: { id: number }) {
         <ErrorState
           title={t(locale, 'booking.d.loadFailed')}
           description={bookingErrorMessage(error, locale)}
-          retryLabel={t(locale, 'common.retry')}
           onRetry={() => refetch()}
         />
       );

@@ -42,7 +42,7 @@ function BundlePage({ id }: { id: number | null }) {
   if (failure)
     return (
       <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-        <ErrorState title={t('bundles.loadFailed')} description={failure} retryLabel={t('common.retry')} onRetry={refetch} />
+        <ErrorState title={t('bundles.loadFailed')} description={failure} onRetry={refetch} />
       </DashboardFrame>
     );
   return (

@@ -203,7 +203,7 @@ test('a service becomes a plan on a shared calendar; faults show at their fields
   await press('Simpan');
   await screen.findByText('Biaya harus berupa produk biasa, bukan paket');
 
-  await press('Lepas produk');
+  await press('Batalkan pilihan');
   await press('Simpan');
   await screen.findByText('Tersimpan');
   const [shared] = store.where('booking-calendars', 'name', 'Ruang perawatan');

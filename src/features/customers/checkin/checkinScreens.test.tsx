@@ -16,12 +16,12 @@ test('a voided check-in stays in the log and gives its credit back', async () =>
   const { store } = testShop();
   await renderScreen(<CheckinsScreen />, { path: '/checkins', as });
   await press('Aksi lainnya: Maya Sari');
-  await press('Batalkan');
+  await press('Batalkan check-in');
   await type('Alasan', ' ab ');
-  await press('Batalkan');
+  await press('Batalkan check-in');
   await screen.findByText(/^Tulis alasannya/);
   await type('Alasan', ' Salah orang ');
-  await press('Batalkan');
+  await press('Batalkan check-in');
   await screen.findByText('Dibatalkan');
   const voided = store.rows('checkins').find((row) => row.voided_at)!;
   expect([voided.void_reason, store.find('passes', voided.customer_pass_id)!.credits_left]).toEqual(['Salah orang', 8]);
@@ -67,7 +67,7 @@ test('the settings are not saved with one hour alone', async () => {
   await type('Dari', '2200');
   await press('Buat kode pintu baru');
   await press('Simpan');
-  await screen.findByText('Tulis HH:mm, mis. 06:00');
+  await screen.findByText('Tulis HH:MM, mis. 06:00');
   await type('Sampai', '0200');
   await press('Simpan');
   await waitFor(() => expect(onClose).toHaveBeenCalled());

@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -10,7 +10,7 @@ import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
 import { ActiveRow, CountField, notZero } from './fields';
-import { type MemberLevel, useCreateMembershipMutation, useUpdateMembershipMutation } from './levelsApi';
+import { fetchLevelNow, type MemberLevel, useCreateMembershipMutation, useUpdateMembershipMutation } from './levelsApi';
 
 export const levelValues = (level?: MemberLevel) => ({
   id: level?.id,
@@ -22,23 +22,26 @@ export const levelValues = (level?: MemberLevel) => ({
   status: level ? num(level.status) : 1,
 });
 
-export function MemberLevelForm({ form }: { form: CrudForm<ReturnType<typeof levelValues>> }) {
+const payloadOf = ({ name, grade, minimum, color, image, status }: ReturnType<typeof levelValues>) => ({
+  membership_name: name.trim(),
+  grade: num(grade),
+  color: color.trim(),
+  minimum_transaction: num(minimum),
+  status,
+  membership_image_url: image.trim() || null,
+});
+
+const readNow = (id: number) => fetchLevelNow(id).then(levelValues);
+
+export function MemberLevelForm({ form }: { form: StoredForm<ReturnType<typeof levelValues>> }) {
   const t = useT();
   const copy = useCrudCopy();
   const create = useCreateMembershipMutation();
   const update = useUpdateMembershipMutation();
-  const { id, name, grade, minimum, color, image, status } = form.values;
+  const { id, name, grade } = form.values;
 
   function save() {
-    const payload = {
-      membership_name: name.trim(),
-      grade: num(grade),
-      color: color.trim(),
-      minimum_transaction: num(minimum),
-      status,
-      membership_image_url: image.trim() || null,
-    };
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
       validate: () => ({
         ...requireFields({ name, grade }, copy('required')),
         ...notZero('grade', grade, t('rewards.aboveZero')),

@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
@@ -10,7 +10,12 @@ import '@/texts/customers/loyalty';
 import { withChosen } from '../choices';
 import { ActiveRow, CountField, NotesField, notZero, RewardKindFields, ValidityField } from './fields';
 import type { MemberLevel } from './levelsApi';
-import { type MembershipReward, useCreateMembershipRewardMutation, useUpdateMembershipRewardMutation } from './rewardsApi';
+import {
+  fetchMembershipRewardNow,
+  type MembershipReward,
+  useCreateMembershipRewardMutation,
+  useUpdateMembershipRewardMutation,
+} from './rewardsApi';
 import { givesCoupon, recordToForm, toPayload } from './rules';
 
 export const levelRewardValues = (reward?: MembershipReward) => ({
@@ -18,7 +23,14 @@ export const levelRewardValues = (reward?: MembershipReward) => ({
   membership_id: reward?.membership_id ?? null,
 });
 
-type Props = { form: CrudForm<ReturnType<typeof levelRewardValues>>; coupons?: CouponOption[]; levels?: MemberLevel[] };
+const payloadOf = (values: ReturnType<typeof levelRewardValues>) => ({
+  ...toPayload(values),
+  membership_id: values.membership_id,
+});
+
+const readNow = (id: number) => fetchMembershipRewardNow(id).then(levelRewardValues);
+
+type Props = { form: StoredForm<ReturnType<typeof levelRewardValues>>; coupons?: CouponOption[]; levels?: MemberLevel[] };
 
 export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props) {
   const t = useT();
@@ -29,9 +41,8 @@ export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props)
   const levelChoices = levels.map((level) => ({ value: level.id, label: level.membership_name || `#${level.id}` }));
 
   function save() {
-    const payload = { ...toPayload(form.values), membership_id };
-    const needed = { membership_id, reward_type, qty, ...(givesCoupon(payload) && { coupon_id }) };
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    const needed = { membership_id, reward_type, qty, ...(givesCoupon(form.values) && { coupon_id }) };
+    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
       validate: () => ({ ...requireFields(needed, copy('required')), ...notZero('qty', qty, t('rewards.aboveZero')) }),
       successMessage: copy(id ? 'saved' : 'created'),
     });

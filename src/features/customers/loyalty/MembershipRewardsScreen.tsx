@@ -6,7 +6,7 @@ import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { levelRewardValues, MembershipRewardForm } from './MembershipRewardForm';
@@ -16,7 +16,7 @@ import { givesCoupon, isActive, levelRewardLabel } from './rules';
 export function MembershipRewardsScreen() {
   const t = useT();
   const locale = useLocale();
-  const form = useCrudForm(levelRewardValues());
+  const form = useStoredForm(levelRewardValues());
   const remove = useDeleteMembershipRewardMutation();
   return (
     <RecordsPage

@@ -8,7 +8,7 @@ import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { type MemberLevel, useDeleteMembershipMutation, useMembershipsQuery } from './levelsApi';
@@ -17,7 +17,7 @@ import { isActive, swatchOf } from './rules';
 
 export function MembershipsScreen() {
   const t = useT();
-  const form = useCrudForm(levelValues());
+  const form = useStoredForm(levelValues());
   const remove = useDeleteMembershipMutation();
   return (
     <RecordsPage

@@ -4,19 +4,21 @@ import { POINT_REWARD_TYPE_OPTIONS, REWARD_TYPE } from '@/core/shop/options';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
 import { withChosen } from '../choices';
 import { ActiveRow, CountField, NotesField, ValidityField } from './fields';
-import { useCreatePointRewardMutation, useUpdatePointRewardMutation } from './rewardsApi';
+import { fetchPointRewardNow, useCreatePointRewardMutation, useUpdatePointRewardMutation } from './rewardsApi';
 import { recordToForm, toPayload } from './rules';
 
 export const NEW_POINT_REWARD = recordToForm({ reward_type: REWARD_TYPE.COUPON, qty: 1, status: 1 });
 
-export function PointRewardForm({ form, coupons = [] }: { form: CrudForm<typeof NEW_POINT_REWARD>; coupons?: CouponOption[] }) {
+const readNow = (id: number) => fetchPointRewardNow(id).then(recordToForm);
+
+export function PointRewardForm({ form, coupons = [] }: { form: StoredForm<typeof NEW_POINT_REWARD>; coupons?: CouponOption[] }) {
   const t = useT();
   const copy = useCrudCopy();
   const create = useCreatePointRewardMutation();
@@ -28,11 +30,10 @@ export function PointRewardForm({ form, coupons = [] }: { form: CrudForm<typeof 
   const withZero = (name: 'qty' | 'expired_period') => ({ ...form.pick(name), value: String(num(form.values[name])) });
 
   function save() {
-    const payload = toPayload(form.values);
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    return form.save(() => writeRecord(form, { readNow, payloadOf: toPayload, create, update }), {
       validate: () => ({
         ...requireFields({ reward_type, coupon_id }, copy('required')),
-        price_point: payload.price_point > 0 ? null : t('pointRewards.aboveZero'),
+        price_point: num(form.values.price_point) > 0 ? null : t('pointRewards.aboveZero'),
       }),
       successMessage: t(id ? 'pointRewards.updated' : 'pointRewards.created'),
     });

@@ -7,8 +7,8 @@ import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { LoyaltySummary } from '../LoyaltySummary';
@@ -25,7 +25,7 @@ import { getRewardStatus, pointRewardTitle, recordToForm, toPayload } from './ru
 export function PointRewardsScreen() {
   const t = useT();
   const locale = useLocale();
-  const form = useCrudForm(NEW_POINT_REWARD);
+  const form = useStoredForm(NEW_POINT_REWARD);
   const update = useUpdatePointRewardMutation();
   const remove = useDeletePointRewardMutation();
   const oneTap = useOneTap();

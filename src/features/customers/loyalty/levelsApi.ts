@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
@@ -37,3 +38,5 @@ export const useMembershipsQuery = (params: ListParams = {}) =>
 export const useCreateMembershipMutation = () => useWrite(writes.create, [LEVELS_KEY]);
 export const useUpdateMembershipMutation = () => useWrite(writes.update, [LEVELS_KEY]);
 export const useDeleteMembershipMutation = () => useWrite(writes.remove, [LEVELS_KEY]);
+
+export const fetchLevelNow = (id: number) => fetchRowNow<MemberLevel>('memberships', id);

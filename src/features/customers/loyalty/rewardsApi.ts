@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { readBeforeWrite } from '@/core/api/client';
 import { fetchList } from '@/core/api/fetchList';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams, type ListQuery } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
@@ -79,13 +79,8 @@ async function fetchPointRewards(params: ListParams) {
   return { ...page, coupons };
 }
 
-/** As it is now, for a write that has to carry it whole. */
-export async function fetchPointRewardNow(id: number): Promise<PointReward> {
-  const { rows } = await readBeforeWrite(() => fetchPointRewardPage({ limit: 0 }));
-  const reward = rows.find((row) => Number(row.id) === Number(id));
-  if (!reward) throw new Error('Unable to update point reward');
-  return reward;
-}
+export const fetchPointRewardNow = (id: number) => fetchRowNow<PointReward>('reward-points', id);
+export const fetchMembershipRewardNow = (id: number) => fetchRowNow<MembershipReward>('reward-memberships', id);
 
 const ofLevels = writesOf<RewardBody & { membership_id: number | null }>('reward-memberships', 'membership reward');
 

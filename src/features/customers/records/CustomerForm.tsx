@@ -1,13 +1,13 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/customers';
-import { type CustomerRecord, useCreateCustomerMutation, useUpdateCustomerMutation } from './api';
+import { type CustomerRecord, fetchCustomerNow, useCreateCustomerMutation, useUpdateCustomerMutation } from './api';
 
 export const customerValues = (customer?: CustomerRecord) => ({
   id: customer?.id,
@@ -17,21 +17,24 @@ export const customerValues = (customer?: CustomerRecord) => ({
   profile_picture: customer?.profile_picture ?? '',
 });
 
-export function CustomerForm({ form }: { form: CrudForm<ReturnType<typeof customerValues>> }) {
+const payloadOf = ({ fullname, email, phone, profile_picture }: ReturnType<typeof customerValues>) => ({
+  fullname: fullname.trim(),
+  email: email.trim(),
+  phone: phone.trim(),
+  profile_picture: profile_picture.trim() || null,
+});
+
+const readNow = (id: number) => fetchCustomerNow(id).then(customerValues);
+
+export function CustomerForm({ form }: { form: StoredForm<ReturnType<typeof customerValues>> }) {
   const t = useT();
   const copy = useCrudCopy();
   const create = useCreateCustomerMutation();
   const update = useUpdateCustomerMutation();
-  const { id, fullname, phone, email, profile_picture } = form.values;
+  const { id, fullname } = form.values;
 
   function save() {
-    const payload = {
-      fullname: fullname.trim(),
-      email: email.trim(),
-      phone: phone.trim(),
-      profile_picture: profile_picture.trim() || null,
-    };
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
       validate: () => requireFields({ fullname }, t('customers.validationNameRequired')),
       successMessage: t(id ? 'customers.updated' : 'customers.created'),
     });

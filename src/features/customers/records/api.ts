@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
@@ -44,6 +45,13 @@ function fetchCustomers({ search, page, limit = 20, membershipId, status }: Cust
     },
   });
 }
+
+export const fetchCustomerNow = (id: number) =>
+  fetchRowNow<CustomerRecord>(
+    'customers',
+    id,
+    'customers.id, customers.fullname, customers.email, customers.phone, customers.profile_picture',
+  );
 
 const writes = writesOf<CustomerBody>('customers', 'customer');
 

@@ -53,12 +53,7 @@ function OwnersTill() {
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
       {till.failed ? (
-        <ErrorState
-          title={t('posEntry.failed')}
-          description={t('posEntry.failedHint')}
-          retryLabel={t('common.retry')}
-          onRetry={retry}
-        />
+        <ErrorState title={t('posEntry.failed')} description={t('posEntry.failedHint')} onRetry={retry} />
       ) : (
         <ActivityIndicator color={accent} />
       )}

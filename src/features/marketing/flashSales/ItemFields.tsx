@@ -86,7 +86,7 @@ export function ItemFields({ item, position, page, errors, onChange }: Props) {
         label={t('flashSales.removeItem')}
         icon="trash-2"
         size="sm"
-        variant="soft"
+        variant="danger"
         style={styles.remove}
         onPress={() => onChange({ statuss: false })}
       />

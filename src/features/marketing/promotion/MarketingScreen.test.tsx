@@ -150,10 +150,12 @@ test('a chat link is saved under a campaign, and is then edited and deleted like
 
   await see('whatsapp · 0 clicks');
   fireEvent.press(screen.getAllByText('Edit')[0]);
+  // On another phone.
+  link.source = 'status-wa';
   await type('Medium', '');
   await press('Save Changes');
   await see('Link updated');
-  expect(newest('links')).toMatchObject({ id: link.id, source: 'whatsapp', medium: '' });
+  expect(newest('links')).toMatchObject({ id: link.id, source: 'status-wa', medium: '' });
 
   await gone('Save Changes');
   fireEvent.press(screen.getAllByText('Delete').at(-5)!);

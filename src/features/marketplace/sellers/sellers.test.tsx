@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { t } from '@/core/i18n/translate';
 import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -119,6 +119,22 @@ test('a document opens only as a web address, and one that was replaced meanwhil
   await gone('Tolak dokumen');
   await screen.findByText(/Revisi 2$/);
   expect(document).toMatchObject({ status: 'PENDING', review_note: null });
+});
+
+test('a further page of documents that fails leaves the rows and their button, and no error', async () => {
+  const data = [{ id: 1, seller_id: 7, doc_key: 'ktp', status: 'PENDING', revision: 1 }];
+  meddle(/page=1&per_page=20/, answerWith(200, { data, metadata: { item_total: 21, page_total: 2 } }));
+  meddle(/page=2&per_page=20/, answerWith(400, {}));
+  const letGo = holdReplies(/page=2&per_page=20/);
+  await openList();
+  await press(/^Dokumen/);
+  await press(/ · 20 /);
+  const more = () => screen.getByRole('button', { name: / · 20 / });
+  await waitFor(() => expect(more()).toBeDisabled());
+  letGo();
+  await waitFor(() => expect(more()).toBeEnabled());
+  expect(screen.getByText('#7 · ktp')).toBeOnTheScreen();
+  expect(screen.queryByText(t('id', 'crud.notRefreshed'))).toBeNull();
 });
 
 test('waiting products come twenty at a time, and a no needs its reason', async () => {

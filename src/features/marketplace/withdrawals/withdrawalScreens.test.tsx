@@ -149,3 +149,10 @@ test('a payout that was approved on another phone is not rejected unseen, and a 
   await see(t('id', 'common.statusChanged'));
   expect(payout.status).toBe('APPROVED');
 });
+
+test('a cashier who is refused is told so, and not asked to try again', async () => {
+  await renderScreen(<WithdrawalsScreen />, { path: '/withdrawals', as: 'kasir@melati.test' });
+  await screen.findByText('Tidak ada akses', {}, { timeout: 10_000 });
+  expect(screen.getByText('Hanya pemilik atau admin')).toBeOnTheScreen();
+  expect(screen.queryByText('Coba lagi')).not.toBeOnTheScreen();
+});

@@ -16,7 +16,7 @@ const post = (path: string, fallback: string, body: object) => transferRequest(p
  */
 function useRepeatableWrite<Input extends unknown[], Result>(write: (...input: Input) => Promise<Result>) {
   const cache = useQueryClient();
-  const refresh = () => Promise.all(STALE.map((key) => readAgain(cache, key)));
+  const refresh = () => readAgain(cache, ...STALE);
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {
       refresh();

@@ -3,7 +3,7 @@ import { BANNER_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
 import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { StoredForm } from '@/ui/crud/useStoredForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -13,7 +13,14 @@ import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
-import { type BannerPage, type BannerType, type StoreBanner, useCreateBannerMutation, useUpdateBannerMutation } from './api';
+import {
+  type BannerPage,
+  type BannerType,
+  fetchBannerNow,
+  type StoreBanner,
+  useCreateBannerMutation,
+  useUpdateBannerMutation,
+} from './api';
 
 /** What a banner can open: the keys of its texts, and what there is to choose from. */
 const TARGETS = {
@@ -39,8 +46,8 @@ export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE
 export const bannerValues = (banner?: StoreBanner) => ({
   id: banner?.id,
   title: banner?.title ?? '',
-  type: banner?.type || BANNER_TYPE.PRODUCT,
-  type_id: num(banner?.type_id),
+  // One field: an id means nothing without its type.
+  opens: { type: banner?.type || BANNER_TYPE.PRODUCT, type_id: num(banner?.type_id) },
   is_splash: isOn(banner?.is_splash),
   order: String(num(banner?.order)),
   image_url: banner?.image_url ?? '',
@@ -48,22 +55,24 @@ export const bannerValues = (banner?: StoreBanner) => ({
 
 type BannerForm = ReturnType<typeof bannerValues>;
 
-export function BannerEditor({ form, page }: { form: CrudForm<BannerForm>; page?: BannerPage }) {
+const payloadOf = ({ title, opens, is_splash, order, image_url }: BannerForm) => ({
+  title: title.trim(),
+  ...opens,
+  is_splash: Number(is_splash),
+  order: num(order),
+  image_url: image_url.trim() || null,
+});
+
+const readNow = (id: number) => fetchBannerNow(id).then(bannerValues);
+
+export function BannerEditor({ form, page }: { form: StoredForm<BannerForm>; page?: BannerPage }) {
   const t = useT();
-  const writes = { create: useCreateBannerMutation(), update: useUpdateBannerMutation() };
-  const { title, type, type_id, is_splash, order, image_url } = form.values;
-  const payload = {
-    title: title.trim(),
-    type,
-    type_id,
-    is_splash: Number(is_splash),
-    order: num(order),
-    image_url: image_url.trim() || null,
-  };
+  const writes = { readNow, payloadOf, create: useCreateBannerMutation(), update: useUpdateBannerMutation() };
+  const { type, type_id } = form.values.opens;
   const target = targetOf(type);
 
   return (
-    <ContentModal kind="banners" form={form} payload={payload} required={{ type_id: type_id || null }} {...writes}>
+    <ContentModal kind="banners" form={form} required={{ opens: type_id || null }} {...writes}>
       <FormTile title={t('banners.tileImage')} hint={t('banners.tileImageHint')}>
         <CrudImageUploadField
           {...form.text('image_url')}
@@ -77,10 +86,12 @@ export function BannerEditor({ form, page }: { form: CrudForm<BannerForm>; page?
           value={type}
           options={Object.values(BANNER_TYPE).map((value) => ({ value, label: t(TARGETS[value].name) }))}
           // The id of a product would name some other article.
-          onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
+          onChange={(chosen) => chosen !== type && form.set({ opens: { type: chosen, type_id: 0 } })}
         />
         <CrudSelectField
-          {...form.pick('type_id')}
+          value={type_id}
+          error={form.fieldErrors.opens}
+          onChange={(chosen: number) => form.set({ opens: { type, type_id: chosen } })}
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}

@@ -4,7 +4,7 @@ import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import '@/texts/storefront/storeContent';
 import { ContentPage } from '../ContentPage';
 import { type StoreBanner, useBannerQuery, useDeleteBannerMutation } from './api';
@@ -12,7 +12,7 @@ import { BannerEditor, bannerValues, targetOf } from './BannerEditor';
 import { BannerStrip } from './BannerStrip';
 
 export function BannerScreen() {
-  const form = useCrudForm(bannerValues());
+  const form = useStoredForm(bannerValues());
   const onDelete = useDeleteBannerMutation();
   const onEdit = (banner: StoreBanner) => form.open(bannerValues(banner));
   const addLast = (banners: StoreBanner[]) =>

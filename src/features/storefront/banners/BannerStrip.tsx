@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
+import { REACH } from '@/ui/bento/BentoPieces';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import '@/texts/storefront/storeContent';
 import type { StoreBanner } from './api';
@@ -52,8 +53,8 @@ function Slide({ row, onEdit }: Props & { row: StoreBanner }) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, marginHorizontal: -4 },
-  slides: { gap: 10, padding: 4 },
+  strip: { flexGrow: 0, marginHorizontal: -REACH },
+  slides: { gap: 10, paddingHorizontal: REACH, paddingVertical: 4 },
   slide: { width: 240, height: 120, borderRadius: 22 },
   inside: { flex: 1, justifyContent: 'flex-end', borderRadius: 22, overflow: 'hidden' },
   noImage: { textAlign: 'center', marginBottom: 26 },

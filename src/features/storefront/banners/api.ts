@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
@@ -55,3 +56,5 @@ export const useBannerQuery = (params: ListParams = {}) =>
 export const useCreateBannerMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBannerMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBannerMutation = () => useWrite(writes.remove, [key]);
+
+export const fetchBannerNow = (id: number) => fetchRowNow<StoreBanner>('banner', id);

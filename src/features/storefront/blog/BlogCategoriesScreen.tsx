@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FormTile } from '@/ui/tiles/FormTile';
@@ -10,6 +10,7 @@ import { ContentModal } from '../ContentModal';
 import { ContentPage } from '../ContentPage';
 import {
   type BlogCategory,
+  fetchBlogCategoryNow,
   useBlogCategoriesQuery,
   useCreateBlogCategoryMutation,
   useDeleteBlogCategoryMutation,
@@ -17,14 +18,15 @@ import {
 } from './categoriesApi';
 
 const valuesOf = (category?: BlogCategory) => ({ id: category?.id, category_name: category?.category_name ?? '' });
+const payloadOf = ({ category_name }: ReturnType<typeof valuesOf>) => ({ category_name: category_name.trim() });
+const readNow = (id: number) => fetchBlogCategoryNow(id).then(valuesOf);
 
 export function BlogCategoriesScreen() {
   const t = useT();
   const openPage = useOpenPage();
-  const form = useCrudForm(valuesOf());
-  const writes = { create: useCreateBlogCategoryMutation(), update: useUpdateBlogCategoryMutation() };
+  const form = useStoredForm(valuesOf());
+  const writes = { readNow, payloadOf, create: useCreateBlogCategoryMutation(), update: useUpdateBlogCategoryMutation() };
   const onDelete = useDeleteBlogCategoryMutation();
-  const payload = { category_name: form.values.category_name.trim() };
   const viewPosts = ({ category_name }: BlogCategory) => openPage(`/blogs?search=${encodeURIComponent(category_name ?? '')}`);
 
   return (
@@ -42,7 +44,7 @@ export function BlogCategoriesScreen() {
       }}
     >
       {() => (
-        <ContentModal kind="blogCategories" form={form} payload={payload} required={payload} {...writes}>
+        <ContentModal kind="blogCategories" form={form} required={payloadOf(form.values)} {...writes}>
           <FormTile title={t('blogCategories.tile')}>
             <CrudTextField
               {...form.text('category_name')}

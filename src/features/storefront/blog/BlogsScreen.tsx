@@ -6,7 +6,7 @@ import { localDate } from '@/lib/time/dates';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import '@/texts/storefront/storeContent';
 import { ContentPage } from '../ContentPage';
 import { Article, BlogEditor, fromRecord } from './BlogEditor';
@@ -17,7 +17,7 @@ export function BlogsScreen() {
   const t = useT();
   const locale = useLocale();
   const { search } = useLocalSearchParams();
-  const form = useCrudForm(fromRecord());
+  const form = useStoredForm(fromRecord());
   const onDelete = useDeleteBlogMutation();
   const [read, setRead] = useState<BlogPost>();
 

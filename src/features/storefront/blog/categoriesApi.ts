@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
@@ -22,3 +23,5 @@ export const useBlogCategoriesQuery = (params: ListParams = {}) =>
 export const useCreateBlogCategoryMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBlogCategoryMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBlogCategoryMutation = () => useWrite(writes.remove, [key]);
+
+export const fetchBlogCategoryNow = (id: number) => fetchRowNow<BlogCategory>('blog-categories', id);

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
@@ -42,3 +43,5 @@ export const useBlogsQuery = (params: ListParams = {}) =>
 export const useCreateBlogMutation = () => useWrite(writes.create, [key]);
 export const useUpdateBlogMutation = () => useWrite(writes.update, [key]);
 export const useDeleteBlogMutation = () => useWrite(writes.remove, [key]);
+
+export const fetchBlogNow = (id: number) => fetchRowNow<BlogPost>('blogs', id);

@@ -1,23 +1,31 @@
 import { useT } from '@/core/i18n/translate';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import { ContentPage } from '../ContentPage';
-import { type StoreFaq, useCreateFaqMutation, useDeleteFaqMutation, useFaqsQuery, useUpdateFaqMutation } from './api';
+import {
+  fetchFaqNow,
+  type StoreFaq,
+  useCreateFaqMutation,
+  useDeleteFaqMutation,
+  useFaqsQuery,
+  useUpdateFaqMutation,
+} from './api';
 
 const valuesOf = (faq?: StoreFaq) => ({ id: faq?.id, question: faq?.question ?? '', answer: faq?.answer ?? '' });
+const payloadOf = ({ question, answer }: ReturnType<typeof valuesOf>) => ({ question: question.trim(), answer: answer.trim() });
+const readNow = (id: number) => fetchFaqNow(id).then(valuesOf);
 const TALL = { minHeight: 128 };
 
 export function FaqsScreen() {
   const t = useT();
-  const form = useCrudForm(valuesOf());
-  const writes = { create: useCreateFaqMutation(), update: useUpdateFaqMutation() };
+  const form = useStoredForm(valuesOf());
+  const writes = { readNow, payloadOf, create: useCreateFaqMutation(), update: useUpdateFaqMutation() };
   const onDelete = useDeleteFaqMutation();
-  const payload = { question: form.values.question.trim(), answer: form.values.answer.trim() };
 
   return (
     <ContentPage
@@ -29,7 +37,7 @@ export function FaqsScreen() {
       menu={{ kind: 'FAQ', nameOf: (faq) => faq.question, onEdit: (faq) => form.open(valuesOf(faq)), onDelete }}
     >
       {() => (
-        <ContentModal kind="faqs" form={form} payload={payload} required={payload} {...writes}>
+        <ContentModal kind="faqs" form={form} required={payloadOf(form.values)} {...writes}>
           <FormTile title={t('faqs.tile')} hint={t('faqs.tileHint')}>
             <CrudTextField {...form.text('question')} label={t('faqs.question')} placeholder={t('faqs.questionPh')} required />
             <CrudTextField

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { useWrite } from '@/core/api/useWrite';
 import { writesOf } from '@/core/api/writesOf';
@@ -22,3 +23,5 @@ export const useFaqsQuery = (params: ListParams = {}) =>
 export const useCreateFaqMutation = () => useWrite(writes.create, [key]);
 export const useUpdateFaqMutation = () => useWrite(writes.update, [key]);
 export const useDeleteFaqMutation = () => useWrite(writes.remove, [key]);
+
+export const fetchFaqNow = (id: number) => fetchRowNow<StoreFaq>('faqs', id);

@@ -52,7 +52,7 @@ export function ReviewReply({ review, mayReply, detail: { reply, editing, busy, 
       {mayReply && !!admin_reply && (
         <Wrap>
           <Action label={t('reviews.replyEdit')} disabled={busy} onPress={() => change({ editing: true })} />
-          <Action label={t('reviews.replyRemove')} disabled={busy} onPress={remove} />
+          <Action variant="danger" label={t('reviews.replyRemove')} disabled={busy} onPress={remove} />
         </Wrap>
       )}
     </Section>

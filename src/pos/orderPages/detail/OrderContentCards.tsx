@@ -44,7 +44,9 @@ export function SummaryCard({ order }: OfOrder) {
   const covered = passCoveredAmount(order);
   const { taxLabel, taxInclusive } = getConfig(useGlobalStore(({ state }) => state));
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, say, taxInclusive);
-  const signedRow = ({ label, amount }: SumRow) => <InfoRow key={label} label={label} value={signed(amount, (sum) => money(currency, sum))} />;
+  const signedRow = ({ label, amount }: SumRow) => (
+    <InfoRow key={label} label={label} value={signed(amount, (sum) => money(currency, sum))} />
+  );
   const chargeRow = (name: string, amount?: number | null) =>
     Number(amount) > 0 && <InfoRow label={chargeLabel(name)} value={money(currency, amount)} />;
   return (

@@ -27,7 +27,8 @@ export function PostSaleBanner({ sale, order, markPaidState, printing }: Props) 
   const canceled = order.status === 'CANCELED';
   const stuck = markPaidState === 'failed' && !isPaidStatus(order.status);
   // Green says that the money is in: an order that still waits for it must not look like one.
-  const settled = isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
+  const settled =
+    isPaidStatus(order.status) || (!stuck && !canceled && (sale.markPaid || sale.flow === 'pass' || sale.flow === 'credit'));
   const showsHowToPay = sale.flow !== 'cash' && !settled && (order.status ?? 'PAYMENT-WAITING') === 'PAYMENT-WAITING';
   return (
     <Card style={styles.card}>

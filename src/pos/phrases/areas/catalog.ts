@@ -10,7 +10,7 @@ export const catalog: PhrasePair[] = [
   ['Terjadwal', 'On Schedule'],
   ['Siap Diunduh', 'Ready to Download'],
   ['Direservasi', 'Reserved'],
-  ['Sudah Diambil', 'Picked Up'],
+  ['Diambil', 'Picked Up'],
   ['Dikembalikan', 'Returned'],
   ['Diproses', 'On Process'],
   ['Dikirim', 'On Delivery'],

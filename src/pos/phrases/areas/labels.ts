@@ -6,7 +6,6 @@ export const labels: PhrasePair[] = [
   ['Tanpa barcode', 'No barcode'],
   ['Kurangi salinan', 'Fewer copies'],
   ['Tambah salinan', 'More copies'],
-  ['Ukuran label', 'Template'],
   ['Label kosong pertama', 'First free label'],
   ['Mulai satu label lebih awal', 'Start one label earlier'],
   ['Mulai satu label lebih akhir', 'Start one label later'],

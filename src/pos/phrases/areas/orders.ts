@@ -48,7 +48,7 @@ export const orders: PhrasePair[] = [
   ['Belum ditandai lunas. Ketuk tombol bercentang di bawah.', 'Not marked paid yet. Tap Paid below.'],
   ['Menunggu pembayaran QRIS', 'Waiting for QRIS payment'],
   ['Menunggu pembayaran', 'Waiting for payment'],
-  ['Uang sudah masuk? Ketuk “{step}” untuk menandai lunas.', 'Payment received? Tap “{step}” to mark it paid.'],
+  ['Uang sudah masuk? Ketuk “{step}”.', 'Payment received? Tap “{step}” to mark it paid.'],
   ['Total', 'Total'],
   ['Cetak Struk', 'Print Receipt'],
   ['Mencetak...', 'Printing...'],

@@ -10,7 +10,13 @@ import { explainSums, type SumRow, signed } from '@/pos/orders/orderSums';
 export type InvoiceRow = { label: string; variant?: string; addons?: string; detail?: string; amount: string };
 export type Invoice = ReturnType<typeof invoiceOf>;
 
-type Setting = { currency?: string | null; logo?: string | null; pass: string; taxInclusive?: boolean; t: (text: string) => string };
+type Setting = {
+  currency?: string | null;
+  logo?: string | null;
+  pass: string;
+  taxInclusive?: boolean;
+  t: (text: string) => string;
+};
 
 export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, logo, pass, taxInclusive, t }: Setting) {
   const { chargeLabel, beforeSubtotal, beforeTotal } = explainSums(order, t, taxInclusive);

@@ -89,7 +89,7 @@ function LevelCard({
       <Txt v="display" color={ink} numberOfLines={1}>
         {level.membership_name}
       </Txt>
-      <Txt color={ink}>{`${t('Minimum Transaction:')} ${money(level.minimum_transaction)}`}</Txt>
+      <Txt color={ink} style={styles.centred}>{`${t('Minimum Transaction:')} ${money(level.minimum_transaction)}`}</Txt>
     </Tap>
   );
 }
@@ -122,6 +122,7 @@ export function OwnLevel({ level, next, spent }: { level: MemberLevel; next?: Me
 const styles = StyleSheet.create({
   level: { height: 200, padding: 20, alignItems: 'center', justifyContent: 'center', gap: 6 },
   stars: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 4, marginBottom: 8 },
+  centred: { textAlign: 'center' },
   own: { alignItems: 'center', gap: 8 },
   track: { width: '90%', maxWidth: 400, height: 8, borderRadius: 4, overflow: 'hidden' },
   fill: { height: '100%' },

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Segmented } from '@/kit/Segmented';
-import { Txt } from '@/kit/Txt';
-import { formatTemplate } from '@/lib/text/fillTemplate';
 import { ChoiceSheet } from '@/pos/checkout/ChoiceSheet';
 import { setLoader } from '@/pos/data/busyLayer';
 import { useShopperProfile } from '@/pos/data/shopperSession';
@@ -11,6 +9,7 @@ import { ForShopper, Listed, NotRead, ShopperPage } from '../ShopperPage';
 import { claimReward, getChallengeList, getMembershipList, getMembershipRewards } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
 import { LevelRow, OwnLevel } from './LevelRow';
+import { Question } from './Question';
 import { ChallengeCard, RewardRow } from './RewardRows';
 import { type MemberLevel, type MembershipReward, pointsText, type RewardChallenge } from './records';
 import { useClaim } from './useClaim';
@@ -75,7 +74,7 @@ function Memberships() {
         onClose={() => setAsked(null)}
         onConfirm={() => asked && claim(asked.id)}
       >
-        <Txt>{formatTemplate(t('Do you want claim {reward}?'), { reward })}</Txt>
+        <Question template="Do you want claim {reward}?" values={{ reward }} />
       </ChoiceSheet>
     </ShopperPage>
   );

@@ -16,6 +16,7 @@ import { useTranslate } from '@/pos/language/useTranslate';
 import { ForShopper, Listed, ShopperPage } from '../ShopperPage';
 import { exchangePoints, getPointHistories, getPointRewardList } from '../shopperCalls';
 import { useShopperList } from '../useShopperList';
+import { Question } from './Question';
 import { type PointHistoryEntry, type PointReward, pointsText, referenceOf } from './records';
 import { useClaim } from './useClaim';
 
@@ -80,12 +81,13 @@ function Points() {
         onClose={() => setAsked(null)}
         onConfirm={() => asked && submitExchange(asked.id)}
       >
-        <Txt>
-          {formatTemplate(t("Do you want to exchange '{coupon}' using {points} points?"), {
-            coupon: asked?.coupons?.coupon_name ?? '',
-            points: asked?.price_point ?? 0,
-          })}
-        </Txt>
+        <Question
+          template="Do you want to exchange {coupon} using {points}?"
+          values={{
+            coupon: `'${asked?.coupons?.coupon_name ?? ''}'`,
+            points: formatTemplate(t('{points} points'), { points: Number(asked?.price_point) || 0 }),
+          }}
+        />
       </ChoiceSheet>
     </ShopperPage>
   );

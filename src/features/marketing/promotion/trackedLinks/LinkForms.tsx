@@ -1,12 +1,18 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { type CrudForm, useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
-import { useCreateMarketingLinkMutation, useDeleteMarketingLinkMutation, useUpdateMarketingLinkMutation } from '../../api';
+import {
+  fetchLinkNow,
+  useCreateMarketingLinkMutation,
+  useDeleteMarketingLinkMutation,
+  useUpdateMarketingLinkMutation,
+} from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import { buildUtmUrl, linkUrl } from '../../links/linkUrls';
 import { AddressBox, PlainField, TargetField } from '../../pieces';
-import type { LinkPayload } from '../../records';
+import type { LinkPayload, TrackedLink } from '../../records';
 import { ConfirmDelete } from '../ConfirmDelete';
 import type { SheetProps } from '../marketingPage';
 import { useReported } from '../useReported';
@@ -55,20 +61,27 @@ export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<
   );
 }
 
+const linkValues = (link: TrackedLink): LinkPayload => ({
+  target_url: link.target_url ?? '',
+  channel: link.channel || BLANK.channel,
+  source: link.source ?? '',
+  medium: link.medium ?? '',
+});
+
 export function EditLink({ subject: link, modal }: SheetProps<'editLink'>) {
-  const form = useCrudForm<LinkPayload>({
-    target_url: link.target_url ?? '',
-    channel: link.channel || BLANK.channel,
-    source: link.source ?? '',
-    medium: link.medium ?? '',
-  });
+  const form = useStoredForm(linkValues(link));
   const { report, refuse, busy } = useReported();
   const update = useUpdateMarketingLinkMutation();
 
+  const write = () =>
+    form.overStored(
+      () => fetchLinkNow(link.id).then(linkValues),
+      (values) => update({ linkId: link.id, payload: { ...values, target_url: values.target_url.trim() } }),
+    );
+
   async function updateLink() {
-    const payload = { ...form.values, target_url: form.values.target_url.trim() };
-    if (!payload.target_url) return refuse('Target URL is required');
-    if (await report(() => update({ linkId: link.id, payload }), 'Link updated', 'Unable to update link')) modal.onClose();
+    if (!form.values.target_url.trim()) return refuse('Target URL is required');
+    if (await report(write, 'Link updated', 'Unable to update link')) modal.onClose();
   }
 
   return (

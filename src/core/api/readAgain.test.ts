@@ -1,0 +1,20 @@
+import { QueryClient, QueryObserver } from '@tanstack/react-query';
+import { madeOf, readAgain } from './readAgain';
+
+test('a list that is stale for two reasons is read once, and one that is not stale is left alone', async () => {
+  const cache = new QueryClient({ defaultOptions: { queries: { staleTime: Infinity, gcTime: Infinity } } });
+  const reads: string[] = [];
+  const show = (root: string, ...copied: string[]) =>
+    new QueryObserver(cache, {
+      queryKey: [root, 'options'],
+      queryFn: async () => reads.push(root),
+      initialData: 0,
+      meta: madeOf(...copied),
+    }).subscribe(() => {});
+  show('price-rules', 'products');
+  show('coupons', 'products', 'price-rules');
+  show('resellers', 'customers');
+
+  await readAgain(cache, ['price-rules'], ['products']);
+  expect(reads.sort()).toEqual(['coupons', 'price-rules']);
+});
