@@ -77,7 +77,7 @@ test('a pass goes its whole way, and dashboard and till tell the same days and c
 
   await press(page, 'Bekukan');
   await fill(page, 'Lama beku', '7');
-  await confirm(page, 'Bekukan', 'Pembekuan disimpan');
+  await confirm(page, 'Bekukan', 'Pembekuan tersimpan');
   await bothTell('Dibekukan', 8, 35);
 
   await press(page, 'Aktifkan lagi');

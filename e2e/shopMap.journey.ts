@@ -37,7 +37,7 @@ test('a tap on the map moves the shop, and a stranger cannot', async ({ page, sh
   await map.locator('#map').click({ position: { x: 90, y: 40 } });
   await expect(page.getByText(STORED_PIN)).toBeHidden();
   await page.getByRole('button', { name: 'Simpan perubahan' }).click();
-  await expect(page.getByText('Profil toko disimpan')).toBeVisible();
+  await expect(page.getByText('Profil toko tersimpan')).toBeVisible();
   expect(shop.store.find('shops', 1)?.latitude).toMatch(/^-6\.22[45]\d{0,4}$/);
 });
 

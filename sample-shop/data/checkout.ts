@@ -48,7 +48,7 @@ export const COURIER_SERVICES = [
 export const COUPONS = [
   { coupon_name: 'Hemat 10%', coupon_code: 'HEMAT10', type: 2, amount: 10, max_amount: 15_000, minimum_transaction: 50_000 },
   {
-    coupon_name: 'Potongan Rp5.000',
+    coupon_name: 'Potongan Rp 5.000',
     coupon_code: 'LIMARIBU',
     type: 1,
     amount: 5000,

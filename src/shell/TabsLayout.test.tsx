@@ -104,6 +104,16 @@ test('reports belong to the More tab, which leads on to the menu', () => {
   expect(app.getPathname()).toBe('/shop');
 });
 
+test('Back from the reports leads to the menu that opened them, and from there home', () => {
+  const app = renderPages(pages, '/');
+  press('Lainnya');
+  act(() => router.push('/reports'));
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/shop');
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/');
+});
+
 test('the button in the middle opens the assistant over the tabs', () => {
   const app = renderPages(pages, '/');
   press('Korvanta AI', 'button');

@@ -13,6 +13,8 @@ export function TabsLayout() {
   };
   return (
     <Tabs
+      // The reports are opened from another tab like a page, so Back must lead to where one came from.
+      backBehavior="history"
       tabBar={(props) => <RouterTabBar {...props} />}
       screenListeners={{ focus: refetchStale }}
       screenLayout={({ children }) => <PageBoundary>{children}</PageBoundary>}

@@ -100,7 +100,7 @@ export const errors = addTexts({
   },
   'r19.err.COUPON_RULES_INVALID': { id: 'Periksa lagi aturan kuponnya.', en: 'Check the rules of the coupon.' },
   'r19.err.COUPON_LOGIN_REQUIRED': {
-    id: 'Pilih pelanggan dulu untuk memakai kupon ini.',
+    id: 'Pilih pelanggan dulu untuk memakai kupon.',
     en: 'Pick a customer first to use this coupon.',
   },
   'r19.err.COUPON_FIRST_ORDER_ONLY': {

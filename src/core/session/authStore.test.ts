@@ -1,5 +1,6 @@
 import { apiRequest } from '@/core/api/client';
 import { device, secureStore } from '@/testing/device';
+import { answerWith, meddle } from '@/testing/meddle';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
@@ -150,6 +151,14 @@ describe('the second factor', () => {
     expect(store()).toMatchObject({ twoFactorFailure: { code: 'INVALID_CODE', attemptsLeft: 4 } });
     expect(await store().completeTwoFactor(` ${totp(TOTP_SECRET)} `)).toBe(true);
     expect(store()).toMatchObject({ isAuthenticated: true, twoFactor: null, twoFactorFailure: null });
+  });
+
+  test('a refusal that does not say how many tries are left claims no number', async () => {
+    await begin();
+    const stop = meddle(/2fa/, answerWith(200, { status: false, attempts_left: null }));
+    await store().completeTwoFactor('000');
+    stop();
+    expect(store().twoFactorFailure).toEqual({ code: 'INVALID_CODE' });
   });
 
   test('too many tries have to wait, and a dead challenge leads back to the form', async () => {

@@ -148,7 +148,7 @@ test('a meeting link is checked, saved and cleared; a refusal inside a 200 is no
   await see('Booking ini ditangani staf lain.');
   mend();
   await press('Simpan');
-  await see('Link meeting disimpan');
+  await see('Link meeting tersimpan');
   await press('Ubah');
   await type('Link meeting', '');
   await press('Simpan');

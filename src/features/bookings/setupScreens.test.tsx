@@ -104,6 +104,23 @@ test('a new person is saved with their services, and their page opens', async ()
   expect(stored('booking-staff', 'name', 'Wulan')).toMatchObject({ phone: null, color: '#2E7D32', product_ids });
 });
 
+test('a deleted person leaves the list, and is not asked for again', async () => {
+  const { id: _, ...lestari } = stored('booking-staff', 'name', 'Lestari');
+  const { id } = testShop().store.add('booking-staff', { ...lestari, name: 'Tari' });
+  const routes = { 'booking-staff-detail': BookingStaffDetailScreen };
+  await renderScreen(<BookingStaffScreen />, { as: 'owner@anggrek.test', path: '/booking-staff', routes });
+  await press('Tari');
+  await screen.findByText('Jam kerja');
+  const asked = jest.fn((send) => send());
+  meddle(new RegExp(`booking-staff/${id}\\b`), asked);
+  fireEvent.press(screen.getByRole('button', { name: 'Hapus staf' }));
+  await press('Hapus');
+  await screen.findByText(t('id', 'booking.staff.deleted'));
+  await screen.findByText('Maya');
+  await gone('Tari');
+  expect(asked).toHaveBeenCalledTimes(1);
+});
+
 test('picks of services outlive a save of the profile, and a service left without staff is told', async () => {
   await openStaff('Maya');
   await press(/^Layanan/);

@@ -76,7 +76,7 @@ test('referral settings keep a budget that was set elsewhere', async () => {
   await type('Masa tahan', '9');
   rows('referral-settings')[0].budget_amount = 250_000;
   await press('Simpan');
-  await screen.findByText('Pengaturan referral disimpan');
+  await screen.findByText('Pengaturan referral tersimpan');
   expect(rows('referral-settings')).toMatchObject([{ hold_days: 9, budget_amount: 250_000 }]);
 });
 

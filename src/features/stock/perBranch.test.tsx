@@ -53,7 +53,7 @@ async function adjust(item: Item, ...door: string[]) {
   await type(/^Jumlah/, '1');
   await chooseSecond(item);
   await press(/^Simpan/);
-  await screen.findByText(/^Stok .+: [\d.]+ → [\d.]+$|^1 penyesuaian disimpan/);
+  await screen.findByText(/^Stok .+: [\d.]+ → [\d.]+$|^1 penyesuaian tersimpan/);
 }
 
 async function count(item: Item) {

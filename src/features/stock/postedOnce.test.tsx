@@ -95,7 +95,7 @@ const cases: Case[] = [
     ...adjustment,
     name: 'a batch of adjustments',
     prepare: () => adjust('Santan Kelapa 200 ml', '3', 'Alat lainnya', 'Penyesuaian massal'),
-    outcome: /^1 penyesuaian disimpan/,
+    outcome: /^1 penyesuaian tersimpan/,
     figure: () => product('Santan Kelapa 200 ml').stock,
     moves: -3,
   },

@@ -15,6 +15,10 @@ const FILES: Record<string, string> = {
 // Known to the page from the start; the browser fetches a file when a text first asks for it.
 for (const [name, file] of Object.entries(FILES)) document.fonts.add(new FontFace(name, `url(${file})`, { display: 'swap' }));
 
+// expo-font keeps its faces in one style sheet, and each new one has all fetched again: the icons in sight would turn to boxes.
+const ICONS = require('@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Feather.ttf');
+document.fonts.add(new FontFace('feather', `url(${ICONS})`, { display: 'block' }));
+
 /** Fetches these typefaces now, so that the first page is drawn with them. */
 export async function loadFonts(names: string[]): Promise<void> {
   await Promise.all(names.filter((name) => name in FILES).map((name) => document.fonts.load(`16px ${name}`)));

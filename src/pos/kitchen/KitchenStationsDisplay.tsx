@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
 import { EmptyState } from '@/kit/EmptyState';
+import { useTick } from '@/kit/hooks/useTick';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
@@ -24,7 +25,6 @@ import {
   stationTabs,
   ticketTone,
 } from './ticketModel';
-import { useTick } from './useTick';
 import { useTicketActions } from './useTicketActions';
 import { type BoardView, useTicketFeed } from './useTicketFeed';
 

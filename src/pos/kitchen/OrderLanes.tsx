@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { ChipRow } from '@/kit/Chip';
+import { useTick } from '@/kit/hooks/useTick';
 import { SearchField } from '@/kit/Input';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
@@ -27,7 +28,6 @@ import { ConfirmMoveSheet, LaneOrderSheet } from './OrderLaneSheets';
 import { OrderTicket } from './OrderTicket';
 import { filtersText, LANES, laneOf, NO_FILTERS, shownOrders } from './orderLanesModel';
 import { useLaneOrders } from './useLaneOrders';
-import { useTick } from './useTick';
 
 /** The kitchen of a shop without stations: its paid orders wait, cook and are ready. */
 export function LegacyKitchenDisplay() {

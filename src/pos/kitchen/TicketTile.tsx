@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button, IconButton } from '@/kit/Button';
 import { Card } from '@/kit/Card';
+import { useTick } from '@/kit/hooks/useTick';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { SlipGuard } from '@/kit/SlipGuard';
@@ -19,7 +20,6 @@ import {
   ticketHeader,
 } from './ticketModel';
 import { Tag } from './ticketParts';
-import { useTick } from './useTick';
 import type { TicketActions } from './useTicketActions';
 
 const BUMPS: Record<string, { label: string; variant: ButtonVariant }> = {

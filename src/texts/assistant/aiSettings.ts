@@ -17,7 +17,7 @@ export const aiSettings = addTexts({
   'aiSettings.modelFailed': { id: 'Uji model gagal.', en: 'The model test failed.' },
   'aiSettings.primaryFinished': { id: 'Uji MCP utama selesai.', en: 'The primary MCP test has finished.' },
   'aiSettings.primaryFailed': { id: 'Uji MCP utama gagal.', en: 'The primary MCP test failed.' },
-  'aiSettings.saved': { id: 'Pengaturan AI disimpan.', en: 'AI settings saved.' },
+  'aiSettings.saved': { id: 'Pengaturan AI tersimpan.', en: 'AI settings saved.' },
   'aiSettings.saveFailed': { id: 'Pengaturan AI gagal disimpan.', en: 'Could not save the AI settings.' },
   'aiSettings.modalTitle': { id: 'Ubah pengaturan AI', en: 'Edit AI settings' },
   'aiSettings.modalDescription': {
@@ -77,7 +77,7 @@ export const aiSettings = addTexts({
   'aiSettings.blockedPatternsPlaceholder': { id: 'mis. delete_*', en: 'e.g. delete_*' },
   'aiSettings.exposeToAi': { id: 'Buka untuk AI', en: 'Expose to AI' },
   'aiSettings.deleteExternalTitle': { id: 'Hapus MCP eksternal?', en: 'Delete external MCP?' },
-  'aiSettings.externalSaved': { id: 'MCP eksternal disimpan.', en: 'External MCP saved.' },
+  'aiSettings.externalSaved': { id: 'MCP eksternal tersimpan.', en: 'External MCP saved.' },
   'aiSettings.externalSaveFailed': { id: 'MCP eksternal gagal disimpan.', en: 'Could not save the external MCP.' },
   'aiSettings.externalDeleted': { id: 'MCP eksternal dihapus.', en: 'External MCP deleted.' },
   'aiSettings.externalDeleteFailed': { id: 'MCP eksternal gagal dihapus.', en: 'Could not delete the external MCP.' },

@@ -102,7 +102,7 @@ addTexts({
     id: 'Diawali https://. Kosongkan untuk menghapus link.',
     en: 'Starts with https://. Leave it empty to remove the link.',
   },
-  'r18.meet.saved': { id: 'Link meeting disimpan', en: 'Meeting link saved' },
+  'r18.meet.saved': { id: 'Link meeting tersimpan', en: 'Meeting link saved' },
   'r18.meet.cleared': { id: 'Link meeting dihapus', en: 'Meeting link removed' },
 
   'r19.pc.title': { id: 'Batalkan dari pihak penyedia?', en: 'Cancel as the provider?' },

@@ -124,7 +124,7 @@ export const bundles = addTexts({
   'bundles.assemble.done': { id: '{{qty}} paket dirakit', en: '{{qty}} assembled' },
   'bundles.assemble.undone': { id: '{{qty}} paket dibongkar', en: '{{qty}} taken apart' },
   'bundles.finish': { id: 'Selesai', en: 'Finish' },
-  'bundles.saved': { id: 'Paket disimpan', en: 'Bundle saved' },
+  'bundles.saved': { id: 'Paket tersimpan', en: 'Bundle saved' },
   'bundles.delete': { id: 'Hapus paket', en: 'Delete bundle' },
   'bundles.deleteTitle': { id: 'Hapus paket ini?', en: 'Delete this bundle?' },
   'bundles.deleteHelp': {

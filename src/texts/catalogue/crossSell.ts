@@ -118,7 +118,7 @@ export const crossSell = addTexts({
   'crossSell.discard': { id: 'Batalkan', en: 'Discard' },
   'crossSell.save': { id: 'Simpan', en: 'Save' },
   'crossSell.saving': { id: 'Menyimpan…', en: 'Saving…' },
-  'crossSell.saved': { id: 'Pilihan disimpan.', en: 'Your picks are saved.' },
+  'crossSell.saved': { id: 'Pilihan tersimpan.', en: 'Your picks are saved.' },
   'crossSell.savedDroppedDeleted': {
     id: 'Disimpan. {{count}} produk yang sudah dihapus dilepas.',
     en: 'Saved. Deleted products left out: {{count}}.',

@@ -92,7 +92,7 @@ export const variants = addTexts({
   'variants.previewTitle': { id: 'Yang akan berubah', en: 'What will change' },
   'variants.previewing': { id: 'Menghitung…', en: 'Working it out…' },
   'variants.previewUnchanged': { id: 'Tidak ada yang berubah.', en: 'Nothing changes.' },
-  'variants.discard': { id: 'Buang perubahan', en: 'Discard changes' },
+  'variants.discard': { id: 'Batalkan perubahan', en: 'Discard changes' },
   'variants.apply': { id: 'Terapkan', en: 'Apply' },
   'variants.applying': { id: 'Menerapkan…', en: 'Applying…' },
   'variants.confirmApply': {

@@ -107,7 +107,7 @@ export const wholesale = addTexts({
   'wholesale.inheritedNone': { id: 'Produk ini belum punya tingkat persen.', en: 'The product has no percentage tiers.' },
   'wholesale.copyProductTiers': { id: 'Salin untuk diubah', en: 'Copy to change them' },
   'wholesale.empty': { id: 'Belum ada tingkat harga di sini.', en: 'No tiers here yet.' },
-  'wholesale.discard': { id: 'Batal', en: 'Discard' },
+  'wholesale.discard': { id: 'Batalkan', en: 'Discard' },
   'wholesale.save': { id: 'Simpan', en: 'Save' },
   'wholesale.saving': { id: 'Menyimpan…', en: 'Saving…' },
   'wholesale.saved': { id: 'Harga grosir tersimpan.', en: 'Wholesale prices saved.' },

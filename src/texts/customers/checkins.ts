@@ -124,5 +124,5 @@ addTexts({
     en: 'The printed codes stop working; print the new ones. Version {{n}}.',
   },
   'm1.ck.set.reprintOn': { id: 'Kode pintu baru saat disimpan (versi {{n}})', en: 'New door codes on save (version {{n}})' },
-  'm1.ck.set.saved': { id: 'Pengaturan disimpan', en: 'Settings saved' },
+  'm1.ck.set.saved': { id: 'Pengaturan tersimpan', en: 'Settings saved' },
 });

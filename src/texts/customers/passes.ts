@@ -60,7 +60,7 @@ addTexts({
   'm1.pass.fz.startHint': { id: 'Kosongkan untuk mulai hari ini.', en: 'Leave empty to start today.' },
   'm1.pass.fz.fee': { id: 'Paket ini mengenakan biaya pembekuan.', en: 'This plan charges a fee for a freeze.' },
   'm1.pass.fz.waive': { id: 'Bebaskan biayanya', en: 'Waive the fee' },
-  'm1.pass.fz.done': { id: 'Pembekuan disimpan', en: 'Freeze saved' },
+  'm1.pass.fz.done': { id: 'Pembekuan tersimpan', en: 'Freeze saved' },
   'm1.pass.uf.title': { id: 'Akhiri pembekuan?', en: 'End the freeze?' },
   'm1.pass.uf.body': {
     id: 'Paket dapat dipakai lagi mulai hari ini. Hanya hari yang sudah dibekukan yang dihitung.',

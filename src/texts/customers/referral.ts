@@ -180,7 +180,7 @@ addTexts({
     en: 'Leave blank for no limit. Rewards beyond a limit are held back.',
   },
   'referral.settings.terms': { id: 'Syarat dan ketentuan', en: 'Terms' },
-  'referral.settings.saved': { id: 'Pengaturan referral disimpan', en: 'Referral settings saved' },
+  'referral.settings.saved': { id: 'Pengaturan referral tersimpan', en: 'Referral settings saved' },
   'referral.rewardType.NONE': { id: 'Tidak ada', en: 'Nothing' },
   'referral.rewardType.POINTS': { id: 'Poin', en: 'Points' },
   'referral.rewardType.COUPON': { id: 'Kupon', en: 'Coupon' },

@@ -53,7 +53,7 @@ addTexts({
   },
   'waBroadcasts.saveDraft': { id: 'Simpan draf', en: 'Save draft' },
   'waBroadcasts.created': { id: 'Draf dibuat', en: 'Draft created' },
-  'waBroadcasts.updated': { id: 'Draf disimpan', en: 'Draft saved' },
+  'waBroadcasts.updated': { id: 'Draf tersimpan', en: 'Draft saved' },
   'waBroadcasts.tileMessage': { id: 'Pesan', en: 'Message' },
   'waBroadcasts.tileAudience': { id: 'Penerima', en: 'Who gets it' },
   'waBroadcasts.fieldName': { id: 'Nama broadcast', en: 'Broadcast name' },

@@ -47,7 +47,7 @@ export const customerReports = addTexts({
   'r19.rep.noteHint': { id: 'Apa yang sudah diperiksa dan diputuskan.', en: 'What was checked and decided.' },
   'r19.rep.nsNoteHint': { id: 'Opsional. Disimpan pada laporan ini.', en: 'Optional. It is kept on this report.' },
   'r19.rep.saveNote': { id: 'Simpan catatan', en: 'Save note' },
-  'r19.rep.noteSaved': { id: 'Catatan disimpan', en: 'Note saved' },
+  'r19.rep.noteSaved': { id: 'Catatan tersimpan', en: 'Note saved' },
   'r19.rep.act.OPEN': { id: 'Kembalikan ke Baru', en: 'Move back to open' },
   'r19.rep.act.REVIEWING': { id: 'Mulai tinjau', en: 'Start reviewing' },
   'r19.rep.act.RESOLVED': { id: 'Tandai selesai', en: 'Mark as resolved' },

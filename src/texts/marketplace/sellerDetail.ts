@@ -44,7 +44,7 @@ export const sellerDetail = addTexts({
     id: 'Isi persen dari 0 sampai 100, atau rupiah bulat untuk nominal tetap.',
     en: 'Enter a percentage from 0 to 100, or whole rupiah for a flat amount.',
   },
-  'sellers.d.commissionSaved': { id: 'Komisi disimpan', en: 'Commission saved' },
+  'sellers.d.commissionSaved': { id: 'Komisi tersimpan', en: 'Commission saved' },
 
   'sellers.d.balance': { id: 'Saldo', en: 'Balance' },
   'sellers.d.balanceUnavailable': {

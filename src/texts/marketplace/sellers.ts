@@ -34,7 +34,7 @@ export const sellers = addTexts({
 
   'sellers.editTitle': { id: 'Ubah penjual', en: 'Edit seller' },
   'sellers.created': { id: 'Penjual ditambahkan', en: 'Seller added' },
-  'sellers.updated': { id: 'Data penjual disimpan', en: 'Seller saved' },
+  'sellers.updated': { id: 'Data penjual tersimpan', en: 'Seller saved' },
   'sellers.displayName': { id: 'Nama penjual', en: 'Seller name' },
   'sellers.phone': { id: 'Telepon', en: 'Phone' },
   'sellers.status': { id: 'Status', en: 'Status' },

@@ -13,7 +13,7 @@ export const posConfig = addTexts({
     id: 'Tema baru dipakai saat kasir dibuka berikutnya.',
     en: 'A new theme shows the next time the POS is opened.',
   },
-  'posConfig.saved': { id: 'Tema kasir disimpan.', en: 'POS theme saved.' },
+  'posConfig.saved': { id: 'Tema kasir tersimpan.', en: 'POS theme saved.' },
   'posConfig.saveError': { id: 'Tema kasir gagal disimpan.', en: 'Could not save the POS theme.' },
   'posConfig.related': { id: 'Pengaturan terkait', en: 'Related settings' },
   'posConfig.related.payments': { id: 'Metode pembayaran', en: 'Payment methods' },

@@ -29,7 +29,7 @@ export const ownAccount = addTexts({
   'editProfile.emailPlaceholder': { id: 'Belum ada email', en: 'No email' },
   'editProfile.submit': { id: 'Simpan profil', en: 'Save profile' },
   'editProfile.saving': { id: 'Menyimpan…', en: 'Saving…' },
-  'editProfile.saved': { id: 'Profil disimpan.', en: 'Profile saved.' },
+  'editProfile.saved': { id: 'Profil tersimpan.', en: 'Profile saved.' },
   'editProfile.saveFailed': { id: 'Profil gagal disimpan.', en: 'Could not save the profile.' },
   'editProfile.sessionExpired': {
     id: 'Sesi Anda berakhir. Silakan masuk lagi.',

@@ -51,7 +51,7 @@ export const security = addTexts({
   'security.shop.require': { id: 'Wajibkan verifikasi dua langkah', en: 'Require two-step verification' },
   'security.shop.grace': { id: 'Masa tenggang', en: 'Grace period' },
   'security.shop.days': { id: '{{days}} hari', en: '{{days}} days' },
-  'security.shop.saved': { id: 'Aturan toko disimpan', en: 'Shop policy saved' },
+  'security.shop.saved': { id: 'Aturan toko tersimpan', en: 'Shop policy saved' },
 
   'twoFactor.subtitle': {
     id: 'Verifikasi dua langkah: selain kata sandi, masuk perlu kode dari aplikasi autentikator.',

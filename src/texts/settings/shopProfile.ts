@@ -7,7 +7,7 @@ export const shopProfile = addTexts({
   'shopProfile.unnamedShop': { id: 'Toko tanpa nama', en: 'Unnamed shop' },
   'shopProfile.discard': { id: 'Batalkan', en: 'Discard' },
   'shopProfile.saveChanges': { id: 'Simpan perubahan', en: 'Save changes' },
-  'shopProfile.feedback.updated': { id: 'Profil toko disimpan', en: 'Shop profile saved' },
+  'shopProfile.feedback.updated': { id: 'Profil toko tersimpan', en: 'Shop profile saved' },
   'shopProfile.feedback.updateError': { id: 'Profil toko gagal disimpan', en: 'Could not save the shop profile' },
 
   'shopProfile.identity': { id: 'Tentang toko', en: 'About the shop' },

@@ -23,13 +23,13 @@ export const purchaseOrderForm = addTexts({
   'po.serverTotalsHint': { id: 'Total akhir dihitung saat disimpan.', en: 'The final total is worked out on saving.' },
   'po.saveDraft': { id: 'Simpan draf', en: 'Save draft' },
   'po.saveAndOrder': { id: 'Simpan & pesan', en: 'Save & order' },
-  'po.draftSaved': { id: 'Draf disimpan', en: 'Draft saved' },
+  'po.draftSaved': { id: 'Draf tersimpan', en: 'Draft saved' },
   'po.notDraftTitle': { id: 'Bukan draf lagi', en: 'No longer a draft' },
   'po.notDraftDescription': {
     id: 'Barang dan harga hanya bisa diubah selama pesanan masih draf.',
     en: 'Items and prices can change only while an order is a draft.',
   },
-  'po.openDetail': { id: 'Buka pesanan', en: 'Open the order' },
+  'po.openDetail': { id: 'Buka PO', en: 'Open the order' },
 
   'po.reorder.open': { id: 'Saran pesan ulang', en: 'Reorder suggestions' },
   'po.reorder.title': { id: 'Saran pesan ulang', en: 'Reorder suggestions' },

@@ -228,8 +228,8 @@ export const recipes = addTexts({
     en: 'The unit cannot change while a recipe uses this ingredient.',
   },
   'recipes.ingredient.costHint': {
-    id: 'Contoh: Rp 14.000 per kg berarti Rp 14 per g.',
-    en: 'For example, Rp 14.000 a kg is Rp 14 per g.',
+    id: 'Angka bulat, tanpa koma. Contoh: Rp 14.000 per kg berarti Rp 14 per g.',
+    en: 'Whole numbers only. For example, Rp 14.000 a kg is Rp 14 per g.',
   },
   'recipes.ingredient.cost': { id: 'Modal per {{unit}} (Rp)', en: 'Cost per {{unit}} (Rp)' },
   'recipes.ingredient.reorder': { id: 'Batas menipis ({{unit}})', en: 'Reorder at ({{unit}})' },

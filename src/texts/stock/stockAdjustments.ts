@@ -89,7 +89,7 @@ export const stockAdjustments = addTexts({
   'stockAdj.bulk': { id: 'Penyesuaian massal', en: 'Bulk adjustment' },
   'stockAdj.bulkDescription': { id: 'Banyak barang dengan satu alasan.', en: 'Many items under one reason.' },
   'stockAdj.bulkSave': { id: 'Simpan ({{count}})', en: 'Save ({{count}})' },
-  'stockAdj.bulkSaved': { id: '{{count}} penyesuaian disimpan', en: 'Adjustments saved: {{count}}' },
+  'stockAdj.bulkSaved': { id: '{{count}} penyesuaian tersimpan', en: 'Adjustments saved: {{count}}' },
   'stockAdj.bulkCorrectionHint': {
     id: 'Isi stok sebenarnya tiap barang, bukan selisihnya.',
     en: 'Enter the actual stock of each item, not the difference.',

@@ -15,7 +15,7 @@ export const suppliers = addTexts({
   'suppliers.add': { id: 'Tambah pemasok', en: 'Add supplier' },
   'suppliers.viewOrders': { id: 'Lihat pesanan pembelian', en: 'See purchase orders' },
   'suppliers.created': { id: 'Pemasok ditambahkan', en: 'Supplier added' },
-  'suppliers.updated': { id: 'Pemasok disimpan', en: 'Supplier saved' },
+  'suppliers.updated': { id: 'Pemasok tersimpan', en: 'Supplier saved' },
   'suppliers.deleted': { id: 'Pemasok dihapus', en: 'Supplier deleted' },
 
   'suppliers.create': { id: 'Pemasok baru', en: 'New supplier' },

@@ -63,7 +63,7 @@ addTexts({
   'reviews.done.rejected': { id: 'Ulasan ditolak', en: 'Review rejected' },
   'reviews.done.pinned': { id: 'Ulasan disematkan', en: 'Review pinned' },
   'reviews.done.unpinned': { id: 'Sematan dilepas', en: 'Review unpinned' },
-  'reviews.done.replied': { id: 'Balasan disimpan', en: 'Reply saved' },
+  'reviews.done.replied': { id: 'Balasan tersimpan', en: 'Reply saved' },
   'reviews.done.replyRemoved': { id: 'Balasan dihapus', en: 'Reply removed' },
   'reviews.replayed': { id: 'Ini sudah dilakukan sebelumnya', en: 'This had already been done' },
   'reviews.bulk.selected': { id: '{{count}} dipilih', en: '{{count}} selected' },

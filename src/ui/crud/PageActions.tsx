@@ -1,15 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/core/theme/themeColors';
 import { Button } from '@/kit/Button';
 import type { IconSpec } from '@/kit/icons/KitIcon';
 import { BottomBar } from '@/kit/Screen';
 
 type FabProps = { label: string; onPress: () => void; icon?: IconSpec; disabled?: boolean };
 
-/** The large add button of a list page, for the `fab` of its frame. */
-export const CrudFab = ({ icon = 'plus', ...button }: FabProps) => (
-  <Button size="lg" icon={icon} {...button} style={styles.fab} />
-);
+/**
+ * The large add button of a list page, for the `fab` of its frame. A rim in the page's colour keeps it apart from the
+ * button of an empty list, which has its colour and on a small phone lies under it.
+ */
+export function CrudFab({ icon = 'plus', ...button }: FabProps) {
+  const { background } = useTheme();
+  return <Button size="lg" icon={icon} {...button} style={[styles.fab, { outlineColor: background }]} />;
+}
 
 /** Holds the main buttons of a page, for the `footer` of its frame. What stands `above` them is in sight however long the page is. */
 export const StickyActionBar = ({ above, children }: { above?: ReactNode; children: ReactNode }) => (
@@ -20,7 +25,7 @@ export const StickyActionBar = ({ above, children }: { above?: ReactNode; childr
 );
 
 const styles = StyleSheet.create({
-  fab: { paddingLeft: 16, paddingRight: 20 },
+  fab: { paddingLeft: 16, paddingRight: 20, outlineWidth: 3, outlineStyle: 'solid' },
   bar: { alignSelf: 'stretch', alignItems: 'center' },
   above: { width: '100%', maxWidth: 480, marginBottom: 10 },
   row: { flexDirection: 'row', gap: 10, width: '100%', maxWidth: 480 },

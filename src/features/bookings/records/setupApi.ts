@@ -112,7 +112,13 @@ export const useCreateBookingStaffMutation = () =>
 export const useUpdateBookingStaffMutation = () =>
   useStaffWrite(({ id, payload }: { id: number; payload: object }) => ask<BookingStaff>(`booking-staff/${id}`, 'PUT', payload));
 
-export const useDeleteBookingStaffMutation = () => useStaffWrite((id: number) => ask(`booking-staff/${id}`, 'DELETE'));
+/** Their own page is still open: reading it again would wait for a "not found", twice. */
+export const useDeleteBookingStaffMutation = () =>
+  useWordedWrite(
+    (id: number) => ask(`booking-staff/${id}`, 'DELETE'),
+    [[...KEYS.staff, 'list'], KEYS.calendar],
+    bookingErrorMessage,
+  );
 
 export const useSetStaffServicesMutation = () =>
   useStaffWrite(({ id, product_ids }: { id: number; product_ids: number[] }) =>

@@ -1,4 +1,4 @@
-import { wholeText } from '@/lib/numbers/number';
+import { wholeText, wholeUnlessMissing } from '@/lib/numbers/number';
 import { itemKey } from '../products/productSearch';
 import type { BundleItem, BundlePayload, BundleRecord } from './bundleRecord';
 
@@ -26,9 +26,9 @@ export const formOf = (bundle?: BundleRecord) => ({
   barcode: bundle?.barcode ?? '',
   stockMode: bundle?.stock_mode ?? 'VIRTUAL',
   priceMode: bundle?.price_mode ?? 'FIXED',
-  price: bundle?.price_mode === 'FIXED' ? String(bundle.price ?? '') : '',
+  price: bundle?.price_mode === 'FIXED' ? wholeUnlessMissing(bundle.price) : '',
   discountType: bundle?.discount_type ?? 'PERCENT',
-  discount: bundle?.discount_value == null ? '' : wholeText(bundle.discount_value),
+  discount: wholeUnlessMissing(bundle?.discount_value),
   lines: bundle?.items.map((item) => lineOf(item, item.qty)) ?? [],
 });
 

@@ -56,7 +56,8 @@ async function fetchProduct(id: number) {
 
 async function fetchOverview(page: number, limit: number) {
   const { data, meta } = await call<OverviewReply>(`products?page=${page}&limit=${limit}`, 'Unable to load cross-sell products');
-  return { rows: rowsOf(data), meta };
+  // A row that names no product leads nowhere.
+  return { rows: rowsOf(data).filter((row) => row.product_id), meta };
 }
 
 export const useCrossSellSettingsQuery = () =>

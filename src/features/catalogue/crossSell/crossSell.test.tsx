@@ -109,7 +109,7 @@ test('a pin is sent at once, but joins a list that is being changed', async () =
   expect([screen.getAllByText('Terkait').length, linksOf('Beras Pandan Wangi 5 kg')]).toEqual([2, pinned]);
   await press('Naikkan');
   await press('Simpan');
-  await screen.findByText('Pilihan disimpan.');
+  await screen.findByText('Pilihan tersimpan.');
   expect(linksOf('Beras Pandan Wangi 5 kg')).toEqual([expect.anything(), pinned[0]]);
 });
 
@@ -129,6 +129,14 @@ test('a link that is removed by itself leaves the overview', async () => {
   await screen.findByText('Mi Goreng Instan');
   await press('Unlink');
   await gone('Mi Goreng Instan');
+});
+
+test('the overview leaves out rows that name no product', async () => {
+  const rows = [{ id: 1 }, { product_id: 2, product_name: 'Teh Tubruk', link_count: 1 }];
+  const mend = meddle(/cross-sell\/products\?/, answerWith(200, { status: true, data: rows }));
+  await openOverview();
+  await screen.findByText('Teh Tubruk').finally(mend);
+  expect(screen.getAllByText(/produk terkait$/)).toHaveLength(1);
 });
 
 test('a full list takes no more', async () => {

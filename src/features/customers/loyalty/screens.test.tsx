@@ -107,9 +107,9 @@ describe('challenges', () => {
     await type('Jumlah', '15');
     await press('Jumlah berupa persen');
     await choose('Jenis hadiah', 'Kupon');
-    await choose('Kupon', 'Potongan Rp5.000 (LIMARIBU)');
+    await choose('Kupon', 'Potongan Rp 5.000 (LIMARIBU)');
     await press('Simpan');
-    await screen.findByText('Hadiah: Kupon Potongan Rp5.000');
+    await screen.findByText('Hadiah: Kupon Potongan Rp 5.000');
     expect(rewardOf(5)).toMatchObject({ status: 1, qty: 15, is_qty_percent: 1, max_amount: 0 });
   });
 

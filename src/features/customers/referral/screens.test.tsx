@@ -119,7 +119,7 @@ test('settings are checked, may be refused, and are saved', async () => {
   await screen.findByText(/^Kupon hadiah tidak bisa dipakai/);
 
   await press('Simpan');
-  await screen.findByText('Pengaturan referral disimpan');
+  await screen.findByText('Pengaturan referral tersimpan');
   await screen.findByText(/sedang nonaktif/);
   expect(rows('referral-settings')).toMatchObject([{ enabled: 0, referrer_points: 1500, hold_days: 20, budget_amount: null }]);
 });

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
+import { useTick } from '@/kit/hooks/useTick';
 import { BentoRows } from '@/ui/bento/BentoList';
 import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
@@ -41,11 +42,7 @@ export function FlashSalesScreen() {
   const update = useUpdateFlashSaleMutation();
   const form = useCrudForm(BLANK_SALE);
   const oneTap = useOneTap();
-  const [now, setNow] = useState(Date.now);
-  useEffect(() => {
-    const timer = setInterval(() => setNow(Date.now()), 30_000);
-    return () => clearInterval(timer);
-  }, []);
+  const now = useTick(30_000, Date.now);
 
   const rowsUnder = (key: Filter) => list.rows.filter((sale) => key === 'all' || phaseOf(sale, now) === key);
   const shown = rowsUnder(filter);

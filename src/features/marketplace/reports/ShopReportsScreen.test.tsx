@@ -62,7 +62,7 @@ test('an untouched note is never written over a colleague’s; a typed one is, a
 
   await type(NOTE, ' Dari saya ');
   await press('Simpan catatan');
-  await see('Catatan disimpan');
+  await see('Catatan tersimpan');
   expect(report).toMatchObject({ status: 'RESOLVED', resolution_note: 'Dari saya' });
 
   await type(NOTE, '');

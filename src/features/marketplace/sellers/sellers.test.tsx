@@ -84,7 +84,7 @@ test('an edit from an old list leaves a suspension and a colleague’s note stan
   await type('Email', 'u@camilan.test?body=x&cc=y');
   await type('Telepon', '*21*0812#');
   await press('Simpan');
-  await screen.findByText('Data penjual disimpan');
+  await screen.findByText('Data penjual tersimpan');
   expect(ujang).toMatchObject({ status: 'SUSPENDED', notes: 'Dari rekan', phone: '*21*0812#' });
 
   for (const entry of [/^Email u@/, /^Telepon \*21/]) {

@@ -70,7 +70,7 @@ test('a product is routed, with every choice locked until the shop has answered'
   await press('Bakaran');
   await waitFor(() => expect(screen.getByRole('button', { name: /^Minuman/ })).toBeDisabled());
   letGo();
-  await screen.findByText('Aturan rute disimpan');
+  await screen.findByText('Aturan rute tersimpan');
   await screen.findByText('Aturan produk: Bakaran');
 
   meddle(/routing$/, answerWith(200, { status: false, message: 'Tidak bisa' }));

@@ -24,7 +24,7 @@ test('a theme is chosen, refused, and then saved with nothing else of the shop',
 
   shop.shop_name = 'Renamed elsewhere';
   await press(/^Simpan/);
-  await screen.findByText('Tema kasir disimpan.');
+  await screen.findByText('Tema kasir tersimpan.');
   expect(shop).toMatchObject({ pos_theme: 'midnight', shop_name: 'Renamed elsewhere' });
   expect(saveButton()).toBeDisabled();
 });

@@ -37,7 +37,7 @@ test('an account is opened with what the shop proposes, then blocked', async () 
   await screen.findByText('Isi tempo antara 0 dan 365 hari.');
   await type('Tempo (hari)', '21');
   await press('Simpan');
-  await screen.findByText('Akun kredit disimpan');
+  await screen.findByText('Akun kredit tersimpan');
   expect(screen.queryByText('Catat pembayaran')).not.toBeOnTheScreen();
 
   await press('Andi Pratama');
@@ -77,7 +77,7 @@ test('a payment is previewed, recorded, and stands in the statement', async () =
 test('a payment of everything whose answer is lost can be pressed again, and counts once', async () => {
   await openAccount('Rina Wijaya');
   await press('Catat pembayaran');
-  await press('Bayar semua');
+  await press('Bayar lunas');
   await screen.findByText(/Utang setelah ini: Rp.0/);
   let requests = 0;
   meddle(/credit-payments/, (send) => (++requests === 1 ? loseReply(send) : send()));
@@ -144,7 +144,7 @@ test('a write-off whose answer is lost goes again as the same one; the next is a
 
 test('receivables begin with the overdue, and every filter goes back to the first page', async () => {
   const pages = await renderScreen(<ReceivablesScreen />, { path: '/receivables' });
-  await screen.findByText('Telat 104 hari');
+  await screen.findByText('Lewat 104 hari');
   await press('Semua');
   await screen.findByText('Halaman 1 dari 2');
   await press('Berikutnya');
@@ -216,7 +216,7 @@ describe('a cashier', () => {
 
   test('gets the invoices without their aging', async () => {
     await renderScreen(<ReceivablesScreen />, { path: '/receivables', as: CASHIER });
-    await screen.findByText('Telat 104 hari');
+    await screen.findByText('Lewat 104 hari');
     expect(screen.queryByText(/umur/i)).not.toBeOnTheScreen();
   });
 

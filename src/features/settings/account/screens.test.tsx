@@ -53,7 +53,7 @@ test('a new name and picture reach the session, and an untouched phone number st
   expect(useAuthStore.getState().user?.fullname).toBe('Sari Melati');
   await type('Username', 'sari');
   await press('Simpan profil');
-  await screen.findByText('Profil disimpan.');
+  await screen.findByText('Profil tersimpan.');
   const saved = { fullname: 'Sari Dewi', username: 'sari', profile_picture: 'users/me.jpg' };
   expect(useAuthStore.getState().user).toMatchObject(saved);
   expect(signedIn()).toMatchObject({ ...saved, phone: '0811' });

@@ -30,7 +30,7 @@ const stored = (name = 'melati') =>
 const locate = () => act(async () => fireEvent.press(screen.getByLabelText('Lokasi saya')));
 const save = async () => {
   await press('Simpan perubahan');
-  await screen.findByText('Profil toko disimpan');
+  await screen.findByText('Profil toko tersimpan');
 };
 
 test.each(['owner@melati', 'kasir@melati', 'admin@kenanga', 'owner@anggrek', 'admin@dahlia', 'dapur@teratai'])(
@@ -81,7 +81,7 @@ test('a refusal inside a 200 keeps the edits, and what is typed during a save st
   await press('Simpan perubahan');
   await type('Nama toko', 'Melati Lain');
   letGo();
-  await screen.findByText('Profil toko disimpan');
+  await screen.findByText('Profil toko tersimpan');
   await press('Batalkan');
   await screen.findByDisplayValue('Melati Baru');
   await gone('Batalkan');

@@ -112,7 +112,7 @@ test('a batch with one line too large moves nothing, and names that line', async
   await type('Jumlah', '16');
   expect(screen.queryByText(/Stok tidak cukup/)).toBeNull();
   await press('Simpan (2)');
-  await screen.findByText('2 penyesuaian disimpan');
+  await screen.findByText('2 penyesuaian tersimpan');
   expect(stocks()).toEqual([40, 0]);
 });
 

@@ -118,6 +118,23 @@ test('pages that are left after a lost reply show what has happened', async () =
   await gone('Terima barang');
 });
 
+test('a draft that is edited from its page returns there, one step from the list', async () => {
+  const app = await openList();
+  await press('Transfer baru');
+  await chooseRoute();
+  await add(OIL, '1');
+  await press('Simpan draf');
+  await screen.findByText('1 barang · 1 unit');
+  await press('Aksi lainnya');
+  await press('Ubah draf');
+  await type(/^Jumlah/, '2');
+  await press('Simpan draf');
+  await waitFor(() => expect(app.getPathname()).toBe('/stock-transfer-detail'));
+  await screen.findByText('1 barang · 2 unit');
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/stock-transfers');
+});
+
 test('a cashier can only look at what goes to another branch', async () => {
   await openList('kasir@melati.test');
   await press('Aksi lainnya: Pusat → Cabang Bandung');

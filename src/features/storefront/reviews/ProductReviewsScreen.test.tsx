@@ -26,7 +26,7 @@ test('waiting reviews come first; one is answered, approved and pinned in its sh
   await press(card('Rina'));
   await type('Balasan toko', '  Makasih, Kak ');
   await press('Simpan balasan');
-  await screen.findByText('Balasan disimpan');
+  await screen.findByText('Balasan tersimpan');
   await press('Setujui');
   await press('Sematkan');
   await screen.findByText('Ulasan disematkan');

@@ -1,5 +1,6 @@
 import { Children, cloneElement, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { Txt } from '@/kit/Txt';
 import { Text } from '@/pos/ui/native';
 
 /* These see only elements that are written as children, not what a component draws inside itself. */
@@ -7,6 +8,8 @@ import { Text } from '@/pos/ui/native';
 type Walked = { color?: unknown; name?: unknown; size?: unknown; style?: StyleProp<TextStyle>; children?: ReactNode };
 
 const holdsElements = (children: unknown) => children != null && typeof children !== 'function' && typeof children !== 'string';
+
+const isTextType = (type: unknown) => type === Text || type === Txt;
 
 const CAPITALS: TextStyle = { textTransform: 'uppercase', letterSpacing: 0.6 };
 
@@ -16,7 +19,7 @@ export function tint(children: ReactNode, colour?: string | null, upper = false)
   return Children.map(children, (child) => {
     if (!isValidElement<Walked>(child)) return child;
     const { color, name, size, style, children: inner } = child.props;
-    const isText = child.type === Text;
+    const isText = isTextType(child.type);
     const isIcon = !isText && !!name && size != null;
     return cloneElement(child, {
       ...(colour && (isIcon || typeof color === 'string') && { color: colour }),
@@ -34,7 +37,7 @@ export function upperTitle(children: ReactNode, title: TextStyle | null, leastSi
     Children.map(nodes, (child) => {
       if (found || !isValidElement<Walked>(child)) return child;
       const { style, children: inner } = child.props;
-      found = child.type === Text && (StyleSheet.flatten(style)?.fontSize ?? 0) >= leastSize;
+      found = isTextType(child.type) && (StyleSheet.flatten(style)?.fontSize ?? 0) >= leastSize;
       if (found) return cloneElement(child, { style: [style, title] });
       return holdsElements(inner) ? cloneElement(child, { children: walk(inner) }) : child;
     });

@@ -1,13 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Text as Glyph } from 'react-native';
+import { Txt } from '@/kit/Txt';
 import { POS_THEME_IDS } from '@/lib/shop/themeIds';
 import { PosKit } from '@/pos/kit/PosKit';
 import { setActiveTheme } from '@/pos/theme/active';
 import { HStack } from '@/pos/ui/Box';
 import { Text } from '@/pos/ui/native';
 import { EdgeStrip } from '../ornaments/EdgeStrip';
-import { OpsButton, OpsSegment, Surface } from './components';
+import { OpsButton, OpsSegment, OpsSheetPart, Surface } from './components';
 import { OpsEmpty } from './OpsEmpty';
 
 jest.mock('@/pos/kit/OutlinedIcon', () => ({ OutlinedIcon: () => null }));
@@ -60,6 +61,16 @@ test('only the first large text of a header is set in capitals', () => {
   );
   expect(screen.getByText('size 20')).toHaveStyle({ textTransform: 'uppercase' });
   for (const other of ['size 12', 'size 24']) expect(screen.getByText(other)).not.toHaveStyle({ textTransform: 'uppercase' });
+});
+
+test("a sheet's title is set in capitals also where the kit writes it", () => {
+  draw(
+    'receipt',
+    <OpsSheetPart>
+      <Txt v="heading">Split bill</Txt>
+    </OpsSheetPart>,
+  );
+  expect(screen.getByText('Split bill')).toHaveStyle({ textTransform: 'uppercase', letterSpacing: 1.5 });
 });
 
 test.each([

@@ -177,8 +177,9 @@ export const ProductsSkeleton = ({ isMobile = true, columns = 2, viewMode = 'gri
   </Page>
 );
 
+/** This and the next stand in a screen that keeps the side margins itself. */
 export const NotificationsSkeleton = ({ count = 7 }) => (
-  <Page space={3}>
+  <Page px={0} space={3}>
     {times(count, () => (
       <PageCard pad={4}>
         <Spread mb={2}>
@@ -194,7 +195,7 @@ export const NotificationsSkeleton = ({ count = 7 }) => (
 
 /** The tab is "tables" or "map". */
 export const FnbTablesSkeleton = ({ isMobile = true, activeTab = 'tables' }) => (
-  <Page>
+  <Page px={0}>
     <PageCard>
       <Header isMobile={isMobile}>
         <Bars of={['160 32', '240 12']} />

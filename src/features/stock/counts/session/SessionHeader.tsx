@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useUi } from '@/kit/KitProvider';
 import { num } from '@/lib/numbers/number';
 import { formatQty } from '@/lib/numbers/quantity';
 import { dotted } from '@/lib/text/dotted';
@@ -14,6 +15,7 @@ import { isOpnameOpen, opnameName, type StockOpnameRecord } from '../records';
 export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
   const t = useT();
   const locale = useLocale();
+  const { color } = useUi();
   const { status, progress } = opname;
   const tone = status === 'FINALIZED' ? 'success' : isOpnameOpen(status) ? 'accent' : 'surface';
   const { fg, chip } = useBentoPalette(tone);
@@ -28,7 +30,12 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
       value={formatQty(counted, locale)}
       unit={t('opname.ofTotal', { total: formatQty(total, locale) })}
       caption={dotted(opname.code, formatUtcAsWib(opname.created_at, locale))}
-      trailing={<OpnameStatusChip status={status} />}
+      trailing={
+        // A chip's tint lets the violet through, on which its word cannot be read.
+        <View style={[styles.backing, { backgroundColor: color.surface }]}>
+          <OpnameStatusChip status={status} />
+        </View>
+      }
     >
       <View style={[styles.track, { backgroundColor: chip }]}>
         <View style={[styles.fill, { backgroundColor: fg, width: `${share * 100}%` }]} />
@@ -38,6 +45,7 @@ export function SessionHeader({ opname }: { opname: StockOpnameRecord }) {
 }
 
 const styles = StyleSheet.create({
+  backing: { borderRadius: 999 },
   track: { height: 6, borderRadius: 3, marginTop: 8, overflow: 'hidden' },
   fill: { height: 6, borderRadius: 3 },
 });

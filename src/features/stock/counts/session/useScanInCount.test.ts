@@ -49,3 +49,18 @@ test.each([
 
   expect([result.current.value, scanned, saved]).toEqual([count, scans, saves]);
 });
+
+test('a scan stays one where the phone stalls after its first key', () => {
+  const onScan = jest.fn();
+  const options = { wayBack: () => () => {}, onScan, onDone() {} };
+  const { result, rerender } = renderHook((count: string) => useScanInCount(count, options), { initialProps: '' });
+  act(() => result.current.onTyped(CODE[0]));
+  rerender(CODE[0]);
+  // The clock has gone on, and no timer has had its turn.
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 400);
+  for (let keys = 2; keys <= CODE.length; keys += 1) act(() => result.current.onTyped(CODE.slice(0, keys)));
+  act(() => result.current.onSubmitEditing());
+  clock.mockRestore();
+
+  expect(onScan.mock.calls).toEqual([[CODE]]);
+});

@@ -6,7 +6,7 @@ const SHORTEST_CODE = 6;
 /** More keys than any count has: for a scanner that ends with Tab, or with nothing. */
 const SHORTEST_WITHOUT_ENTER = 8;
 
-type Burst = { at: number; keys: number; typed: string; from: number; undo: () => void };
+type Burst = { paused: boolean; keys: number; typed: string; from: number; undo: () => void };
 type Options = {
   /** Asked before the first key of a burst is taken. */
   wayBack: () => () => void;
@@ -44,13 +44,18 @@ export function useScanInCount(count: string, { wayBack, onScan, onDone }: Optio
     return () => clearTimeout(timer);
   }, [held]);
 
-  const underWay = () => (burst.current && performance.now() - burst.current.at < KEY_GAP_MS ? burst.current : undefined);
+  const underWay = () => (burst.current?.paused ? undefined : burst.current);
 
   function onTyped(typed: string) {
     const isBehindCount = selected.current !== count && typed.length > count.length && typed.startsWith(count);
     selected.current = undefined;
     const soFar = underWay() ?? { keys: 0, from: isBehindCount ? count.length : 0, undo: wayBack() };
-    burst.current = { ...soFar, at: performance.now(), keys: soFar.keys + 1, typed };
+    const now: Burst = { ...soFar, paused: false, keys: soFar.keys + 1, typed };
+    burst.current = now;
+    // A timer, not the clock: where the phone stalls in mid-scan, the keys that came meanwhile are taken before it.
+    setTimeout(() => {
+      now.paused = true;
+    }, KEY_GAP_MS);
     setHeld(soFar.keys > 0 || /[a-z]/i.test(typed) ? typed : undefined);
   }
 

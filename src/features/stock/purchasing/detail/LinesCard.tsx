@@ -60,7 +60,7 @@ function LineCard({ line, showReceipt }: { line: PurchaseOrderLine; showReceipt:
           <Txt v="bodyBold" numberOfLines={2}>
             {itemName(line.product_name, line.variant_name)}
           </Txt>
-          <Txt v="muted">{dotted(line.sku, `${ordered} × ${formatIdr(num(line.unit_cost))}`)}</Txt>
+          <Txt v="small">{dotted(line.sku, `${ordered} × ${formatIdr(num(line.unit_cost))}`)}</Txt>
         </View>
         <Txt v="bodyBold" style={tabular}>
           {formatIdr(line.line_total)}

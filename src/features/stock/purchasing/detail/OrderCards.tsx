@@ -68,7 +68,7 @@ export function SupplierCard({ po, today }: Props) {
         {!!po.ordered_at && (
           <InfoRow icon="send" label={t('po.orderedAt')} value={formatUtcInZone(po.ordered_at, locale, zone)} />
         )}
-        <Txt v="muted">
+        <Txt v="small">
           {t('po.createdBy', { name: po.created_by_name || '-', date: formatUtcInZone(po.created_at, locale, zone) })}
         </Txt>
         {!!po.notes && (

@@ -55,7 +55,7 @@ function ReceiptCard({ receipt }: { receipt: PoReceipt }) {
           <Txt v="small">
             {t('po.receiptSummary', { qty: formatQty(receipt.total_qty, locale), value: formatIdr(receipt.total_value) })}
           </Txt>
-          {!!receipt.note && <Txt v="muted">{receipt.note}</Txt>}
+          {!!receipt.note && <Txt v="small">{receipt.note}</Txt>}
         </View>
         {!!receipt.lines?.length && <Icon name={expanded ? 'chevron-up' : 'chevron-down'} size={20} color={color.muted} />}
       </Tap>
@@ -83,7 +83,7 @@ function ReceiptLine({ line }: { line: PoReceiptLine }) {
         <Txt v="smallBold" numberOfLines={2}>
           {`${itemName(line.product_name, line.variant_name)}: +${formatQty(line.qty, locale)} × ${formatIdr(line.unit_cost)}`}
         </Txt>
-        <Txt v="muted">{dotted(stock, cost)}</Txt>
+        <Txt v="small">{dotted(stock, cost)}</Txt>
       </View>
     </>
   );

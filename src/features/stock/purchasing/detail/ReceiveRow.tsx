@@ -47,7 +47,7 @@ export function ReceiveRow({ line, qty, cost, allowOver, highlighted, onChange }
         />
       </CrudField>
       {skipped ? (
-        <Txt v="muted">{t('po.receive.skipped')}</Txt>
+        <Txt v="small">{t('po.receive.skipped')}</Txt>
       ) : (
         <MoneyField
           label={t('po.field.unitCost')}

@@ -65,7 +65,7 @@ test('a draft keeps what was typed through a lost reply, and stays saved when it
   await press('Simpan & pesan');
   await press('Tandai dipesan');
   await screen.findByText('Belum bisa');
-  await screen.findByText('Draf disimpan');
+  await screen.findByText('Draf tersimpan');
   allow();
   expect(draft).toMatchObject({ status: 'DRAFT', lines: [{ qty_ordered: 45, unit_cost: 26_000 }] });
 });
@@ -79,7 +79,7 @@ test('a new order that is accepted without a copy of it counts as saved', async 
 
 test('an order that has been placed is not edited here', async () => {
   const app = await open(`?id=${first('purchase-orders', 'status', 'ORDERED').id}`);
-  await press('Buka pesanan');
+  await press('Buka PO');
   expect(app.getPathname()).toBe('/purchase-order-detail');
 });
 
@@ -89,7 +89,7 @@ test('an ingredient brings what it lacks, its last cost and its last supplier', 
   await open(`?ingredient_id=${chicken.id}`, 'owner@kenanga.test');
   await screen.findByText('Jumlah (g)');
   await press('Simpan draf');
-  await screen.findByText('Draf disimpan');
+  await screen.findByText('Draf tersimpan');
   expect(newest()).toMatchObject({
     supplier_id: first('suppliers', 'supplier_name', 'Pasar Induk Bu Eni').id,
     lines: [{ product_id: chicken.id, qty_ordered: 1500, unit_cost: 38 }],

@@ -58,7 +58,7 @@ function EditLoader({ id }: { id: number }) {
       title={t('po.notDraftTitle')}
       description={t('po.notDraftDescription')}
       actionLabel={t('po.openDetail')}
-      onAction={() => router.replace(`/purchase-order-detail?id=${id}`)}
+      onAction={() => router.dismissTo(`/purchase-order-detail?id=${id}`)}
     />
   );
 }

@@ -98,8 +98,8 @@ export function usePoForm({ existing, initialSupplierId, prefillLines = [] }: Po
         toast.error(poErrorMessage(error, locale));
       }
       setDone(true);
-      // Whoever did not wait for a slow answer is on another page by now.
-      if (navigation.isFocused()) router.replace(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
+      // Whoever did not wait for a slow answer is on another page by now. A draft that was edited from its page goes back there.
+      if (navigation.isFocused()) router.dismissTo(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
     }
     if (!(await form.save(write, options))) setRefusals((count) => count + 1);
   }

@@ -35,7 +35,7 @@ test('a supplier is added, found by its contact, changed and deleted', async () 
   await press('Toko Sinar');
   await press('Belum diatur');
   await press('Simpan');
-  await screen.findByText('Pemasok disimpan');
+  await screen.findByText('Pemasok tersimpan');
   expect(stored()).toMatchObject({ contact_person: 'Koh Aseng', payment_terms_days: null });
 
   await press('Aksi lainnya: Toko Sinar');

@@ -42,7 +42,7 @@ export function CostFooter({ figures, price, live }: Props) {
         </Txt>
         {tone && <StatusChip tone={tone} label={t(CHIPS[tone])} />}
       </View>
-      {live && <Txt v="muted">{t('recipes.liveEstimate')}</Txt>}
+      {live && <Txt v="small">{t('recipes.liveEstimate')}</Txt>}
     </Inset>
   );
 }

@@ -24,20 +24,20 @@ export function TransferHeader({ transfer, onMenu }: { transfer: StockTransferRe
     <Card style={styles.card}>
       <View style={styles.line}>
         <View style={[styles.grow, styles.close]}>
-          <Txt v="muted">{transfer.transfer_no}</Txt>
+          <Txt v="small">{transfer.transfer_no}</Txt>
           <TransferChips transfer={transfer} />
         </View>
         {onMenu && <IconButton icon="more-horizontal" label={t('xfer.menu.more')} onPress={onMenu} />}
       </View>
       <View style={styles.line}>
-        <View style={styles.grow}>
+        <View style={[styles.grow, styles.top]}>
           <Txt v="tiny">{t('xfer.field.from')}</Txt>
           <Txt v="heading" numberOfLines={2}>
             {from}
           </Txt>
         </View>
         <Icon name="arrow-right" size={20} color={color.accent} />
-        <View style={styles.grow}>
+        <View style={[styles.grow, styles.top]}>
           <Txt v="tiny" style={styles.right}>
             {t('xfer.field.to')}
           </Txt>
@@ -108,6 +108,7 @@ const styles = StyleSheet.create({
   close: { gap: 6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   grow: { flex: 1, minWidth: 0 },
+  top: { alignSelf: 'flex-start' },
   right: { textAlign: 'right' },
   note: { padding: 12 },
 });

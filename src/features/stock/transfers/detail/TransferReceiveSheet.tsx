@@ -100,7 +100,7 @@ export function TransferReceiveSheet({ transfer, onTry, onClose }: Props) {
         markedId={marked?.id}
         onChange={(id: number, changes: Partial<ReceiptRow>) => edit((row) => (row.id === id ? { ...row, ...changes } : row))}
       />
-      {skipped > 0 && <Txt v="muted">{t('xfer.receive.skipped', { count: skipped })}</Txt>}
+      {skipped > 0 && <Txt v="small">{t('xfer.receive.skipped', { count: skipped })}</Txt>}
       <CrudTextField
         label={t('xfer.receive.note')}
         placeholder={t('xfer.receive.notePlaceholder')}

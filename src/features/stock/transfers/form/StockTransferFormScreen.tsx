@@ -50,7 +50,7 @@ function EditLoader({ id, branches }: { id: number; branches: BranchOption[] }) 
       title={t('xfer.notDraftTitle')}
       description=""
       actionLabel={t('xfer.openDetail')}
-      onAction={() => router.replace(`/stock-transfer-detail?id=${id}`)}
+      onAction={() => router.dismissTo(`/stock-transfer-detail?id=${id}`)}
     />
   );
 }

@@ -56,7 +56,8 @@ export function useSaveTransfer(draft: TransferDraft, existingId?: number) {
   }
 
   function openDetail() {
-    if (isOpen()) router.replace(`/stock-transfer-detail?id=${savedId.current}`);
+    // A draft that was edited from its page goes back to that page, not to a second copy of it.
+    if (isOpen()) router.dismissTo(`/stock-transfer-detail?id=${savedId.current}`);
   }
 
   function tell(error: unknown, wasSaved: boolean) {
