@@ -42,5 +42,8 @@ export function addSalonBookings(shop: Shop) {
       ...(deposit_amount > 0 && { full_price, deposit_amount, deposit_status: order === 'PAID' ? 'HELD' : 'PENDING' }),
       ...more,
     });
+    if (more.status === 'COMPLETED')
+      for (const notice of store.where('notifications', 'type', 'BOOKING-COMPLETED'))
+        store.change(notice, { reference_id: sale.id });
   }
 }

@@ -7,7 +7,7 @@ const BOOKED = ['BOOKING', 'RENTAL'];
 /** Newest first. Those without `types` reach every shop. */
 const ROWS = [
   { type: 'LOW-STOCK', title: 'Kopi Bubuk hampir habis', text: 'Kopi Bubuk 250 g tersisa 3.', hours: 0.5, types: STOCKED },
-  { type: 'BOOKING-COMPLETED', title: 'Kunjungan Maya selesai', text: 'Jadwal pukul 10.00.', hours: 1, types: BOOKED },
+  { type: 'BOOKING-COMPLETED', title: 'Kunjungan Dian selesai', text: 'Jadwal pukul 10.00.', hours: 1, types: ['BOOKING'] },
   { type: 'REVIEW-PENDING', title: 'Rina memberi 5 bintang', text: 'Setujui agar tampil di toko.', hours: 3 },
   { type: 'BOOKING-CANCELED', title: 'Tono batal datang besok', text: 'Jadwalnya kosong lagi.', hours: 5, types: BOOKED },
   { type: 'LOW-STOCK-DIGEST', title: '4 produk perlu dipesan lagi', text: 'Cek sebelum habis.', hours: 27, types: STOCKED },

@@ -42,9 +42,9 @@ export function CrudListState({ isLoading, error, isEmpty, children, ...words }:
         <FadeInContent>{children}</FadeInContent>
       </>
     );
-  const { forbidden, message } = classifyApiError(error);
-  // Asking again would only be refused again.
-  if (forbidden) return <EmptyState icon="lock" title={t('crud.forbidden')} description={message} />;
+  const { code, message } = classifyApiError(error);
+  // Asking again would only be refused again. A bare 403 may pass: it can be an old token's, or a café's.
+  if (code === 'ROLE_FORBIDDEN') return <EmptyState icon="lock" title={t('crud.forbidden')} description={message} />;
   if (failed)
     return (
       <ErrorState
