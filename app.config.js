@@ -19,8 +19,23 @@ const fonts = [
 /** The till alone is an app of its own, so that one phone can hold both. */
 const isTill = process.env.EXPO_PUBLIC_APP === 'till';
 
-/** Libraries ask for these; only the dashboard's shop profile wants to know where the phone is. */
-const unusedPermissions = ['SYSTEM_ALERT_WINDOW', ...(isTill ? ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION'] : [])];
+/** Only the dashboard locates the shop, picks pictures and shows notifications. */
+const dashboardPermissions = [
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'READ_EXTERNAL_STORAGE',
+  'WRITE_EXTERNAL_STORAGE',
+  'POST_NOTIFICATIONS',
+];
+
+/** Libraries ask for these. No notification is planned for later, and no secret is locked with a fingerprint. */
+const unusedPermissions = [
+  'SYSTEM_ALERT_WINDOW',
+  'RECEIVE_BOOT_COMPLETED',
+  'USE_BIOMETRIC',
+  'USE_FINGERPRINT',
+  ...(isTill ? dashboardPermissions : []),
+];
 
 const INK = '#12142B';
 const mark = './assets/images/korvanta-icon.png';

@@ -23,9 +23,9 @@ const VISITORS: [RegExp, string][] = [
 const visitorOf = (path: string) => VISITORS.find(([paths]) => paths.test(path))?.[1] ?? 'owner@melati.test';
 
 const TEXT_KEYS = new Set(
-  readdirSync('src/texts').flatMap(
-    (file) => readFileSync(`src/texts/${file}`, 'utf8').match(/(?<=^ {2}')[\w-]+\.[\w.-]+(?=': )/gm) ?? [],
-  ),
+  (readdirSync('src/texts', { recursive: true }) as string[])
+    .filter((file) => file.endsWith('.ts'))
+    .flatMap((file) => readFileSync(`src/texts/${file}`, 'utf8').match(/(?<=^ {2}')[\w-]+\.[\w.-]+(?=': )/gm) ?? []),
 );
 
 const NOT_FOR_PEOPLE = /\b(undefined|null|NaN|Invalid Date)\b|\[object |\{\{\w+\}\}|Cannot read prop|is not a function/;

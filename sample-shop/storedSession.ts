@@ -1,10 +1,11 @@
-import { PASSWORD } from './data/shops';
+import { openSession } from './domains/accounts/session';
 import type { Shop } from './shop';
 
-/** What a browser holds in its storage once this account has signed in to the dashboard. */
+/** What a browser holds in its storage once this account has signed in to the dashboard, its second step included. */
 export async function storedSession(shop: Shop, email: string): Promise<Record<string, string>> {
-  const body = JSON.stringify({ email, password: PASSWORD });
-  const { data } = await (await shop.api.request('/api/login', { method: 'POST', body })).json();
+  const [user] = shop.store.where('users', 'email', email);
+  if (!user) throw new Error(`The sample shop has no account ${email}`);
+  const data = openSession(shop, user);
   const session = { token: data.token, refreshToken: data.refresh_token, user: data.user, shop: data.shop };
   return { 'korvanta.dashboard.session': JSON.stringify(session) };
 }

@@ -1,7 +1,6 @@
-import { median, slowDown, timeOf } from './measure.mjs';
+import { button, PAGES, visitPage } from './pages.mjs';
 
 const [EARLY, LATE] = [20, 200];
-const PAGES = ['Pelanggan', 'Kupon', 'Biaya', 'Supplier', 'Cabang', 'Rekening Bank', 'FAQ', 'Blog', 'Staf', 'Flash Sale'];
 
 /** Runs in the page: keeps the timers that are waiting in `window.timers`. */
 function countTimers() {
@@ -32,8 +31,6 @@ async function open(visit, path) {
   return page;
 }
 
-const button = (page, name) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
-
 /** What the page holds after 200 rounds of `act`, beside what it held after 20. */
 async function growth(page, what, act) {
   const devtools = await page.context().newCDPSession(page);
@@ -63,23 +60,7 @@ async function growth(page, what, act) {
 
 async function pageChanges(visit) {
   const page = await open(visit, '/shop');
-  const search = page.getByPlaceholder('Cari halaman atau pengaturan');
-  const hasOpened = () => document.querySelector('[aria-label="Back"]')?.checkVisibility();
-  async function visitPage(name, press = (row) => row.click()) {
-    await search.fill(name);
-    const outcome = await press(button(page, name));
-    await page.waitForTimeout(450);
-    await button(page, 'Back').click();
-    return outcome;
-  }
-  const rows = await growth(page, 'page changes', (round) => visitPage(PAGES[round % PAGES.length]));
-
-  await slowDown(page);
-  const times = [];
-  for (const name of PAGES) times.push(await visitPage(name, (row) => timeOf(page, () => row.click(), hasOpened)));
-  await page.context().close();
-  const slowest = `slowest: ${PAGES[times.indexOf(Math.max(...times))]}, ${Math.round(Math.max(...times))} ms`;
-  return [...rows, { what: 'A page opens, once its code is there', value: median(times), goal: 100, note: slowest }];
+  return growth(page, 'page changes', (round) => visitPage(page, PAGES[round % PAGES.length]));
 }
 
 async function sales(visit) {

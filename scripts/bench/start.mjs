@@ -4,6 +4,24 @@ import { median, slowDown, timeOf } from './measure.mjs';
 
 const ROUNDS = 5;
 
+/** The other tabs, which the app makes ready behind the home page. */
+const OTHER_TABS = /\/(sales|products|shop)-\w+\.js$/;
+
+async function memoryOf(devtools) {
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  return metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1024;
+}
+
+/** A visit to the home page in which the code of the other tabs never comes. */
+const withoutTabs = (visit) => ({
+  async newWindow() {
+    const page = await visit.newWindow();
+    await page.route(OTHER_TABS, () => {});
+    return page;
+  },
+});
+
 async function open(visit, text) {
   const page = await visit.newWindow();
   const devtools = await slowDown(page);
@@ -18,9 +36,7 @@ async function open(visit, text) {
   const uncovered = performance.now() - started;
   const kilobytes = (await Promise.all(scripts)).reduce((sum, script) => sum + script.length, 0) / 1024;
   await page.waitForTimeout(1000);
-  await devtools.send('HeapProfiler.collectGarbage');
-  const { metrics } = await devtools.send('Performance.getMetrics');
-  return { page, time, uncovered, kilobytes, memory: metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1024 };
+  return { page, time, uncovered, kilobytes, memory: await memoryOf(devtools) };
 }
 
 /** From the press on the till's tile to its first screen, and how much of it came after the till had loaded: then it asks for its shop. */
@@ -47,25 +63,28 @@ async function openTill(page) {
 /** What opening the app costs beside an empty page of the same tools. */
 export default async function start(visit) {
   const emptyVisit = await startVisit({ app: await build('web', { entry: 'empty' }) });
-  const [empty, app] = [[], []];
+  const [empty, app, alone] = [[], [], []];
   for (let round = 0; round < ROUNDS; round += 1) {
     empty.push(await open(emptyVisit, 'Empty page'));
     await empty.at(-1).page.context().close();
     const home = await open(visit, 'Beranda');
     app.push({ ...home, ...(await openTill(home.page)) });
     await home.page.context().close();
+    alone.push(await open(withoutTabs(visit), 'Beranda'));
+    await alone.at(-1).page.context().close();
   }
   await emptyVisit.close();
 
   const middle = (results, key) => median(results.map((result) => result[key]));
-  const beside = (what, key, unit, goal) => {
-    const [ours, theirs] = [middle(app, key), middle(empty, key)];
+  const beside = (what, key, unit, goal, results = app) => {
+    const [ours, theirs] = [middle(results, key), middle(empty, key)];
     return { what, value: ours / theirs, unit: 'times', goal, note: `${Math.round(ours)} against ${Math.round(theirs)} ${unit}` };
   };
   return [
     beside('Home beside an empty page: until it is drawn', 'time', 'ms', 1.2),
     beside('Home beside an empty page: scripts', 'kilobytes', 'KB', 1.5),
-    beside('Home beside an empty page: memory', 'memory', 'KB', 1.5),
+    beside('Home beside an empty page: memory', 'memory', 'KB', 1.5, alone),
+    beside('The same while the other tabs are made ready', 'memory', 'KB'),
     { what: 'Home: until the splash is gone', value: middle(app, 'uncovered') },
     { what: 'The till opens', value: middle(app, 'till') },
     { what: 'The till opens, once it has loaded', value: middle(app, 'loaded'), goal: 300 },

@@ -1,6 +1,5 @@
 import { createContext, type ReactElement, type ReactNode, type Ref, use } from 'react';
 import {
-  KeyboardAvoidingView,
   type RefreshControlProps,
   ScrollView,
   type ScrollViewProps,
@@ -10,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { Avatar } from './Badges';
 import { IconButton } from './Button';
 import { useUi } from './KitProvider';
@@ -48,8 +48,7 @@ export function Screen({
   const { color, space } = useUi();
   const covered = useTabBarInset();
   return (
-    // The app draws to the edges of the display, so Android does not make room for the keyboard by itself.
-    <KeyboardAvoidingView behavior="padding" style={[styles.fill, { backgroundColor: color.page }, style]}>
+    <KeyboardRoom style={[styles.fill, { backgroundColor: color.page }, style]}>
       {header}
       {scroll ? (
         <ScrollView
@@ -68,7 +67,7 @@ export function Screen({
         <View style={[styles.fill, contentStyle]}>{children}</View>
       )}
       {footer}
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

@@ -24,7 +24,7 @@ export async function pushToken({ id, name, vibration }: Channel): Promise<strin
     name,
     importance: Notifications.AndroidImportance.MAX,
     vibrationPattern: vibration,
-    sound: 'default',
+    // No sound is named: that gives the default one, while 'default' would be looked for as a file of the app's.
     lockscreenVisibility: Notifications.AndroidNotificationVisibility.PUBLIC,
   });
   let permission = await Notifications.getPermissionsAsync();

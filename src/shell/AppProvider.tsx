@@ -1,6 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { usePathname, useRouter } from 'expo-router';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useMemo } from 'react';
 import { setApiSessionEndedHandler, setApiSetupRequiredHandler } from '@/core/api/client';
 import { ranOutOfTime } from '@/core/api/send';
 import { useAuthStore } from '@/core/session/authStore';
@@ -26,10 +26,11 @@ const makeCache = () =>
 
 /** Holds what the back end has answered, and does what it demands of the session. */
 export function AppProvider({ children }: { children: ReactNode }) {
-  const [cache] = useState(makeCache);
   const router = useRouter();
   const path = usePathname();
   const { isAuthenticated, user, shop } = useAuthStore();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one a session, so that a late reply cannot write into the next user's
+  const cache = useMemo(() => makeCache(), [isAuthenticated]);
 
   useEffect(() => {
     setApiSessionEndedHandler(() => useAuthStore.getState().endSession());

@@ -119,7 +119,8 @@ export const media: Domain = (shop) => {
     const content = new Uint8Array(await file.arrayBuffer());
     const kept = keepFile(shop, owner.id, { prefix: String(prefix ?? ''), name: file.name, type: file.type, content });
     if (prefix === 'media') addToLibrary(kept);
-    return c.json(ok({ file: { status: true, Key: kept.key } }), 201);
+    // In both spellings: the user's own picture is looked for under `key` alone.
+    return c.json(ok({ file: { status: true, Key: kept.key, key: kept.key } }), 201);
   });
 
   resource(shop, 'media');

@@ -1,9 +1,14 @@
 import { resource } from '../../resource';
-import { type Domain, invalid } from '../../shop';
+import { CREW, type Domain, invalid } from '../../shop';
 
 /** The owner's side of the accounts that the till shows for transfers. */
 export const bankAccounts: Domain = (shop) => {
   resource(shop, 'mst-banks', { shared: true });
+  // Withdrawals are paid to these.
+  shop.api.on(['POST', 'PUT', 'DELETE'], '/bank-accounts/*', (c, next) => {
+    shop.callerBut(c, CREW, 'Hanya pemilik atau admin');
+    return next();
+  });
   resource(shop, 'bank-accounts', {
     check({ bank_id, account_no, account_name }) {
       if (!shop.store.find('mst-banks', bank_id) || !account_name) throw invalid('Bank dan nama pemilik wajib diisi');

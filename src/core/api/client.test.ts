@@ -125,6 +125,15 @@ test('a download gives its text, and fails where JSON comes instead', async () =
   await expect(apiRequestText('sales/export')).rejects.toMatchObject({ status: 400, message: 'Belum ada data' });
 });
 
+test('a download that breaks off is no success', async () => {
+  // Its é takes two bytes.
+  const headers = { 'content-type': 'text/csv', 'content-length': '10' };
+  globalThis.fetch = async () => new Response('id;name\né', { headers });
+  expect(await apiRequestText('sales/export')).toBe('id;name\né');
+  globalThis.fetch = async () => new Response('id;name\n', { headers });
+  await expect(apiRequestText('sales/export')).rejects.toBeInstanceOf(ConnectionError);
+});
+
 test('the sign-in page of a wifi is no success', async () => {
   answers = [
     { body: '<html>Masuk ke WiFi', type: 'text/html' },

@@ -97,6 +97,8 @@ export async function apiRequest<T = unknown>(
   const body: ApiEnvelope = readBody(text);
   throwIfSessionEnded(sent, body);
   if (reply.ok) {
+    // Somebody else has signed in since: what would follow this reply would be done in their name.
+    if (sent.sessionToken && session && sent.signOuts !== signOuts) throw new ConnectionError();
     if (options.bare && !isEnvelope(body) && /^\s*[[{]/.test(text)) return { data: parseJson(text) as T };
     const doneWithoutAWord = method !== 'GET' && !text;
     if (sent.isOurs && !isOurBody(body) && !doneWithoutAWord) throw new ConnectionError();

@@ -9,7 +9,11 @@ export async function fetchRowNow<Row extends { id: number }>(path: string, id: 
   const table = path.replaceAll('-', '_');
   const filters = { [`${table}.id:eq`]: id, [`${table}.deleted_at:isNull`]: true };
   const { rows } = await readBeforeWrite(() => fetchList<Row>(path, { limit: 0, select, filters }));
-  const row = rows.find((row) => Number(row.id) === Number(id));
+  return stillThere(rows.find((row) => Number(row.id) === Number(id)));
+}
+
+/** A row that was read anew. Where it is missing, says that it has been deleted. */
+export function stillThere<Row>(row: Row | null | undefined): Row {
   if (!row) throw new Error(t(useLocaleStore.getState().locale, 'crud.gone'));
   return row;
 }

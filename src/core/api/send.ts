@@ -1,6 +1,7 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import { exchange, isPassingTrouble, TimeLimitError } from '@/lib/net/http';
+import { isCutShort } from '@/platform/net/cutShort';
 import '@/texts/connection';
 
 const say = (key: string) => t(useLocaleStore.getState().locale, key);
@@ -28,7 +29,9 @@ export const ranOutOfTime = (error: unknown): boolean => error instanceof Error 
 
 export async function send(address: string, init: RequestInit, seconds?: number) {
   try {
-    return await exchange(address, init, seconds);
+    const answer = await exchange(address, init, seconds);
+    if (isCutShort(answer.reply, answer.text)) throw new Error('Half an answer');
+    return answer;
   } catch (cause) {
     if (init.signal?.aborted) throw cause;
     throw new ConnectionError(cause);

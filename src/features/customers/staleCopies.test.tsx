@@ -14,6 +14,7 @@ import { PointRewardsScreen } from './loyalty/PointRewardsScreen';
 import { PassesScreen } from './passes/PassesScreen';
 import { CustomersScreen } from './records/CustomersScreen';
 import { ReferralScreen } from './referral/ReferralScreen';
+import { CustomerSegmentsScreen } from './segments/CustomerSegmentsScreen';
 
 /** What is on the screen is behind the shop: by another phone, or a lost reply. */
 
@@ -58,6 +59,28 @@ test('a challenge that is off already is not flipped on by "switch off"', async 
   await press('Nonaktifkan Pesanan pertama');
   await screen.findByText('Challenge dinonaktifkan');
   expect(rows('reward-challenges').filter(({ status }) => status)).toEqual([]);
+});
+
+test("a challenge keeps notes from elsewhere, but its points do not become another phone's percent", async () => {
+  await renderScreen(<ChallengeRewardsScreen />, { path: '/challenge-rewards' });
+  await press('Tulis ulasan');
+  await type('Jumlah', '150');
+  const reward = rows('reward-challenges').find((row) => row.mst_reward_challenge_id === 3)!;
+  Object.assign(reward, { notes: 'Dari HP lain', qty: 5, is_qty_percent: 1 });
+  await press('Simpan');
+  await gone('Hadiah challenge');
+  expect(reward).toMatchObject({ notes: 'Dari HP lain', qty: 150, is_qty_percent: 0 });
+});
+
+test('a segment that is renamed keeps conditions that were set elsewhere', async () => {
+  await renderScreen(<CustomerSegmentsScreen />, { path: '/customer-segments' });
+  await press('Semua pelanggan');
+  await type('Nama segmen', 'Langganan');
+  const [segment] = rows('customer-segments');
+  segment.rules = { order_count_gte: 3 };
+  await press('Simpan');
+  await screen.findByText('Segmen diperbarui');
+  expect([segment.name, segment.rules]).toEqual(['Langganan', { order_count_gte: 3 }]);
 });
 
 test('switching a point reward off keeps a price that was changed elsewhere', async () => {

@@ -132,6 +132,14 @@ test('an asset is recorded and taken out of use', async () => {
   await screen.findByText('Harga beli Rp 12,5 jt · 2025-\u206001-\u206031 · Nonaktif');
 });
 
+test('a cashier who changes a bank account is told in the form that she may not', async () => {
+  await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts', as: 'kasir@melati.test' });
+  await press('Bank Central Asia');
+  await type('Nomor rekening', '999999');
+  await press('Simpan');
+  await screen.findByText('Hanya pemilik atau admin');
+});
+
 test('a new bank account is masked here and whole at the till', async () => {
   const stop = meddle(/mst-banks/, noLine);
   await renderScreen(<BankAccountsScreen />, { path: '/bank-accounts' });

@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { RefreshControl, SectionList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import {
@@ -30,6 +31,7 @@ export function NotificationsScreen() {
   const t = useT();
   const locale = useLocale();
   const theme = useTheme();
+  const insets = useSafeAreaInsets();
   const openPage = useOpenPage();
   const { data: rows = NONE, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
   const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
@@ -90,7 +92,7 @@ export function NotificationsScreen() {
         windowSize={7}
         ListHeaderComponent={header}
         ListEmptyComponent={noRows}
-        contentContainerStyle={styles.column}
+        contentContainerStyle={[styles.column, { paddingBottom: 32 + insets.bottom }]}
         refreshControl={
           <RefreshControl refreshing={isRefetching} onRefresh={refetch} tintColor={theme.accent} colors={[theme.accent]} />
         }
@@ -100,6 +102,6 @@ export function NotificationsScreen() {
 }
 
 const styles = StyleSheet.create({
-  column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16, paddingBottom: 32 },
+  column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16 },
   header: { gap: 8 },
 });

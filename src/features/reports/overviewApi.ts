@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf } from '@/core/api/envelope';
+import { madeOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 
 /** One entry of a chart or a ranking. Its numbers may come as text, and any field may be missing. */
@@ -61,4 +62,6 @@ export const useReportOverviewQuery = (range: ReportRange) =>
   useQuery({
     queryKey: ['report-overview', range.start_date ?? '', range.end_date ?? ''],
     queryFn: () => fetchReportOverview(range),
+    // Its days begin in the shop's time zone.
+    meta: madeOf('shop-profile'),
   });

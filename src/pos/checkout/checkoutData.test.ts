@@ -4,6 +4,11 @@ import { testShop } from '@/testing/shop';
 import { openSession } from '../../../sample-shop/domains/accounts/session';
 import { loadPosCheckoutData } from './checkoutData';
 
+function visitDashboard() {
+  setPosActive(false);
+  setPosActive(true);
+}
+
 test('the ways to pay are kept while the till is open, and read anew after a visit to the dashboard', async () => {
   const shop = testShop();
   const { token } = openSession(shop, shop.store.where('users', 'shop_id', 1)[0]);
@@ -14,7 +19,17 @@ test('the ways to pay are kept while the till is open, and read anew after a vis
   shop.store.where('payments', 'shop_id', 1)[0].status = 0;
   expect(await count()).toBe(offered);
 
-  setPosActive(false);
-  setPosActive(true);
+  visitDashboard();
   expect(await count()).toBe(offered - 1);
+});
+
+test('a customer who was renamed in the dashboard has her new name at the checkout', async () => {
+  const shop = testShop();
+  const { token } = openSession(shop, shop.store.where('users', 'shop_id', 1)[0]);
+  useUserStore.setState({ user: { token } });
+  const [{ id }] = await loadPosCheckoutData('customers');
+
+  shop.store.where('customers', 'id', id)[0].fullname = 'Bu Tini';
+  visitDashboard();
+  expect(await loadPosCheckoutData('customers')).toContainEqual(expect.objectContaining({ id, fullname: 'Bu Tini' }));
 });

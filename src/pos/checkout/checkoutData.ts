@@ -25,7 +25,7 @@ type Auth = { token?: string; shop_username?: string | null };
 const REQUESTS = { payments: allPayments, customers: allCustomer, deliveries: allDeliveries };
 let cache = createSwrCache<unknown[]>();
 const refused = new Set<string>();
-let paymentsReadInOpening = 0;
+const readInOpening: Record<Kind, number> = { payments: 0, customers: 0, deliveries: 0 };
 
 // A shared till sees a new token with every PIN, and each would keep its own copy of thousands of customers.
 useUserStore.subscribe(({ user }, before) => {
@@ -51,11 +51,11 @@ export async function loadPosCheckoutData<K extends Kind>(kind: K, { force = fal
     const { data, reply } = await answerOf<unknown[]>((done) => REQUESTS[kind](done, auth));
     if (reply?.status === false) refused.add(keyOf(kind, auth));
     else refused.delete(keyOf(kind, auth));
-    if (kind === 'payments' && reply?.status) paymentsReadInOpening = posOpenings();
+    if (reply?.status) readInOpening[kind] = posOpenings();
     return { ok: !!reply?.status, data: rowsOf(data) };
   }
-  // Whoever comes from the dashboard may just have switched a method or changed its fee.
-  force ||= kind === 'payments' && paymentsReadInOpening !== posOpenings();
+  // Whoever comes from the dashboard may just have changed a fee or added a customer.
+  force ||= readInOpening[kind] !== posOpenings();
   const list = auth.token && Object.hasOwn(REQUESTS, kind) ? await cache.load(keyOf(kind, auth), ask, { force }) : undefined;
   return (list ?? []) as CheckoutLists[K];
 }

@@ -2,12 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { loadPosCheckoutData, peekPosCheckoutData } from '@/pos/checkout/checkoutData';
 import { useCustomerStore } from '@/pos/data/stores';
+import { posOpenings } from '@/pos/host/bridge';
 import type { PosCustomer } from './customerRules';
 
 const RETRY_AFTER_MS = 1500;
+let listedInOpening = 0;
 const isEmpty = () => useCustomerStore.getState().customers.length === 0;
 
-/** The shop's customers. The list outlives the tab, and is asked for again only while it is empty, or by hand. */
+/** The shop's customers. The list outlives the tab; it is read again while it is empty, by hand, or after a visit to the dashboard. */
 export function useCustomerList() {
   const navigation = useNavigation();
   const customers: PosCustomer[] = useCustomerStore((store) => store.customers);
@@ -24,8 +26,9 @@ export function useCustomerList() {
   }, []);
 
   useEffect(() => {
-    if (isEmpty()) {
-      useCustomerStore.getState().setCustomers(peekPosCheckoutData('customers') ?? []);
+    if (isEmpty() || listedInOpening !== posOpenings()) {
+      listedInOpening = posOpenings();
+      if (isEmpty()) useCustomerStore.getState().setCustomers(peekPosCheckoutData('customers') ?? []);
       fetchCustomers({ force: false });
     }
     return navigation.addListener('focus', () => isEmpty() && fetchCustomers());

@@ -5,9 +5,10 @@ import {
   useProductsStateStore,
   useUserStore,
 } from '@/pos/data/stores';
-import { setPosHost } from '@/pos/host/bridge';
+import { setPosActive, setPosHost } from '@/pos/host/bridge';
 import { hostWith, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
+import { testShop } from '@/testing/shop';
 import { clearCatalogMemory, ensureCatalog, hydrateCatalog, refreshCatalog } from './catalogCache';
 import { buildCatalogEntry, catalogScope, shouldRevalidate } from './catalogEntry';
 import { searchProductsOnServer } from './catalogRequests';
@@ -122,4 +123,18 @@ test('the server searches names and codes, takes no wildcards, and hands out no 
   expect(await names('minyak')).toEqual([]);
   watchRequests(/./);
   expect(await names('kopi')).toEqual([]);
+});
+
+test('a price that was changed in the dashboard a moment ago is there when the till opens again', async () => {
+  await ensureCatalog();
+  const { id, product_name } = shown()[0];
+  testShop().store.where('products', 'id', id)[0].price = 77_000;
+  setPosActive(false);
+  setPosActive(true);
+  await ensureCatalog();
+  expect(Number(named(product_name)?.price)).toBe(77_000);
+
+  const asked = watchRequests();
+  await ensureCatalog();
+  expect(asked).toEqual([]);
 });

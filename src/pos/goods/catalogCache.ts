@@ -8,6 +8,7 @@ import {
   useProductsStateStore,
   useUserStore,
 } from '@/pos/data/stores';
+import { posOpenings } from '@/pos/host/bridge';
 import {
   buildCatalogEntry,
   catalogScope,
@@ -25,6 +26,7 @@ type Entry = PosCatalogEntry | null;
 
 const entries = new Map<string, PosCatalogEntry>();
 const running = new Map<string, Promise<Entry>>();
+let readInOpening = 0;
 const REFRESH_FAILED = 'refresh-failed';
 /** Where earlier versions kept the catalogue. */
 const OLD_KEYS = ['products', 'product-categories'];
@@ -78,9 +80,11 @@ export function saveCatalog(scope: PosCatalogScope | null, entry: unknown) {
 
 async function refresh(scope: PosCatalogScope, token: string): Promise<Entry> {
   publish(scope, readCatalogSync(scope), { refreshing: true, error: null });
+  const opening = posOpenings();
   const entry = await fetchCatalog(token)
     .then((replies) => buildCatalogEntry({ ...replies, previous: readCatalogSync(scope) }))
     .catch(() => null);
+  if (entry) readInOpening = opening;
   saveCatalog(scope, entry);
   publish(scope, readCatalogSync(scope), { refreshing: false, error: entry ? null : REFRESH_FAILED });
   return entry;
@@ -108,6 +112,8 @@ export async function ensureCatalog({ force = false, maxAgeMs }: { force?: boole
   if (!scope) return null;
   const entry = readCatalogSync(scope);
   publish(scope, entry);
+  // Whoever comes from the dashboard may just have added a product or changed a price.
+  force ||= readInOpening !== posOpenings();
   const isDue = force || (entry && lacksRelations(entry)) || shouldRevalidate(entry, Date.now(), maxAgeMs);
   return isDue ? refreshCatalog({ scope }) : entry;
 }

@@ -1,20 +1,12 @@
 import { useState } from 'react';
-import {
-  KeyboardAvoidingView,
-  Modal,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { GestureDetector, GestureHandlerRootView, type NativeGesture } from 'react-native-gesture-handler';
 import Animated, { type SharedValue, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useUi } from '@/kit/KitProvider';
 import { SheetHeader } from '@/kit/SheetHeader';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
+import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { BusyLayer } from '@/pos/ui/Loader';
 import type { SheetProps } from './Sheet';
 import { useSheetMotion } from './sheetMotion';
@@ -69,7 +61,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
   const bottom = wide ? 0 : insets.bottom;
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.window, wide ? styles.centred : styles.atBottom]}>
+    <KeyboardRoom style={[styles.window, wide ? styles.centred : styles.atBottom, { paddingTop: insets.top }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: color.overlay }, dimming]}>
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={styles.window} />
       </Animated.View>
@@ -111,7 +103,7 @@ function Panel({ title, subtitle, headerRight, footer, children, scroll = true, 
           </OnSurfaceContext>
         </InSheetContext>
       </Animated.View>
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

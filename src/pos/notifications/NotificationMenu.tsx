@@ -24,8 +24,9 @@ export function NotificationMenuPos() {
   const window = useWindowDimensions();
   const bell = useRef<View>(null);
   const [corner, setCorner] = useState<{ top: number; right: number }>();
+  // Android's `measureInWindow` counts from below the status bar, and the panel's window begins above it.
   const open = () =>
-    bell.current?.measureInWindow((x, y, width, height) =>
+    bell.current?.measure((_x, _y, width, height, x, y) =>
       setCorner({ top: y + height + 8, right: Math.max(8, window.width - x - width) }),
     );
   const close = () => setCorner(undefined);
@@ -101,7 +102,8 @@ function PanelItem({ row, language, onPress }: { row: PosNotification; language?
 }
 
 const styles = StyleSheet.create({
-  badge: { position: 'absolute', top: -6, right: -6 },
+  // Android draws by elevation, and the bell has one.
+  badge: { position: 'absolute', top: -6, right: -6, elevation: 2 },
   panel: { position: 'absolute', width: WIDTH },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14, paddingVertical: 12 },
   grow: { flex: 1, minWidth: 0 },

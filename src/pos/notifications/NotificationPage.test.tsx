@@ -117,7 +117,7 @@ test('the bell drops the newest eight below itself', async () => {
   for (let i = 1; i <= 20; i += 1) add('LOW-STOCK', `Coffee ${i}`);
   const { token, user } = useUserStore.getState().user;
   await refreshNotifications({ token, shopId: user?.shop_id });
-  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation((place) => place(0, 0, 44, 44));
+  jest.spyOn(View.prototype, 'measure').mockImplementation((place) => place(0, 0, 44, 44, 0, 0));
   render(<NotificationMenuPos />, { wrapper: PosKit });
   screen.getByText('22');
   await press('notifications');

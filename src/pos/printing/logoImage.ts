@@ -1,4 +1,5 @@
 import { bytesToBase64 } from '@/lib/escpos/encoder';
+import { isCutShort } from '@/platform/net/cutShort';
 
 /** A customer waits for the receipt: it prints without its logo rather than late. */
 const PATIENCE_MS = 5000;
@@ -11,8 +12,8 @@ export async function readUrlAsBase64(address?: string | null): Promise<string |
   if (!downloaded.has(address))
     try {
       const reply = await fetch(address, { signal: AbortSignal.timeout(PATIENCE_MS) });
-      const file = reply.ok && bytesToBase64(new Uint8Array(await reply.arrayBuffer()));
-      if (file) downloaded.set(address, file);
+      const file = new Uint8Array(await reply.arrayBuffer());
+      if (reply.ok && file.length > 0 && !isCutShort(reply, file)) downloaded.set(address, bytesToBase64(file));
     } catch {
       // No logo this time.
     }

@@ -11,7 +11,8 @@ export function InsetFrame({ topColor, bottomColor, children }: Props) {
   const { top, ...others } = useSafeAreaInsets();
   const inner = { paddingBottom: others.bottom, paddingLeft: others.left, paddingRight: others.right };
   return (
-    <View style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
+    // Not collapsable: Android would draw what is raised in here above the splash.
+    <View collapsable={false} style={[styles.fill, { backgroundColor: topColor, paddingTop: top }]}>
       <View style={[styles.fill, inner, { backgroundColor: bottomColor }]}>
         <SafeAreaInsetsContext value={NONE}>{children}</SafeAreaInsetsContext>
       </View>

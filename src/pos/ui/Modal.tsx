@@ -1,7 +1,8 @@
 import { Children, createContext, type ReactNode, use } from 'react';
-import { KeyboardAvoidingView, Modal as PlatformModal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Modal as PlatformModal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { Icon } from '@/kit/icons/Glyph';
+import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { F } from '@/pos/theme/mapping';
 import { BusyLayer } from '@/pos/ui/Loader';
 import type { BoxProps } from './Box';
@@ -35,11 +36,11 @@ export function Modal({ isOpen, label, onClose, children }: ModalProps) {
     >
       <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.dimmed}>
         <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={onClose} style={StyleSheet.absoluteFill} />
-        <KeyboardAvoidingView behavior="padding" style={styles.window}>
+        <KeyboardRoom style={styles.window}>
           <SafeAreaView style={[styles.window, styles.centred]}>
             <CloseContext value={onClose}>{children}</CloseContext>
           </SafeAreaView>
-        </KeyboardAvoidingView>
+        </KeyboardRoom>
         <BusyLayer />
       </SafeAreaProvider>
     </PlatformModal>

@@ -55,7 +55,7 @@ export const shopModules = addTexts({
   },
   'm1.mod.reserved': { id: 'Akan datang', en: 'Coming later' },
   'm1.mod.on': { id: 'Aktif', en: 'On' },
-  'm1.mod.off': { id: 'Mati', en: 'Off' },
+  'm1.mod.off': { id: 'Nonaktif', en: 'Off' },
   'm1.mod.soon': { id: 'Segera hadir', en: 'Coming soon' },
   'm1.mod.shopType': { id: 'Bukan untuk jenis usaha ini', en: 'Not for this type of business' },
   'm1.mod.needs': { id: 'Aktifkan dulu: {{name}}', en: 'Switch on first: {{name}}' },

@@ -5,8 +5,9 @@ import { useCrudForm } from './useCrudForm';
 /**
  * `useCrudForm` for a record that is sent back whole. It may have changed since the form began with it, on another phone or
  * by a save whose reply was lost: `overStored` reads it anew and gives `write` that, with only the edits laid over it.
+ * The fields of `together` mean nothing apart, like an amount and its unit: an edit of one counts for all.
  */
-export function useStoredForm<Values extends object>(stored: Values) {
+export function useStoredForm<Values extends object>(stored: Values, together: readonly (keyof NoInfer<Values>)[] = []) {
   const form = useCrudForm(stored);
   /** Until a save is confirmed, a field that was put back counts as `edited` too: the first try may have arrived. */
   const draft = useRef({ known: stored, edited: new Set<keyof Values>() });
@@ -19,6 +20,7 @@ export function useStoredForm<Values extends object>(stored: Values) {
   async function overStored(read: () => Promise<Values>, write: (values: Values) => Promise<unknown>) {
     const mine = draft.current;
     for (const field of differingFrom(mine.known)) mine.edited.add(field);
+    if (together.some((field) => mine.edited.has(field))) for (const field of together) mine.edited.add(field);
     const now: Values = await readBeforeWrite(read);
     const news: Partial<Values> = {};
     for (const field of differingFrom(now)) if (!mine.edited.has(field)) news[field] = now[field];

@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getCurrentRoute } from '@/core/i18n/routeTable';
 import { useTheme } from '@/core/theme/themeColors';
 import { MarksContext } from '@/kit/marks';
+import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { useMarks } from '@/ui/hooks/useMarks';
 import { TAB_BAR_SPACE } from './bottomTabs';
 import { PageHeader } from './PageHeader';
@@ -54,7 +55,7 @@ export function DashboardFrame({
   const edges = { paddingTop: showHeader ? insets.top : 0, paddingLeft: insets.left, paddingRight: insets.right };
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.page, page, edges]}>
+    <KeyboardRoom style={[styles.page, page, edges]}>
       {showHeader && (
         <View style={[styles.header, page]}>
           <View style={styles.column}>
@@ -68,7 +69,7 @@ export function DashboardFrame({
           scrollEnabled={scrollEnabled}
           showsVerticalScrollIndicator={false}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ paddingBottom: scrollRoom(inTabBar, !!(footer || fab)) }}
+          contentContainerStyle={{ paddingBottom: scrollRoom(inTabBar, !!(footer || fab)) + insets.bottom }}
           refreshControl={
             onRefresh && (
               <RefreshControl
@@ -95,7 +96,7 @@ export function DashboardFrame({
           {fab}
         </View>
       ) : null}
-    </KeyboardAvoidingView>
+    </KeyboardRoom>
   );
 }
 

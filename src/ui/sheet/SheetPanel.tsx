@@ -1,11 +1,12 @@
 import { type ReactElement, useMemo, useState } from 'react';
-import { KeyboardAvoidingView, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { Extrapolation, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/core/theme/themeColors';
 import { Radius, Shadows } from '@/core/theme/tokens';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
+import { KeyboardRoom } from '@/platform/input/KeyboardRoom';
 import { ModalToasts } from '@/ui/toast/ToastLayer';
 import type { BottomSheetProps } from './BottomSheet';
 import { SheetScrollContext } from './sheetScroll';
@@ -26,7 +27,7 @@ export default function SheetPanel({
 }: Props) {
   const theme = useTheme();
   const { width, height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
   const { translateY, scrollY, requestClose, scroll, drag } = useSheetMotion(owner, height);
   const [top, setTop] = useState<number>();
   const fill = { backgroundColor: backgroundColor ?? theme.background };
@@ -46,7 +47,7 @@ export default function SheetPanel({
   return (
     <Modal transparent visible animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={requestClose}>
       <GestureHandlerRootView style={styles.layer}>
-        <KeyboardAvoidingView behavior="padding" enabled={avoidKeyboard} style={[styles.layer, styles.column]}>
+        <KeyboardRoom enabled={avoidKeyboard} style={[styles.layer, styles.column, { paddingTop: insets.top }]}>
           <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: theme.overlay }, dimming]}>
             <Pressable accessibilityRole="button" accessibilityLabel="Close" onPress={requestClose} style={styles.layer} />
           </Animated.View>
@@ -62,7 +63,7 @@ export default function SheetPanel({
             >
               <View
                 accessibilityViewIsModal
-                style={[styles.panel, fill, safeAreaBottom && { paddingBottom: Math.max(bottom, 12) }, style]}
+                style={[styles.panel, fill, safeAreaBottom && { paddingBottom: Math.max(insets.bottom, 12) }, style]}
               >
                 <View style={[styles.grabber, { backgroundColor: theme.surfaceHigh }]} />
                 <SheetScrollContext value={body}>
@@ -74,7 +75,7 @@ export default function SheetPanel({
               <View style={[styles.below, fill]} />
             </Animated.View>
           </GestureDetector>
-        </KeyboardAvoidingView>
+        </KeyboardRoom>
         <ModalToasts sheetTop={owner.open ? top : undefined} />
       </GestureHandlerRootView>
     </Modal>

@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, use, useMemo, useState } from 'react';
+import { useAuthStore } from '@/core/session/authStore';
 import { ToastLayer } from './ToastLayer';
 import { type Toast, type ToastStack, ToastStackContext, type ToastVariant } from './toastStack';
 
@@ -10,13 +11,13 @@ type ToastFunctions = {
   warning: (message: string) => void;
 };
 
-const ToastContext = createContext<ToastFunctions | null>(null);
+const ToastContext = createContext<ToastFunctions['show'] | null>(null);
 
 export function ToastProvider({ children }: { children: ReactNode }) {
   const [toasts, setToasts] = useState<Toast[]>([]);
   const [modals, setModals] = useState<string[]>([]);
 
-  const [{ functions, actions }] = useState(() => {
+  const [{ show, actions }] = useState(() => {
     let lastId = 0;
     const dismiss: ToastStack['dismiss'] = (id) =>
       setToasts((all) => all.map((toast) => (toast.id === id ? { ...toast, leaving: true } : toast)));
@@ -31,19 +32,12 @@ export function ToastProvider({ children }: { children: ReactNode }) {
       setToasts((all) => [...all, { id, message, variant }]);
       setTimeout(() => dismiss(id), duration);
     };
-    const functions: ToastFunctions = {
-      show,
-      success: (message) => show({ message, variant: 'success' }),
-      error: (message) => show({ message, variant: 'error' }),
-      info: (message) => show({ message, variant: 'info' }),
-      warning: (message) => show({ message, variant: 'warning', duration: 5000 }),
-    };
-    return { functions, actions: { dismiss, remove, enterModal } };
+    return { show, actions: { dismiss, remove, enterModal } };
   });
 
   const stack = useMemo(() => ({ toasts, modals, ...actions }), [toasts, modals, actions]);
   return (
-    <ToastContext value={functions}>
+    <ToastContext value={show}>
       <ToastStackContext value={stack}>
         {children}
         <ToastLayer />
@@ -52,9 +46,26 @@ export function ToastProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** The functions that show a toast. They stay the same for the provider's whole life, so effects may depend on them. */
+const signedInUser = () => useAuthStore.getState().user?.id;
+
+/** Work may outlast its page and its user's sign-out: whoever has signed in since hears nothing of it. */
+function forThisUser(showToAnybody: ToastFunctions['show']): ToastFunctions {
+  const user = signedInUser();
+  const show: ToastFunctions['show'] = (toast) => {
+    if (!user || user === (signedInUser() ?? user)) showToAnybody(toast);
+  };
+  return {
+    show,
+    success: (message) => show({ message, variant: 'success' }),
+    error: (message) => show({ message, variant: 'error' }),
+    info: (message) => show({ message, variant: 'info' }),
+    warning: (message) => show({ message, variant: 'warning', duration: 5000 }),
+  };
+}
+
+/** The functions that show a toast. They stay the same for their caller's whole life, so effects may depend on them. */
 export function useToast(): ToastFunctions {
-  const functions = use(ToastContext);
-  if (!functions) throw new Error('useToast must be used within a ToastProvider');
-  return functions;
+  const show = use(ToastContext);
+  if (!show) throw new Error('useToast must be used within a ToastProvider');
+  return useMemo(() => forThisUser(show), [show]);
 }

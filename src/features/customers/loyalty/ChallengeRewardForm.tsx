@@ -5,13 +5,13 @@ import { isOn } from '@/lib/net/flags';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { StoredForm } from '@/ui/crud/useStoredForm';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
-import { type Challenge, useUpdateChallengeRewardMutation } from './challengesApi';
+import { type Challenge, fetchChallengeRewardNow, useUpdateChallengeRewardMutation } from './challengesApi';
 import { ActiveRow, CountField, NotesField, notZero, RewardKindFields, ValidityField } from './fields';
 import { givesCoupon, isActive } from './rules';
 
@@ -28,34 +28,44 @@ export const challengeValues = ({ id = 0, reward, coupon_id }: Partial<Challenge
   status: reward && isActive(reward) ? 1 : 0,
 });
 
+type Values = ReturnType<typeof challengeValues>;
+
+/** 150 points typed here must not become 150 coupons, or 150 percent, by a save on another phone. */
+export const CHALLENGE_PRIZE = ['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount'] as const;
+
+const payloadOf = (values: Values) => ({
+  notes: values.notes,
+  reward_type: values.reward_type,
+  qty: num(values.qty),
+  is_qty_percent: Number(values.is_qty_percent),
+  max_amount: num(values.max_amount),
+  expired_period: num(values.expired_period),
+  coupon_id: givesCoupon(values) ? values.coupon_id : null,
+  status: values.status,
+});
+
 const couponChoice = ({ id, coupon_name, coupon_code }: CouponOption) => ({
   value: id,
   label: `${coupon_name || `#${id}`}${coupon_code ? ` (${coupon_code})` : ''}`,
 });
 
-type Props = { form: CrudForm<ReturnType<typeof challengeValues>>; coupons: CouponOption[] };
+type Props = { form: StoredForm<Values>; coupons: CouponOption[] };
 
 export function ChallengeRewardForm({ form, coupons }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const update = useUpdateChallengeRewardMutation();
-  const { id, name, reward_type, coupon_id, qty, is_qty_percent, max_amount, expired_period, notes, status } = form.values;
+  const { id, name, coupon_id, qty } = form.values;
+
+  async function readNow() {
+    const reward = await fetchChallengeRewardNow(id);
+    return reward ? challengeValues({ id, reward, coupon_id }, name) : form.values;
+  }
 
   function save() {
-    const withCoupon = givesCoupon(form.values);
-    const payload = {
-      notes,
-      reward_type,
-      qty: num(qty),
-      is_qty_percent: Number(is_qty_percent),
-      max_amount: num(max_amount),
-      expired_period: num(expired_period),
-      coupon_id: withCoupon ? coupon_id : null,
-      status,
-    };
-    return form.save(() => update({ id, payload }), {
+    return form.save(() => form.overStored(readNow, (values) => update({ id, payload: payloadOf(values) })), {
       validate: () => ({
-        ...requireFields({ qty, ...(withCoupon && { coupon_id }) }, copy('required')),
+        ...requireFields({ qty, ...(givesCoupon(form.values) && { coupon_id }) }, copy('required')),
         ...notZero('qty', qty, t('rewards.aboveZero')),
       }),
     });

@@ -16,7 +16,7 @@ import { givesCoupon, isActive, levelRewardLabel } from './rules';
 export function MembershipRewardsScreen() {
   const t = useT();
   const locale = useLocale();
-  const form = useStoredForm(levelRewardValues());
+  const form = useStoredForm(levelRewardValues(), ['reward_type', 'coupon_id', 'qty']);
   const remove = useDeleteMembershipRewardMutation();
   return (
     <RecordsPage

@@ -41,6 +41,10 @@ const fetchList = async <Row>(path: string, relation: string, failure: string) =
 const fetchRewards = () =>
   fetchList<RewardChallenge>('reward-challenges', 'mst_reward_challenges', 'Unable to load reward challenges');
 
+/** None where the shop has never touched that challenge. */
+export const fetchChallengeRewardNow = async (id: number) =>
+  (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
+
 async function fetchChallengeRewards() {
   const [masters, rewards, coupons] = await Promise.all([
     fetchList<RewardChallengeMaster>('mst-reward-challenges', 'coupons', 'Unable to load master reward challenges'),
@@ -79,7 +83,7 @@ export function useToggleChallengeRewardMutation() {
   const toggle = useWrite(flip, [CHALLENGES_KEY]);
   return async ({ id, reward: shown }: Challenge): Promise<Challenge | undefined> => {
     // Flipped on another phone already, it would be flipped back.
-    const now = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
+    const now = await fetchChallengeRewardNow(id);
     await (isOn(now?.status) === isOn(shown.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const read = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);
     return read?.error ? undefined : read?.data?.challenges.find((challenge) => challenge.id === id);

@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/customers/segments';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
@@ -22,7 +22,7 @@ export function CustomerSegmentsScreen() {
   const t = useT();
   const locale = useLocale();
   const openPage = useOpenPage();
-  const form = useCrudForm(segmentValues());
+  const form = useStoredForm(segmentValues());
   const remove = useDeleteCustomerSegmentMutation();
   const [view, setView] = useState<SegmentView>();
   // Asked for at once, so that they are there when the first row or condition needs them.

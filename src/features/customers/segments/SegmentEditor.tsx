@@ -3,13 +3,13 @@ import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FieldError, FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/segments';
-import { type CustomerSegment, useCreateCustomerSegmentMutation, useUpdateCustomerSegmentMutation } from './api';
+import { type CustomerSegment, fetchSegmentNow, useCreateCustomerSegmentMutation, useUpdateCustomerSegmentMutation } from './api';
 import { ConditionCard } from './ConditionCard';
 import { LivePreview } from './LivePreview';
 import {
@@ -29,7 +29,11 @@ export const segmentValues = (segment?: CustomerSegment) => ({
   conditions: conditionsOf(parseSegmentRules(segment?.rules)),
 });
 
-export function SegmentEditor({ form }: { form: CrudForm<ReturnType<typeof segmentValues>> }) {
+type Values = ReturnType<typeof segmentValues>;
+
+const readNow = (id: number) => fetchSegmentNow(id).then(segmentValues);
+
+export function SegmentEditor({ form }: { form: StoredForm<Values> }) {
   const t = useT();
   const copy = useCrudCopy();
   const locale = useLocale();
@@ -47,13 +51,20 @@ export function SegmentEditor({ form }: { form: CrudForm<ReturnType<typeof segme
     form.setFieldErrors((errors) => ({ name: errors.name }));
   }
 
+  const inWords = (fault: Extract<ReturnType<typeof buildRules>, { error: string }>) =>
+    t(fault.error, { rule: fault.key ? ruleLabel(fault.key, locale) : '' });
+
+  function payloadOf(values: Values) {
+    const built = buildRules(values.conditions, true);
+    // The conditions of another phone have passed no check here, and no rules at all would mean every customer.
+    if ('error' in built) throw new Error(inWords(built));
+    return { name: values.name.trim(), rules: built.rules };
+  }
+
   function save() {
     const built = buildRules(conditions, true);
-    const faults = 'error' in built && {
-      [built.key ?? 'conditions']: t(built.error, { rule: built.key ? ruleLabel(built.key, locale) : '' }),
-    };
-    const payload = { name: name.trim(), rules: 'rules' in built ? built.rules : {} };
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    const faults = 'error' in built && { [built.key ?? 'conditions']: inWords(built) };
+    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
       validate: () => ({ ...requireFields({ name }, t('segments.nameRequired')), ...faults }),
       successMessage: t(id ? 'segments.updated' : 'segments.created'),
     });

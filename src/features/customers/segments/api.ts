@@ -2,6 +2,7 @@ import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, listOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
@@ -31,6 +32,10 @@ function fetchSegments({ search, page, limit = 20 }: ListParams) {
 
 const fetchAllSegments = async () =>
   listOf<CustomerSegment>(await apiRequest(`${SEGMENTS}?limit=0&orderBy=name`), 'Unable to load customer segments');
+
+/** Segments are deleted for good, so `fetchRowNow` and its `deleted_at` do not fit them. */
+export const fetchSegmentNow = async (id: number) =>
+  stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id)));
 
 type Named = { id: number } & Record<string, unknown>;
 

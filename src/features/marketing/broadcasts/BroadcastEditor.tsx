@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { useT } from '@/core/i18n/translate';
 import { useAllCustomerSegmentsQuery } from '@/features/customers/segments/api';
 import { Button } from '@/kit/Button';
@@ -7,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -16,11 +17,26 @@ import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/segments';
 import '@/texts/marketing/waBroadcasts';
 import { AudienceLine } from './AudienceLine';
-import { WA_BROADCAST_MESSAGE_MAX as MAX, useCreateWaBroadcastMutation, useUpdateWaBroadcastMutation } from './api';
-import { type draftValues, NAME_MAX } from './rules';
+import {
+  fetchWaBroadcast,
+  WA_BROADCAST_MESSAGE_MAX as MAX,
+  useCreateWaBroadcastMutation,
+  useUpdateWaBroadcastMutation,
+} from './api';
+import { draftValues, NAME_MAX } from './rules';
 import { useRefusalHint } from './useRefusalHint';
 
-export function BroadcastEditor({ form }: { form: CrudForm<ReturnType<typeof draftValues>> }) {
+type Values = ReturnType<typeof draftValues>;
+
+const readNow = async (id: number) => draftValues(stillThere(await fetchWaBroadcast(id)));
+
+const payloadOf = ({ name, segment_id, message }: Values) => ({
+  name: name.trim(),
+  segment_id: Number(segment_id),
+  message: message.trim(),
+});
+
+export function BroadcastEditor({ form }: { form: StoredForm<Values> }) {
   const t = useT();
   const copy = useCrudCopy();
   const { color } = useUi();
@@ -32,9 +48,9 @@ export function BroadcastEditor({ form }: { form: CrudForm<ReturnType<typeof dra
   const { id, name, segment_id, message } = form.values;
 
   function save() {
-    const payload = { name: name.trim(), segment_id: Number(segment_id), message: message.trim() };
+    const payload = payloadOf(form.values);
     const tooLong = payload.message.length > MAX ? t('waBroadcasts.messageTooLong', { max: MAX }) : null;
-    return form.save(() => (id ? update({ id, payload }) : create(payload)).catch(hint.note), {
+    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }).catch(hint.note), {
       validate: () => ({
         ...requireFields({ name, segment_id }, copy('required')),
         message: payload.message ? tooLong : t('waBroadcasts.messageRequired'),

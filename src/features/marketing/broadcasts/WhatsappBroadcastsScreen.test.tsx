@@ -56,6 +56,18 @@ test('a message to a segment goes from draft to sent, once, and nothing polls af
   sends.stop();
 });
 
+test('a draft that is renamed keeps a message that was written on another phone', async () => {
+  await open('', 'owner@kenanga.test');
+  await press('Kami kangen');
+  await type('Nama broadcast', 'Kami rindu');
+  const draft = stored('Kami kangen', 2);
+  draft.message = 'Dari HP lain';
+  await press('Simpan draf');
+  await gone('Simpan draf');
+  expect(draft).toMatchObject({ name: 'Kami rindu', message: 'Dari HP lain' });
+  draft.name = 'Kami kangen';
+});
+
 test('a send whose reply is lost is not offered a second time', async () => {
   await open('', 'owner@kenanga.test');
   await press('Aksi lainnya: Kami kangen');

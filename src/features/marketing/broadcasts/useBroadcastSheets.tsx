@@ -7,6 +7,7 @@ import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import '@/texts/marketing/waBroadcasts';
 import { useCancelWaBroadcastMutation, type WaBroadcast } from './api';
@@ -20,7 +21,7 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const t = useT();
   const copy = useCrudCopy();
   const router = useRouter();
-  const editor = useCrudForm(draftValues());
+  const editor = useStoredForm(draftValues());
   const sending = useCrudForm(sendValues(0));
   const cancel = useCancelWaBroadcastMutation();
   const canceling = useCrudDelete(({ id }: WaBroadcast) => cancel(id), t('waBroadcasts.canceled'));

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { IconButton } from '@/kit/Button';
 import { useBroughtIntoSight, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
-import { BentoIconButton } from '@/ui/bento/BentoPieces';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -41,7 +41,7 @@ export const BulkRowCard = memo(function BulkRowCard({ row, position, way, isMar
           <Txt v="bodyBold" numberOfLines={2} style={styles.name}>
             {`${position}. ${dotted(product.product_name, product.ingredient_unit)}`}
           </Txt>
-          <BentoIconButton icon="x" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
+          <IconButton icon="x" variant="danger" label={t('stockAdj.removeRow')} onPress={() => onEdit(id)} />
         </View>
         {variants.length > 0 && (
           <CrudSelectField

@@ -98,7 +98,7 @@ export function AddOrderPosPage() {
 
   return (
     <Screen scroll={false} contentStyle={styles.row}>
-      <View style={styles.fill} aria-hidden={covered}>
+      <View collapsable={false} style={styles.fill} aria-hidden={covered}>
         <PosCatalogPanel
           isMobile={isMobile}
           estimatedWidth={width - orderWidth}

@@ -47,7 +47,9 @@ export function AddonOptions({ group, addons, setAddons }: AddonProps) {
     <View style={styles.group}>
       <View style={styles.row}>
         {!!url && <OrderThumb uri={url} size={28} />}
-        <Txt v="bodyBold">{addon_name}</Txt>
+        <Txt v="bodyBold" style={{ flexShrink: 1 }}>
+          {addon_name}
+        </Txt>
       </View>
       <View style={counted ? styles.group : styles.chips}>
         {options.map((option) => {

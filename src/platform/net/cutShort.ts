@@ -1,0 +1,9 @@
+/**
+ * Whether less has arrived than the reply announced. Where the line breaks in mid-reply, a phone's `fetch` does not fail:
+ * it hands over what it has got so far.
+ */
+export function isCutShort(reply: Response, body: string | Uint8Array): boolean {
+  const announced = Number(reply.headers.get('content-length'));
+  if (!(announced > body.length)) return false;
+  return typeof body !== 'string' || announced > new TextEncoder().encode(body).length;
+}

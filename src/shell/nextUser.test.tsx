@@ -1,0 +1,64 @@
+import { act, screen, waitFor } from 'expo-router/testing-library';
+import { apiRequest } from '@/core/api/client';
+import { useAuthStore } from '@/core/session/authStore';
+import { useReviewSettingsQuery, useUpdateReviewSettingsMutation } from '@/features/storefront/reviews/api';
+import { holdReplies } from '@/testing/meddle';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
+import { useToast } from '@/ui/toast/ToastProvider';
+
+/** What one user has begun ends with her sign-out, however late its answer comes. */
+
+const useTools = () => ({ settings: useReviewSettingsQuery().data, save: useUpdateReviewSettingsMutation(), toast: useToast() });
+let page: ReturnType<typeof useTools>;
+
+function Page() {
+  page = useTools();
+  return null;
+}
+/** As in the app, no page outlasts a sign-out. */
+const Guarded = () => (useAuthStore((state) => state.isAuthenticated) ? <Page /> : null);
+
+async function open() {
+  await renderScreen(<Guarded />);
+  await waitFor(() => expect(page.settings).toBeDefined());
+  return page;
+}
+const signOut = () => act(() => useAuthStore.getState().logout());
+const nextUser = () => act(() => signIn('owner@kenanga.test'));
+
+test('settings whose save is answered after the sign-out are not the next shop’s', async () => {
+  const hers = await open();
+  const before = hers.settings!.moderation_mode;
+  const letGo = holdReplies(/settings/);
+  const saving = hers.save(before === 'MANUAL' ? 'AUTO' : 'MANUAL');
+  await signOut();
+  letGo();
+  await act(() => saving);
+
+  await nextUser();
+  await waitFor(() => expect(page.settings).toBeDefined());
+  expect(page.settings?.moderation_mode).toBe(before);
+});
+
+test('work of several steps does not go on in the next shop, and tells it nothing', async () => {
+  const hers = await open();
+  const add = (question: string) => apiRequest('faqs', { method: 'POST', body: { question, answer: 'Ya' } });
+  const letGo = holdReplies(/faqs/);
+  const work = add('Satu?')
+    .then(() => add('Dua?'))
+    .then(
+      () => hers.toast.success('Pesan lama'),
+      () => hers.toast.error('Pesan lama'),
+    );
+  await signOut();
+  await nextUser();
+  letGo();
+  await act(() => work);
+  act(() => page.toast.info('Pesan baru'));
+
+  expect(testShop().store.where('faqs', 'question', 'Dua?')).toEqual([]);
+  expect(await screen.findByText('Pesan baru')).toBeTruthy();
+  expect(screen.queryByText('Pesan lama')).toBeNull();
+});
