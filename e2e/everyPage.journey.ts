@@ -83,7 +83,7 @@ for (const path of PATHS)
   test.describe(path, () => {
     test.beforeEach(async ({ context, shop }) => {
       if (SIGNED_OUT.includes(path)) return;
-      const stored = await storedSession(shop, visitorOf(path));
+      const stored = storedSession(shop, visitorOf(path));
       await context.addInitScript((values) => window === top && Object.assign(localStorage, values), stored);
     });
 

@@ -31,7 +31,7 @@ export async function startVisit({ entry = 'app', app = process.env.KORVANTA_APP
     context.setDefaultNavigationTimeout(180_000);
     const values = {
       'korvanta.dashboard.locale': locale,
-      ...(as && entry === 'app' && (await storedSession(shop, as))),
+      ...(as && entry === 'app' && storedSession(shop, as)),
       ...stored,
     };
     await context.addInitScript((values) => {

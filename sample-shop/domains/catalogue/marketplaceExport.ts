@@ -48,7 +48,9 @@ export const marketplaceExport: Domain = (shop) => {
 
     const warnings: { code: string; product_id: number }[] = [];
     const lines = products.flatMap((product): Line[] => {
-      const image = store.live('product-images', 'product_id', product.id)[0]?.url;
+      const key = store.live('product-images', 'product_id', product.id)[0]?.url;
+      // A marketplace fetches the picture itself.
+      const image = key && new URL(key, new URL('/media/', c.req.url)).href;
       const active = store.live('product-variants', 'product_id', product.id).filter((row) => row.is_active);
       const made = active.filter((row) => row.is_matrix);
       const findings = {

@@ -10,8 +10,8 @@ const NO_CHANGE =
   /\b(carts?|preview|quote|rates|estimate|validate|validations|verify|heartbeat|client-errors|notifications|push|upload|chat)\b/;
 const SECRET = /(^|_)(password|secret|token|key|pin|otp|code)s?(_|$)/;
 const VERBS: Record<string, string> = { create: 'Menambah', update: 'Mengubah', delete: 'Menghapus' };
-/** Posts that make no new row: they change the caller's own account. */
-const OWN_ACCOUNT: Record<string, string> = { user: 'profil', 'change-password': 'kata sandi' };
+/** Whatever their method, these change the caller's own account. */
+const OWN_ACCOUNT: Record<string, string> = { user: 'profil', 'change-password': 'kata sandi', security: 'keamanan akun' };
 
 const EARLIER: [action: string, resource: string, summary: string, changes?: object][] = [
   ['update', 'product', 'Mengubah harga produk', { before: { price: 18_000, stock: 40 }, after: { price: 19_500, stock: 40 } }],
@@ -67,8 +67,8 @@ export const activityLog: Domain = (shop) => {
     const reply = await c.res.clone().json();
     if (reply?.status === false) return;
 
-    const action =
-      method === 'DELETE' ? 'delete' : method === 'POST' && !id && !before && !OWN_ACCOUNT[resource] ? 'create' : 'update';
+    const byMethod = method === 'DELETE' ? 'delete' : method === 'POST' && !id && !before ? 'create' : 'update';
+    const action = OWN_ACCOUNT[resource] ? 'update' : byMethod;
     const isUpload = c.req.header('content-type')?.includes('multipart');
     const what = OWN_ACCOUNT[resource] ?? [resource, ...rest.filter((part) => part !== id)].join(' ').replaceAll('-', ' ');
     store.add('audit-logs', {

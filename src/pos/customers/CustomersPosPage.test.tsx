@@ -1,6 +1,7 @@
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { CreditCheckoutNote } from '@/pos/credit/CreditCheckoutNote';
 import { creditOption } from '@/pos/credit/creditRules';
+import { setPosActive } from '@/pos/host/bridge';
 import { PosKit } from '@/pos/kit/PosKit';
 import { badLine } from '@/pos/testing/badLine';
 import { resetTill, signInAt } from '@/pos/testing/till';
@@ -51,6 +52,15 @@ test('customers are found by name, mail or number, in every view, and kept for t
   show();
   screen.getByText('24 customers');
   expect(asked).not.toHaveBeenCalled();
+
+  // The owner goes to the dashboard, renames one, and comes back.
+  screen.unmount();
+  setPosActive(false);
+  rows('customers').find(({ fullname }) => fullname === 'Putri Lestari')!.fullname = 'Putri Ayu';
+  setPosActive(true);
+  show();
+  await type(SEARCH, 'Putri');
+  await screen.findByText('Putri Ayu');
 });
 
 test('a list that could not be read is not an empty one', async () => {

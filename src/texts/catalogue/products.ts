@@ -118,8 +118,8 @@ export const products = addTexts({
     en: 'Row {{n}}: barcode was shortened by the spreadsheet. Format its column as text and fill it in again.',
   },
   'products.bulk.columns': {
-    id: 'Baris pertama berisi nama kolom, dipisah koma. Wajib: product_name, category, price. Boleh ditambah: {{columns}}.',
-    en: 'The first row names the columns, with commas between. Required: product_name, category, price. Optional: {{columns}}.',
+    id: 'Baris pertama berisi nama kolom, dipisah koma. Wajib: product_name, category (yang sudah ada di toko), price. Boleh ditambah: {{columns}}.',
+    en: 'The first row names the columns, with commas between. Required: product_name, category (one that the shop has), price. Optional: {{columns}}.',
   },
   'products.bulk.numbers': {
     id: 'Tulis harga tanpa titik: 15000. Angka 15.000 akan terbaca Rp 15.',

@@ -1,9 +1,10 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { useBroughtIntoSight } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
@@ -34,6 +35,7 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
   const making = useOneAtATime();
   const form = useCrudForm({ mode: 'cancel' as 'cancel' | 'stop', reason: '' });
   const { mode } = form.values;
+  const question = useBroughtIntoSight(form.modal.open, 96);
   const busy = making.busy || form.busy;
   const open = invoices.find(({ status }) => status === 'OPEN');
   const isAuto = isSwitchedOn(pass.auto_renew);
@@ -81,18 +83,19 @@ function Renewal({ pass, canManage, moduleOn }: Props) {
         {canManage && open && askButton('cancel', 'x-circle')}
         {canManage && isAuto && askButton('stop', 'pause-circle')}
       </DetailButtons>
-      {/* Right under the buttons that open it: further down it would be out of sight. */}
       {form.modal.open && (
-        <Inset style={styles.question}>
-          <Txt v="bodyBold">{t(`m1.rn.${mode}Title`)}</Txt>
-          <Txt v="small">{t(`m1.rn.${mode}Body`)}</Txt>
-          <ReasonField {...form.text('reason')} required={mode === 'stop'} />
-          <FieldError message={form.fieldErrors.reason ? null : form.error} />
-          <DetailButtons>
-            <Button size="sm" variant="surface" label={t('m1.pass.cx.keep')} onPress={form.close} />
-            <Button size="sm" variant="dangerSolid" label={t(`m1.rn.${mode}`)} loading={busy} onPress={confirm} />
-          </DetailButtons>
-        </Inset>
+        <View ref={question} collapsable={false}>
+          <Inset style={styles.question}>
+            <Txt v="bodyBold">{t(`m1.rn.${mode}Title`)}</Txt>
+            <Txt v="small">{t(`m1.rn.${mode}Body`)}</Txt>
+            <ReasonField {...form.text('reason')} required={mode === 'stop'} />
+            <FieldError message={form.fieldErrors.reason ? null : form.error} />
+            <DetailButtons>
+              <Button size="sm" variant="surface" label={t('m1.pass.cx.keep')} onPress={form.close} />
+              <Button size="sm" variant="dangerSolid" label={t(`m1.rn.${mode}`)} loading={busy} onPress={confirm} />
+            </DetailButtons>
+          </Inset>
+        </View>
       )}
       <EarlierInvoices invoices={invoices.filter(({ id }) => id !== open?.id).slice(0, 3)} />
     </DetailSection>

@@ -61,3 +61,15 @@ test('a till that does not load may be tried again, and is loaded once', async (
   });
   expect(app.getPathname()).toBe('/menu');
 });
+
+test('a till that closes because the session has ended has nothing read again', async () => {
+  mockOffline = false;
+  await open('owner@melati.test');
+  await screen.findByText('Kasir');
+  const stale = jest.spyOn(QueryClient.prototype, 'invalidateQueries').mockClear();
+  await act(async () => {
+    useAuthStore.getState().logout();
+    exitPos();
+  });
+  expect(stale).not.toHaveBeenCalled();
+});

@@ -3,6 +3,7 @@ import { Redirect, useRouter } from 'expo-router';
 import { type ComponentType, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
 import { useIsOwner } from '@/core/shop/roles';
 import { useTheme } from '@/core/theme/themeColors';
 import { loadPos } from '@/pos/loadPos';
@@ -41,6 +42,8 @@ function OwnersTill() {
   useEffect(
     () =>
       onLeavingPos(() => {
+        // After a sign-out there is no page to go back to, and nobody to read for.
+        if (!useAuthStore.getState().isAuthenticated) return;
         // What was sold at the till shows in the dashboard at once.
         cache.invalidateQueries();
         if (router.canGoBack()) router.back();

@@ -38,7 +38,7 @@ export function CouponsScreen() {
   const list = useGrowingList(useCouponsQuery, search);
   const choices = useChoices(list.page);
   const update = useUpdateCouponMutation();
-  const form = useStoredForm(BLANK_COUPON);
+  const form = useStoredForm(BLANK_COUPON, ['type', 'amount', 'max_amount']);
   const oneTap = useOneTap();
 
   const rowsUnder = (key: Filter) => list.rows.filter((row) => key === 'all' || statusOf(row, now) === key);

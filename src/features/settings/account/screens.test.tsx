@@ -39,10 +39,10 @@ test('a new name and picture reach the session, and an untouched phone number st
   await press('Simpan profil');
   await screen.findByText('Nama lengkap wajib diisi.');
 
-  meddle(/upload$/, answerWith(200, { status: true }));
+  const stop = meddle(/upload$/, answerWith(200, { status: true }));
   await pickPicture();
   await screen.findByText('Foto gagal diunggah.');
-  meddle(/upload$/, answerWith(200, { data: { file: { key: 'users/me.jpg' } } }));
+  stop();
   await pickPicture();
   await gone('SM');
 
@@ -54,7 +54,7 @@ test('a new name and picture reach the session, and an untouched phone number st
   await type('Username', 'sari');
   await press('Simpan profil');
   await screen.findByText('Profil tersimpan.');
-  const saved = { fullname: 'Sari Dewi', username: 'sari', profile_picture: 'users/me.jpg' };
+  const saved = { fullname: 'Sari Dewi', username: 'sari', profile_picture: expect.stringMatching(/^users\//) };
   expect(useAuthStore.getState().user).toMatchObject(saved);
   expect(signedIn()).toMatchObject({ ...saved, phone: '0811' });
 });
