@@ -181,7 +181,7 @@ test('a save that still waits when its user signs out does not reach the next sh
   const posted = jest.fn((send) => send());
   const stop = meddle(/\/shop$/, posted);
   letGo();
-  await screen.findByText('Session ended');
+  await screen.findByText(/^Tidak ada koneksi/);
   stop();
   expect(posted).not.toHaveBeenCalled();
 });
