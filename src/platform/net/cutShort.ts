@@ -8,5 +8,7 @@ const BYTE_ORDER_MARK = 3;
 export function isCutShort(reply: Response, body: string | Uint8Array): boolean {
   const announced = Number(reply.headers.get('content-length'));
   if (!(announced > body.length)) return false;
-  return typeof body !== 'string' || announced > new TextEncoder().encode(body).length + BYTE_ORDER_MARK;
+  if (typeof body !== 'string') return true;
+  const missing = announced - new TextEncoder().encode(body).length;
+  return missing > 0 && missing !== BYTE_ORDER_MARK;
 }
