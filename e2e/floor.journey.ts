@@ -10,7 +10,8 @@ test.use({ viewport: { width: 390, height: 800 }, hasTouch: true });
 async function drag(page: Page, from: { x: number; y: number }, dx: number, dy: number, whileHeld: () => Promise<void>) {
   const browser = await page.context().newCDPSession(page);
   await browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });
-  for (let step = 1; step <= 10; step++) {
+  // It ends with a tremor: the gesture library passes over a move that enters or leaves a box that lags behind.
+  for (const step of [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 10.05, 10]) {
     const touchPoints = [{ x: from.x + (dx * step) / 10, y: from.y + (dy * step) / 10 }];
     await browser.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints });
   }

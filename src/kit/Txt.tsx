@@ -64,5 +64,8 @@ type Props = TextProps & { v?: TxtVariant; color?: string };
 export function Txt({ v, color, style, ...rest }: Props) {
   const ui = useUi();
   const { lineHeights } = useKitRules();
-  return <Text style={[txtStyle(ui, v), !lineHeights && { lineHeight: undefined }, color ? { color } : null, style]} {...rest} />;
+  const look = txtStyle(ui, v);
+  // In the style itself: a browser passes over an `undefined` that is laid on top.
+  if (!lineHeights) look.lineHeight = undefined;
+  return <Text style={[look, color ? { color } : null, style]} {...rest} />;
 }

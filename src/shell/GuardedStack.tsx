@@ -1,6 +1,6 @@
 import { Stack, usePathname, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect } from 'react';
+import { memo, useEffect } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { useColorScheme } from '@/core/theme/colorModeStore';
 import { useTheme } from '@/core/theme/themeColors';
@@ -20,8 +20,6 @@ export function GuardedStack() {
   const router = useRouter();
   const path = usePathname();
   const signedIn = useAuthStore((state) => state.isAuthenticated);
-  const scheme = useColorScheme();
-  const { background } = useTheme();
   const elsewhere = redirectFor(path, signedIn);
 
   useEffect(() => {
@@ -31,6 +29,13 @@ export function GuardedStack() {
     router.replace(elsewhere);
   }, [elsewhere, router]);
 
+  return <Pages closed={!!elsewhere} />;
+}
+
+/** Apart from the guard, which hears of every new path: the stack would be drawn a second time for each. */
+const Pages = memo(function Pages({ closed }: { closed: boolean }) {
+  const scheme = useColorScheme();
+  const { background } = useTheme();
   return (
     <>
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
@@ -38,7 +43,7 @@ export function GuardedStack() {
         // The stack itself stays: a redirect without it would start the whole app anew.
         screenLayout={({ children }) => (
           <DoubleTapGuard>
-            <PageBoundary>{elsewhere ? null : children}</PageBoundary>
+            <PageBoundary>{closed ? null : children}</PageBoundary>
           </DoubleTapGuard>
         )}
         screenOptions={({ route }) => ({
@@ -49,4 +54,4 @@ export function GuardedStack() {
       />
     </>
   );
-}
+});

@@ -12,7 +12,7 @@ import { MemoRows, type MemoRowsProps } from './MemoRows';
 
 const LONG_FROM = 60;
 /** The rows that come with the page's first frame. The others follow while it slides in, and give way to a touch. */
-const AT_ONCE = 4;
+const AT_ONCE = 3;
 const IsLong = createContext(false);
 
 /** Puts each of a few elements on a card of its own. */
