@@ -1,12 +1,13 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { folderCircles } from './folderCircles.mjs';
 import { root } from './install.mjs';
+import { sourcesUnder } from './sources.mjs';
 
 /** No folder needs one that needs it, however far round. Types and late imports count; tests may reach anywhere. */
 const files = ['src', 'sample-shop']
-  .flatMap((top) => readdirSync(root + top, { recursive: true }).map((name) => `${top}/${name.replaceAll('\\', '/')}`))
-  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.|\/testing\//.test(file));
+  .flatMap((top) => sourcesUnder(top).map((name) => `${top}/${name}`))
+  .filter((file) => !/\.test\.|\/testing\//.test(file));
 
 const importsOf = (file) =>
   [...readFileSync(root + file, 'utf8').matchAll(/(?:from |import |import\()'([.@]\.?\/[^']+)'/g)].map(([, path]) => [

@@ -1,5 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { root } from './install.mjs';
+import { sourcesUnder } from './sources.mjs';
 import { keysNamedIn } from './textKeys.mjs';
 
 /**
@@ -12,20 +13,15 @@ function fail(message) {
   console.log(message);
 }
 
-const filesUnder = (folder) =>
-  readdirSync(folder, { recursive: true })
-    .map((file) => file.replaceAll('\\', '/'))
-    .filter((file) => /\.tsx?$/.test(file));
-
 const texts = `${root}src/texts/`;
 const pathOf = (name) => `@/texts/${name.replace('.ts', '')}`;
 const holder = new Map();
-for (const name of filesUnder(texts))
+for (const name of sourcesUnder('src/texts'))
   for (const [, key] of readFileSync(texts + name, 'utf8').matchAll(/^ {2}'([\w.-]+)': /gm))
     if (holder.has(key)) fail(`${key} stands in both ${holder.get(key)} and ${name}`);
     else holder.set(key, name);
 
-const sources = filesUnder(`${root}src`).filter((file) => !/^(pos|texts)\/|\.test\./.test(file));
+const sources = sourcesUnder('src').filter((file) => !/^(pos|texts)\/|\.test\./.test(file));
 
 for (const file of sources) {
   const code = readFileSync(`${root}src/${file}`, 'utf8');

@@ -1,5 +1,3 @@
-import { HOUR } from '@/lib/time/dates';
-
 type Cost = [name: string, category: string, amount: number, everyDays: number, notes?: string];
 
 /** What each shop pays for again and again. */
@@ -21,7 +19,7 @@ export const EXPENSES: Record<string, Cost[]> = {
   ],
   anggrek: [
     ['Sewa tempat', 'Rent', 2_500_000, 30],
-    ['Gaji penata rambut', 'Salaries', HOUR, 30, 'Dua orang'],
+    ['Gaji penata rambut', 'Salaries', 3_600_000, 30, 'Dua orang'],
     ['Listrik dan air', 'Utilities', 650_000, 30],
     ['Handuk dan sarung tangan', 'Supplies', 180_000, 21],
     ['Cetak brosur', 'Marketing', 200_000, 45],

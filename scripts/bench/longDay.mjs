@@ -1,3 +1,4 @@
+import { heldBy } from './measure.mjs';
 import { button, PAGES, visitPage } from './pages.mjs';
 
 const [EARLY, LATE] = [20, 200];
@@ -37,11 +38,7 @@ async function growth(page, what, act) {
   await devtools.send('Performance.enable');
   async function held() {
     await page.waitForTimeout(6000);
-    await devtools.send('HeapProfiler.collectGarbage');
-    const { metrics } = await devtools.send('Performance.getMetrics');
-    const of = (metric) => metrics.find(({ name }) => name === metric).value;
-    const timers = await page.evaluate('timers.size');
-    return { memory: Math.round(of('JSHeapUsedSize') / 1024), listeners: of('JSEventListeners'), timers };
+    return { ...(await heldBy(devtools)), timers: await page.evaluate('timers.size') };
   }
   let early;
   for (let round = 0; round < LATE; round += 1) {

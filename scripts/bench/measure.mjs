@@ -49,3 +49,11 @@ export async function timeOfKeys(page, field, word) {
   }
   return median(times);
 }
+
+/** What a page still holds once its garbage is collected: kilobytes of memory, and listeners. Needs `Performance.enable`. */
+export async function heldBy(devtools) {
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  const of = (metric) => metrics.find(({ name }) => name === metric).value;
+  return { memory: Math.round(of('JSHeapUsedSize') / 1024), listeners: of('JSEventListeners') };
+}

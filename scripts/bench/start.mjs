@@ -1,17 +1,11 @@
 import { build } from '../build.mjs';
 import { startVisit } from '../openApp.mjs';
-import { median, slowDown, timeOf } from './measure.mjs';
+import { heldBy, median, slowDown, timeOf } from './measure.mjs';
 
 const ROUNDS = 5;
 
 /** The other tabs, which the app makes ready behind the home page. */
 const OTHER_TABS = /\/(sales|products|shop)-\w+\.js$/;
-
-async function memoryOf(devtools) {
-  await devtools.send('HeapProfiler.collectGarbage');
-  const { metrics } = await devtools.send('Performance.getMetrics');
-  return metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 1024;
-}
 
 /** A visit to the home page in which the code of the other tabs never comes. */
 const withoutTabs = (visit) => ({
@@ -36,7 +30,7 @@ async function open(visit, text) {
   const uncovered = performance.now() - started;
   const kilobytes = (await Promise.all(scripts)).reduce((sum, script) => sum + script.length, 0) / 1024;
   await page.waitForTimeout(1000);
-  return { page, time, uncovered, kilobytes, memory: await memoryOf(devtools) };
+  return { page, time, uncovered, kilobytes, ...(await heldBy(devtools)) };
 }
 
 /** From the press on the till's tile to its first screen, and how much of it came after the till had loaded: then it asks for its shop. */

@@ -1,4 +1,4 @@
-import { addDays, HOUR, shopToday } from '@/lib/time/dates';
+import { addDays, shopToday } from '@/lib/time/dates';
 import { resource } from '../../resource';
 import type { Domain } from '../../shop';
 
@@ -6,7 +6,7 @@ type Asset = [name: string, price: number, lastsMonths: number, ownedMonths: num
 
 const EVERYWHERE: Asset[] = [
   ['Printer struk lama', 900_000, 24, 30],
-  ['Tablet kasir', HOUR, 36, 11],
+  ['Tablet kasir', 3_600_000, 36, 11],
 ];
 
 const BY_TYPE: Record<string, Asset[]> = {

@@ -1,3 +1,4 @@
+import { num } from '@/lib/numbers/number';
 import type { ServerRow } from '@/pos/data/stores';
 
 /** One of the shop's ways to pay. */
@@ -23,9 +24,6 @@ type Payment = ServerRow | null | undefined;
 const CASH = 1;
 const AUTOMATIC_QRIS = 11;
 
-/** What does not read as a finite number counts as nothing. */
-const amountOf = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0);
-
 export const paymentCode = (payment: Payment): string => String(payment?.mst_payments?.code ?? payment?.code ?? '').toLowerCase();
 
 export const isCashPayment = (payment: Payment): boolean =>
@@ -35,7 +33,7 @@ export const isCashPayment = (payment: Payment): boolean =>
 
 export function getPaymentFlow(payment: Payment): PaymentFlow {
   if (isCashPayment(payment)) return 'cash';
-  const kind = amountOf(payment?.mst_payment_id ?? payment?.mst_payments?.id ?? payment?.payments?.mst_payment_id);
+  const kind = num(payment?.mst_payment_id ?? payment?.mst_payments?.id ?? payment?.payments?.mst_payment_id);
   const named = /qris/i.test(`${paymentCode(payment)} ${payment?.mst_payments?.payment_name ?? ''}`);
   return kind === AUTOMATIC_QRIS || named ? 'qris' : 'other';
 }
@@ -51,15 +49,15 @@ export function applyCashKey(text: unknown, key: string): string {
 }
 
 /** Below zero: what is still short. */
-export const computeChange = (received: unknown, due: unknown): number => amountOf(received) - amountOf(due);
+export const computeChange = (received: unknown, due: unknown): number => num(received) - num(due);
 
 type Tender = { isCash: boolean; cashReceived: unknown; amountDue: unknown };
 export const isCashTendered = ({ isCash, cashReceived, amountDue }: Tender): boolean =>
-  isCash && amountOf(amountDue) > 0 && computeChange(cashReceived, amountDue) >= 0;
+  isCash && num(amountDue) > 0 && computeChange(cashReceived, amountDue) >= 0;
 
 /** How long until an order that waits for its payment is asked for again; null after a quarter of an hour. */
 export function nextPaymentPollDelay(elapsedMs: unknown): number | null {
-  const elapsed = amountOf(elapsedMs);
+  const elapsed = num(elapsedMs);
   if (elapsed < 120_000) return 3000;
   return elapsed < 900_000 ? 6000 : null;
 }

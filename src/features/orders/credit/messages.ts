@@ -29,16 +29,15 @@ const REFUSALS: Record<string, string> = {
 type RefusalBody = { code?: unknown; outstanding?: unknown; credit?: Record<string, unknown> | null };
 
 function figuresOf({ credit, outstanding }: RefusalBody) {
-  const rupiah = (value: unknown) => formatCurrency(value);
   return {
-    limit: rupiah(credit?.credit_limit),
-    balance: rupiah(credit?.balance),
-    available: rupiah(credit?.available),
-    requested: rupiah(credit?.requested),
+    limit: formatCurrency(credit?.credit_limit),
+    balance: formatCurrency(credit?.balance),
+    available: formatCurrency(credit?.available),
+    requested: formatCurrency(credit?.requested),
     reason: String(credit?.blocked_reason || '-'),
     days: num(credit?.overdue_days),
     grace: num(credit?.grace_days),
-    outstanding: rupiah(outstanding),
+    outstanding: formatCurrency(outstanding),
   };
 }
 
