@@ -1,0 +1,21 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { press } from '@/testing/person';
+import { renderScreen } from '@/testing/renderScreen';
+import { testShop } from '@/testing/shop';
+import { ShopLinksScreen } from './ShopLinksScreen';
+
+test('own colours come back after a save with the theme’s', async () => {
+  const [links] = testShop().store.where('shop-links', 'shop_id', 1);
+  Object.assign(links, { custom_primary_color: '#112233' });
+  await renderScreen(<ShopLinksScreen />, { path: '/shop-links' });
+  await press(/Warna (sendiri|kustom|custom)|Custom/i);
+  await press('Simpan link');
+  await waitFor(() => expect(links.custom_primary_color).toBe(null));
+  await screen.findByText('Link toko diperbarui.');
+  await press(/tema/i);
+  screen.getByDisplayValue('#112233');
+  links.title = 'Dari HP lain';
+  await press('Simpan link');
+  await waitFor(() => expect(links.custom_primary_color).toBe('#112233'));
+  expect(links.title).toBe('Dari HP lain');
+});
