@@ -6,8 +6,9 @@ import { answerOf, invalidateSharedRequests, type PosReply, type PosRequestError
 import type { ServerRow } from '@/pos/data/stores';
 import { classifyApiResult } from './apiResult';
 import { cartContext } from './cartRequests';
-import { getPosCartRunner, openPosCart, usePosCartStore } from './cartStore';
+import { changePosCartLineQty, getPosCartRunner, openPosCart, usePosCartStore } from './cartStore';
 import { choiceKey, lineMatchKey } from './lineKeys';
+import { toQty } from './lines';
 import type { PosCartSyncRunner } from './syncRunner';
 import type { PosCartCreateBody, PosCartLine } from './types';
 
@@ -54,22 +55,28 @@ export function createServerFirstAdd(): (body: PosCartCreateBody) => Promise<Add
     unanswered = undefined;
     if (earlier && unitsBefore > earlier.unitsBefore) return { ok: true };
 
+    // A scan that comes in meanwhile waits, so that the server's count tells how often the unit has arrived.
+    const release = runner.hold();
     const { reply, error } = await answerOf<ServerRow>((done) => createCart(done, cartContext(), body));
     const result = classifyApiResult(reply, error);
     if (result.ok) {
-      const row = result.data;
+      const row: ServerRow = { ...body, ...result.data };
+      // A proxy may send a request twice: then what came a second time goes again.
+      const sent = toQty(body.qty) || 1;
+      const isDoubled = toQty(row.qty) === unitsBefore + 2 * sent;
       // A reply with the whole row shows the line at once; of a bare one, only a read can tell.
-      if (row?.id && row.products) {
-        runner.voidRead();
-        runner.takeIn([row], (line) => line._match_key === lineMatchKey(row));
-      } else readAnew(runner);
-      return { ok: true };
+      if (row.id && (row.products || isDoubled)) runner.takeInAdded(row);
+      else readAnew(runner);
+      const line = isDoubled && usePosCartStore.getState().lines.find(({ _server_id }) => _server_id === row.id);
+      if (line) changePosCartLineQty(line._key, -sent);
     }
-    if (result.kind !== 'network') return { ok: false, reply, error };
+    release();
+    if (result.ok) return { ok: true };
 
+    // Also after a refusal: it may be that of a second copy, which found the place taken by the first.
     readAnew(runner);
     if (((await unitsOnServer(runner, isMeant)) ?? 0) > unitsBefore) return { ok: true };
-    unanswered = { matchKey, unitsBefore };
+    if (result.kind === 'network') unanswered = { matchKey, unitsBefore };
     return { ok: false, reply, error };
   };
 }

@@ -34,17 +34,22 @@ function unanswered(line: PosCartLine, op: PosCartOp, message: string, now: numb
   };
 }
 
-/** The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. */
+/**
+ * The server may have added the units to a row that it had: those count, and so does what was changed meanwhile. Exactly
+ * as many again are no customer's, but a second copy of the request, as a proxy sends one: those are taken back.
+ */
 function created(lines: PosCartLine[], line: PosCartLine, sent: number, row: ServerRow | null): PosCartLine[] {
   if (!row?.id) return replaceLine(lines, { ...line, _create_uncertain: true });
   const confirmed = toQty(row.qty ?? sent);
   const twin = lines.find((other) => other !== line && String(other._server_id) === String(row.id));
-  const unsent = line.qty - sent + (twin ? twin.qty - toQty(twin._server_qty) : 0);
+  const before = toQty(twin?._server_qty);
+  const copied = confirmed - before === 2 * sent ? sent : 0;
+  const unsent = line.qty - sent + (twin ? twin.qty - before : 0);
   const next = withDerivedStatus({
     ...line,
     ...ANSWERED,
     id: row.id,
-    qty: line._is_pending_delete ? 0 : toQty(confirmed + unsent),
+    qty: line._is_pending_delete ? 0 : toQty(confirmed - copied + unsent),
     _server_id: row.id,
     _server_qty: confirmed,
     _create_uncertain: false,
@@ -72,9 +77,10 @@ export function applyOpResult(lines: PosCartLine[], op: PosCartOp, result: PosCa
   const notice: RefusalNotice = { type: 'error', kind, key: line._key, label, message: message || 'Request refused' };
   if (op.type === 'CREATE') return removed(notice);
   if (isNotFound(result)) {
-    // It was this till's own delete that took the row, though its answer never came.
-    if (line._unanswered === 'DELETE') return line.qty === 0 ? removed() : changed(withoutRow(line));
-    return removed(op.type === 'DELETE' && line.qty === 0 ? null : notice);
+    // It was this till's own delete that took the row: its answer never came, or a proxy has sent it twice.
+    const isDeleted = op.type === 'DELETE' || line._unanswered === 'DELETE';
+    if (isDeleted) return line.qty === 0 ? removed() : changed(withoutRow(line));
+    return removed(notice);
   }
   const putBack: PosCartLine = {
     ...line,

@@ -32,10 +32,10 @@ export type OrderOutcome =
   | { outcome: 'unknown' };
 
 /** Relies on the back end: an order uses up its cart rows, and rows that are gone cannot be ordered again. */
-async function lookFor({ carts }: OrderBody, session: string, shop: string): Promise<OrderOutcome> {
+async function lookFor({ carts }: OrderBody, session: string, shop: string, isAnswered: boolean): Promise<OrderOutcome> {
   const ordered = new Set(carts.map(({ id }) => String(id)));
   let outcome: 'unknown' | 'not_received' = 'unknown';
-  for (const wait of PAUSES_MS) {
+  for (const wait of isAnswered ? [0, ...PAUSES_MS] : PAUSES_MS) {
     await pause(wait);
     // Another shop finds this cart empty, whatever has become of the order.
     if (isInAnotherShop(shop)) return { outcome: 'unknown' };
@@ -44,6 +44,7 @@ async function lookFor({ carts }: OrderBody, session: string, shop: string): Pro
     if (!cart.ok) continue;
     if (!cart.data?.some(({ id }) => ordered.has(String(id)))) return { outcome: 'arrived' };
     outcome = 'not_received';
+    if (isAnswered) break;
   }
   return { outcome };
 }
@@ -55,8 +56,12 @@ async function post(body: OrderBody, session: string): Promise<OrderOutcome> {
   const { reply, error } = await answer;
   const result = classifyApiResult(reply, error);
   if (result.ok) return result.data?.sales_id ? { outcome: 'placed', data: result.data } : { outcome: 'arrived' };
-  if (result.kind !== 'network' || NOT_LET_IN.includes(result.status)) return { outcome: 'refused', reply, error };
-  return lookFor(body, session, shop);
+  const refused = { outcome: 'refused', reply, error } as const;
+  if (result.kind === 'network' && NOT_LET_IN.includes(result.status)) return refused;
+  // A proxy may send an order twice: the second copy is refused, for the first has used up the cart.
+  const isAnswered = result.kind !== 'network';
+  const found = await lookFor(body, session, shop, isAnswered);
+  return isAnswered && found.outcome === 'not_received' ? refused : found;
 }
 
 let stopWatching: (() => void) | undefined;

@@ -61,6 +61,7 @@ describe('the outcome of an operation', () => {
 
   test.each<[string, PosCartLine, PosCartOp, PosCartApiResult, object | null, boolean?]>([
     ['create added to a row', unsent({ qty: 2 }), CREATE, done({ id: 9, qty: 4 }), { id: 9, qty: 5, _server_qty: 4 }],
+    ['create that arrived twice', unsent({ qty: 3 }), CREATE, done({ id: 9, qty: 2 }), { qty: 3, _server_qty: 2 }],
     ['create of a removed line', unsent(REMOVED), CREATE, done({ id: 9, qty: 4 }), { qty: 0, _sync_status: 'PENDING' }],
     ['create without an id', unsent(), CREATE, done(), { _create_uncertain: true }],
     ['create without an answer', unsent(), CREATE, noAnswer(), { _create_uncertain: true, _next_retry_at: NOW + 500 }],
@@ -73,6 +74,7 @@ describe('the outcome of an operation', () => {
     ['delete', synced(REMOVED), DELETE, done(), null],
     ['delete of a row that is gone', synced(REMOVED), DELETE, gone, null],
     ['delete of a line that is wanted again', synced(), DELETE, done(), anew],
+    ['delete that arrived twice', synced(), DELETE, gone, anew],
     ['delete refused', synced(REMOVED), DELETE, refused('No'), { qty: 2, _is_pending_delete: false, ...FAILED }, true],
   ])('%s', (_, line, op, result, after, isTold = false) => {
     const { lines, notice } = applyOpResult([line], op, result, NOW);

@@ -5,6 +5,7 @@ import type { ServerRow } from '@/pos/data/stores';
 import { backoffMs, noAnswer, type PosCartApiResult } from './apiResult';
 import type { PosCartApi } from './cartRequests';
 import { cartTime } from './cartTime';
+import { lineMatchKey } from './lineKeys';
 import { MAX_AUTO_ATTEMPTS, needsOp, pruneLines } from './lines';
 import { applyOpResult, endsRow, type RefusalNotice } from './opResults';
 import { reconcileWithServer } from './reconcile';
@@ -127,13 +128,15 @@ export function createPosCartSyncRunner(options: Options) {
     const { lines, notice } = applyOpResult(getLines(), op, result, now());
     setLines(pruneLines(lines, inflight));
     if (notice) quietly(() => onNotice?.(notice));
+    // Of a create that arrived twice, the first copy may have been taken.
+    if (notice && op.type === 'CREATE') reconcile();
     report();
     pump();
   }
 
-  function merge(rows: ServerRow[], leftAlone: Iterable<string>) {
+  function merge(rows: ServerRow[], leftAlone: Iterable<string>, addsUp = blind) {
     const unspoken = new Set([...inflight, ...leftAlone]);
-    setLines((lines) => reconcileWithServer(lines, rows, { inflight: unspoken, now: now(), cartSession, blind }));
+    setLines((lines) => reconcileWithServer(lines, rows, { inflight: unspoken, now: now(), cartSession, blind: addsUp }));
   }
 
   async function read(since: Since): Promise<boolean> {
@@ -244,10 +247,13 @@ export function createPosCartSyncRunner(options: Options) {
     retry,
     flush,
     voidRead,
-    /** Rows that somebody else has just had from the server, as if read; they speak only of the lines that are meant. */
-    takeIn(rows: ServerRow[], isMeant: (line: PosCartLine) => boolean = () => true) {
-      const others = getLines().flatMap((line) => (isMeant(line) ? [] : line._key));
-      merge(rows, others);
+    /** Rows that somebody else has just had from the server, as if read. */
+    takeIn: (rows: ServerRow[]) => merge(rows, []),
+    /** The row of an add that did not go through the runner: what was done to its line meanwhile comes on top. */
+    takeInAdded(row: ServerRow) {
+      voidRead();
+      const others = getLines().flatMap((line) => (line._match_key === lineMatchKey(row) ? [] : line._key));
+      merge([row], others, true);
     },
     /** Nobody knows what the server's cart holds: nothing is sent, and no flush succeeds, before a new read has told. */
     readFirst(): Promise<boolean> {
