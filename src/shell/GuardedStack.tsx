@@ -1,6 +1,6 @@
 import { Stack, usePathname, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { memo, useEffect } from 'react';
+import { memo, useEffect, useRef } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
 import { useColorScheme } from '@/core/theme/colorModeStore';
 import { useTheme } from '@/core/theme/themeColors';
@@ -21,19 +21,22 @@ export function GuardedStack() {
   const path = usePathname();
   const signedIn = useAuthStore((state) => state.isAuthenticated);
   const elsewhere = redirectFor(path, signedIn);
+  const wasSignedIn = useRef(signedIn);
 
   useEffect(() => {
+    const stays = signedIn && wasSignedIn.current;
+    wasSignedIn.current = signedIn;
     if (!elsewhere) return;
-    // No way back into what was open before.
-    if (router.canDismiss()) router.dismissAll();
+    // No way back into what was open before, unless a link has led to the sign-in from the middle of some work.
+    if (!stays && router.canDismiss()) router.dismissAll();
     router.replace(elsewhere);
-  }, [elsewhere, router]);
+  }, [elsewhere, signedIn, router]);
 
-  return <Pages closed={!!elsewhere} />;
+  return <Pages signedIn={signedIn} />;
 }
 
 /** Apart from the guard, which hears of every new path: the stack would be drawn a second time for each. */
-const Pages = memo(function Pages({ closed }: { closed: boolean }) {
+const Pages = memo(function Pages({ signedIn }: { signedIn: boolean }) {
   const scheme = useColorScheme();
   const { background } = useTheme();
   return (
@@ -41,9 +44,9 @@ const Pages = memo(function Pages({ closed }: { closed: boolean }) {
       <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />
       <Stack
         // The stack itself stays: a redirect without it would start the whole app anew.
-        screenLayout={({ children }) => (
+        screenLayout={({ children, route }) => (
           <DoubleTapGuard>
-            <PageBoundary>{closed ? null : children}</PageBoundary>
+            <PageBoundary>{redirectFor(`/${route.name}`, signedIn) ? null : children}</PageBoundary>
           </DoubleTapGuard>
         )}
         screenOptions={({ route }) => ({

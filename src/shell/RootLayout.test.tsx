@@ -5,6 +5,7 @@ import { useState } from 'react';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
+import { ImpersonateScreen } from '@/features/auth/links/ImpersonateScreen';
 import { Txt } from '@/kit/Txt';
 import { reportError } from '@/platform/net/reportError';
 import { testShop } from '@/testing/shop';
@@ -47,6 +48,7 @@ const pages = {
   sales: () => <Txt>Pesanan</Txt>,
   security: Security,
   broken: Broken,
+  impersonate: ImpersonateScreen,
   login: () => <Txt>{useAuthStore().signedOut ? 'Sesi berakhir' : 'Masuk'}</Txt>,
 };
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
@@ -102,6 +104,23 @@ test('a demand for a second factor opens the security page once, and leaves it a
   expect(app.getPathname()).toBe('/security');
   await refuse();
   expect(drawn).toBe(1);
+});
+
+test('a link that signs in to another shop changes nothing for whoever is signed in, and closes no page', async () => {
+  await signIn('owner@kenanga.test');
+  const app = await start('/');
+  act(() => router.push('/security'));
+  const drawnBefore = drawn;
+  const { link } = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))!;
+  const ask = jest.spyOn(globalThis, 'fetch');
+  act(() => router.navigate(link as '/impersonate'));
+  await pass(500);
+  expect(app.getPathname()).toBe('/');
+  expect(useAuthStore.getState().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
+  expect(ask.mock.calls.filter(([address]) => String(address).includes('impersonate'))).toEqual([]);
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/security');
+  expect(drawn).toBe(drawnBefore);
 });
 
 test('on a dead line the app opens with the stored session after a few seconds', async () => {

@@ -59,10 +59,12 @@ function AiButton() {
 
 /**
  * Makes the other tabs ready one by one once the first page has had its time, and then the sheets, so that they show
- * without a wait. Under another page it pauses: that page, the till above all, needs the phone to itself.
+ * without a wait. Under another page it pauses: that page, the till above all, needs the phone to itself. Tabs that lie over
+ * other pages were opened for a look at one thing, and many may be open by the evening: theirs come when they are asked for.
  */
 function useReadyTabs(navigation: Navigation) {
   useEffect(() => {
+    if (navigation.getParent()?.canGoBack()) return;
     const prepare = (name: string) => {
       // Without its parameters, a tab that a link has opened would forget which order it shows.
       const { params } = navigation.getState().routes.find((route) => route.name === name) ?? {};

@@ -4,6 +4,7 @@ import { act, fireEvent, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Txt } from '@/kit/Txt';
 import { renderPages } from '@/testing/renderPages';
+import { PageHeader } from '@/ui/frame/PageHeader';
 import { preloadSheets } from '@/ui/sheet/BottomSheet';
 import { TabsLayout } from './TabsLayout';
 
@@ -89,6 +90,20 @@ test('they wait while a page lies over the tabs', async () => {
   act(() => router.back());
   await act(() => jest.advanceTimersByTimeAsync(2_100));
   expect(made).toEqual(['index', 'ask-ai', 'sales', 'products', 'shop']);
+});
+
+test('orders that are opened from the inbox one after the other pile up no pages', async () => {
+  const inbox = () => <TabPage name="notifications" />;
+  const app = renderPages({ ...pages, '(tabs)/sales': PageHeader, notifications: inbox }, '/');
+  act(() => router.push('/notifications'));
+  act(() => router.push('/sales?id=1'));
+  await act(() => jest.advanceTimersByTimeAsync(4_000));
+  expect(made).toEqual(['index', 'notifications']);
+  press('Notifications', 'button');
+  expect(app.getPathname()).toBe('/notifications');
+  expect(made).toEqual(['index', 'notifications']);
+  act(() => router.back());
+  expect(router.canDismiss()).toBe(false);
 });
 
 test('a tab that a link has opened keeps what the link asked for', async () => {

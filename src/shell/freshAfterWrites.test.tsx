@@ -1,6 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
-import { useUpdateShopProfileMutation } from '@/core/shop/profile';
-import { useProductsQuery, useQuickUpdateProductMutation } from '@/features/catalogue/products/api';
+import { useWrite } from '@/core/api/useWrite';
+import { SHOP_PROFILE_QUERY_KEY, updateShop } from '@/core/shop/profile';
+import { quickRecord, useProductsQuery } from '@/features/catalogue/products/api';
 import { useCreateCustomerMutation } from '@/features/customers/records/api';
 import { useOnboardingQuery } from '@/features/home/onboardingApi';
 import { useDeleteCouponMutation } from '@/features/marketing/coupons/api';
@@ -9,6 +10,7 @@ import { useSaleOptionsQuery } from '@/features/orders/manualSale/saleOptions';
 import { useLineUnitPrices } from '@/features/orders/manualSale/useLineUnitPrices';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import { useRecordChange } from '@/ui/crud/useRecordForm';
 
 /** What one feature writes shows in the lists that other features keep of it. */
 
@@ -48,10 +50,10 @@ test('the manual sale charges a price that was changed a moment ago', async () =
   const shop = rows('shops')[0].shop_username;
   const app = await using(() => ({
     quote: useLineUnitPrices([{ product_id: oil().id, qty: 1 }], shop).quotes[0],
-    update: useQuickUpdateProductMutation(),
+    update: useRecordChange(quickRecord),
   }));
   await waitFor(() => expect(app.now.quote).toBeDefined());
-  await act(() => app.now.update({ id: oil().id, price: 77_000 }));
+  await act(() => app.now.update(oil().id, { price: '77000' }));
   await waitFor(() => expect(app.now.quote?.unit_price).toBe(77_000));
 });
 
@@ -81,10 +83,10 @@ test('a sale lowers the stock in the product list', async () => {
 test('a first step is ticked off on the home page as soon as it is done', async () => {
   rows('shops').find(({ id }) => id === 3)!.shop_phone = '';
   const app = await using(
-    () => ({ step: useOnboardingQuery().data?.steps[0], profile: useUpdateShopProfileMutation() }),
+    () => ({ step: useOnboardingQuery().data?.steps[0], save: useWrite(updateShop, [SHOP_PROFILE_QUERY_KEY]) }),
     'owner@anggrek.test',
   );
   await waitFor(() => expect(app.now.step).toMatchObject({ key: 'shop_profile', done: false }));
-  await act(() => app.now.profile.mutateAsync({ shop_phone: '081200002222' }));
+  await act(() => app.now.save({ shop_phone: '081200002222' }));
   await waitFor(() => expect(app.now.step?.done).toBe(true));
 });

@@ -2,15 +2,24 @@ import { act, screen, waitFor } from 'expo-router/testing-library';
 import { apiRequest } from '@/core/api/client';
 import { useAuthStore } from '@/core/session/authStore';
 import { useReviewSettingsQuery, useUpdateReviewSettingsMutation } from '@/features/storefront/reviews/api';
+import { exportCsv } from '@/platform/files/shareFile';
 import { holdReplies } from '@/testing/meddle';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
+import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { useToast } from '@/ui/toast/ToastProvider';
 
 /** What one user has begun ends with her sign-out, however late its answer comes. */
 
-const useTools = () => ({ settings: useReviewSettingsQuery().data, save: useUpdateReviewSettingsMutation(), toast: useToast() });
+jest.mock('@/platform/files/shareFile', () => ({ exportCsv: jest.fn() }));
+
+const useTools = () => ({
+  settings: useReviewSettingsQuery().data,
+  save: useUpdateReviewSettingsMutation(),
+  toast: useToast(),
+  share: useShareCsv().share,
+});
 let page: ReturnType<typeof useTools>;
 
 function Page() {
@@ -61,4 +70,21 @@ test('work of several steps does not go on in the next shop, and tells it nothin
   expect(testShop().store.where('faqs', 'question', 'Dua?')).toEqual([]);
   expect(await screen.findByText('Pesan baru')).toBeTruthy();
   expect(screen.queryByText('Pesan lama')).toBeNull();
+});
+
+test('a file that is ready after the sign-out opens in nobody’s hands, also before the next user is there', async () => {
+  const hers = await open();
+  const ready = async () => ({ name: 'pertanyaan', text: JSON.stringify(await apiRequest('faqs')) });
+  await act(() => hers.share(ready));
+  expect(exportCsv).toHaveBeenCalledTimes(1);
+
+  const letGo = holdReplies(/faqs/);
+  let late: Promise<unknown> | undefined;
+  act(() => {
+    late = hers.share(ready);
+  });
+  await signOut();
+  letGo();
+  await act(async () => late);
+  expect(exportCsv).toHaveBeenCalledTimes(1);
 });

@@ -1,11 +1,13 @@
 type Meddling = (send: () => Promise<Response>) => Promise<Response>;
 
-/** Gets between the app and the shop for the addresses that match. Gives the way to stop. */
-export function meddle(address: RegExp, meddling: Meddling) {
+/** Gets between the app and the shop for the requests that match, like "PUT https://…/faqs/4". Gives the way to stop. */
+export function meddle(requests: RegExp, meddling: Meddling) {
   const line = globalThis.fetch;
   let on = true;
-  globalThis.fetch = (...request) =>
-    on && address.test(String(request[0])) ? meddling(async () => line(...request)) : line(...request);
+  globalThis.fetch = (...request) => {
+    const [address, { method = 'GET' } = {}] = request;
+    return on && requests.test(`${method} ${address}`) ? meddling(async () => line(...request)) : line(...request);
+  };
   return () => {
     on = false;
   };

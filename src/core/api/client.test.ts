@@ -125,6 +125,11 @@ test('a download gives its text, and fails where JSON comes instead', async () =
   await expect(apiRequestText('sales/export')).rejects.toMatchObject({ status: 400, message: 'Belum ada data' });
 });
 
+test('a download that comes after the sign-out is for nobody, also before somebody else has signed in', async () => {
+  answers = [{ body: 'id;name', type: 'text/csv', before: () => setApiSession(null) }];
+  await expect(apiRequestText('sales/export')).rejects.toMatchObject({ status: 401 });
+});
+
 test('a download that breaks off is no success', async () => {
   // Its é takes two bytes.
   const headers = { 'content-type': 'text/csv', 'content-length': '10' };

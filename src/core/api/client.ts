@@ -114,19 +114,29 @@ export async function apiRequest<T = unknown>(
   throw refusal(reply, body);
 }
 
-/** A read that a write waits for. It fails once its user has signed out: the write would go out in the next user's name. */
+function throwIfSignedOutSince(before: number) {
+  if (signOuts !== before) throw new ApiError('Session ended', 401);
+}
+
+/**
+ * A read that a write or a share sheet waits for. It fails once its user has signed out: the write would go out in the next
+ * user's name, the sheet open in their hands.
+ */
 export async function readBeforeWrite<T>(read: () => Promise<T>): Promise<T> {
   const before = signOuts;
   const found = await read();
-  if (signOuts !== before) throw new ApiError('Session ended', 401);
+  throwIfSignedOutSince(before);
   return found;
 }
 
-/** A download that is plain text, such as a CSV export. */
+/** A download that is plain text, such as a CSV export. It is for the hands of whoever asked: see `readBeforeWrite`. */
 export async function apiRequestText(path: string, allowRefresh = true, givenToken?: string): Promise<string> {
   const sent = prepare(path, givenToken);
   const { reply, text } = await send(sent.address, { headers: sent.authorization }, LONG_SECONDS);
-  if (reply.ok && !reply.headers.get('content-type')?.includes('application/json')) return text;
+  if (reply.ok && !reply.headers.get('content-type')?.includes('application/json')) {
+    throwIfSignedOutSince(sent.signOuts);
+    return text;
+  }
 
   const body = readBody(text);
   throwIfSessionEnded(sent, body);

@@ -1,14 +1,15 @@
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { t } from '@/core/i18n/translate';
 import '@/texts/crud';
-import { readBeforeWrite } from './client';
-import { fetchList } from './fetchList';
+import { apiRequest } from './client';
+import { listOf } from './envelope';
+import { buildLegacyListQuery } from './listQuery';
 
 /** One row of a plain resource as it is now, for a write that has to carry it whole. */
 export async function fetchRowNow<Row extends { id: number }>(path: string, id: number, select?: string): Promise<Row> {
   const table = path.replaceAll('-', '_');
   const filters = { [`${table}.id:eq`]: id, [`${table}.deleted_at:isNull`]: true };
-  const { rows } = await readBeforeWrite(() => fetchList<Row>(path, { limit: 0, select, filters }));
+  const rows = listOf<Row>(await apiRequest(`${path}?${buildLegacyListQuery({ limit: 0, select, filters })}`), '');
   return stillThere(rows.find((row) => Number(row.id) === Number(id)));
 }
 

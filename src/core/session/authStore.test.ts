@@ -1,6 +1,6 @@
 import { apiRequest } from '@/core/api/client';
 import { device, secureStore } from '@/testing/device';
-import { answerWith, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, meddle } from '@/testing/meddle';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
 import { RECOVERY_CODES, TOTP_SECRET } from '../../../sample-shop/data/shops';
@@ -153,6 +153,18 @@ describe('the second factor', () => {
     expect(store()).toMatchObject({ isAuthenticated: true, twoFactor: null, twoFactorFailure: null });
   });
 
+  test('whoever goes back stays out, however late the answer to the code comes', async () => {
+    await begin();
+    const letGo = holdReplies(/2fa/);
+    const late = store().completeTwoFactor(totp(TOTP_SECRET));
+    store().cancelTwoFactor();
+    expect(store()).toMatchObject({ twoFactor: null, isLoading: false });
+    letGo();
+    expect(await late).toBe(false);
+    expect(store()).toMatchObject({ isAuthenticated: false, errorMessage: null });
+    expect(device.size).toBe(0);
+  });
+
   test('a refusal that does not say how many tries are left claims no number', async () => {
     await begin();
     const stop = meddle(/2fa/, answerWith(200, { status: false, attempts_left: null }));
@@ -169,6 +181,29 @@ describe('the second factor', () => {
     await store().completeTwoFactor(RECOVERY_CODES[0]);
     expect(store()).toMatchObject({ twoFactor: null, twoFactorFailure: null, errorMessage: 'CHALLENGE_INVALID' });
   });
+});
+
+test('a slow sign-in is dropped once somebody else has come in', async () => {
+  const letGo = holdReplies(/login$/);
+  const late = store().login({ email: 'owner@melati.test', password: 'korvanta-demo' });
+  const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))!.link!;
+  expect(await store().impersonate(link.split('token=')[1])).toBe(true);
+  const { token } = store();
+  letGo();
+  await late;
+  expect(store()).toMatchObject({ token, isLoading: false });
+  expect(JSON.parse(device.get(`${KEY}session`)!)).toMatchObject({ token });
+});
+
+test('a sign-in over a living session ends that one first: its requests do not go on in the next shop', async () => {
+  await signIn();
+  expire();
+  const letGo = holdReplies(/faqs/);
+  const late = apiRequest('faqs', { method: 'POST', body: { question: 'Rahasia Melati?', answer: 'Ya' } });
+  await signIn('owner@kenanga.test');
+  letGo();
+  await expect(late).rejects.toMatchObject({ status: 401 });
+  expect(testShop().store.where('faqs', 'question', 'Rahasia Melati?')).toEqual([]);
 });
 
 test('many refused requests share one refresh', async () => {

@@ -60,6 +60,7 @@ type AuthState = {
   loginWithGoogle: (idToken: string) => Promise<GoogleSignInResult>;
   completeGoogleSignup: (shop: { shop_name: string; shop_username: string } & BusinessFields) => Promise<GoogleSignupResult>;
   cancelGoogleSignup: () => void;
+  /** Whether somebody is signed in then. Whoever was before stays: a link must not put another shop under their hands. */
   impersonate: (token: string) => Promise<boolean>;
   /** Takes the tokens that the back end gave in place of the current ones. */
   adoptTokens: (tokens: { token: string; refresh_token: string }) => Promise<void>;
@@ -117,7 +118,7 @@ const START_WAITS_MS = 3_000;
 /** The refresh under way, and the token it spends. */
 let refreshing: { refreshToken: string; outcome: Promise<ApiSession | null> } | undefined;
 
-/** Counts sign-ins and sign-outs: new tokens alone do not make another session. */
+/** Counts sign-ins, those that are called off too, and sign-outs: new tokens alone do not make another session. */
 let sessions = 0;
 let leaving = false;
 
@@ -148,17 +149,29 @@ export const useAuthStore = create<AuthState>((set, get) => {
     const { token, refreshToken, user, shop } = get();
     if (token && refreshToken) await saveStoredSession({ token, refreshToken, user, shop }).catch(() => {});
   };
-  const signIn = (session: ShopSession, also: Partial<AuthState> = {}) => {
+  const signIn = async (session: ShopSession) => {
+    // What the one before has open, asked for and read must not go on under the next one's name.
+    if (get().isAuthenticated) await get().logout();
     sessions += 1;
-    set({ isAuthenticated: true, isLoading: false, errorMessage: null, signedOut: false, ...session, ...also });
-    return store();
+    set({ ...signedOutState, isAuthenticated: true, signedOut: false, ...session });
+    await store();
+  };
+
+  /** The answer to a sign-in; none once this one has been called off, or somebody has come or gone by another road. */
+  const answerTo = async (request: Promise<AuthReply>): Promise<AuthReply | undefined> => {
+    const asked = sessions;
+    const [answer] = await Promise.allSettled([request]);
+    if (sessions !== asked) return undefined;
+    if (answer.status === 'rejected') throw answer.reason;
+    return answer.value;
   };
 
   /** The common road of the password and of impersonation. */
   const enter = async (ask: () => Promise<AuthReply>, fallback: string): Promise<boolean> => {
     set({ isLoading: true, errorMessage: null });
     try {
-      const reply = await ask();
+      const reply = await answerTo(ask());
+      if (!reply) return get().isAuthenticated;
       const twoFactor = challengeOf(reply);
       if (twoFactor) {
         set({ isLoading: false, twoFactorFailure: null, twoFactor });
@@ -196,17 +209,18 @@ export const useAuthStore = create<AuthState>((set, get) => {
     signedOut: false,
 
     login: (credentials) => enter(() => loginRequest(credentials), 'Login failed'),
-    impersonate: (token) => enter(() => impersonateExchangeRequest(token), 'Impersonation failed'),
+    impersonate: async (token) => get().isAuthenticated || enter(() => impersonateExchangeRequest(token), 'Impersonation failed'),
 
     completeTwoFactor: async (code) => {
       const { twoFactor } = get();
       if (!twoFactor) return false;
       set({ isLoading: true, errorMessage: null, twoFactorFailure: null });
       try {
-        const reply = await loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() });
+        const reply = await answerTo(loginTwoFactorRequest({ challenge_token: twoFactor.challengeToken, code: code.trim() }));
+        if (!reply) return false;
         const session = sessionOf(reply);
         if (session) {
-          await signIn(session, { twoFactor: null, twoFactorFailure: null });
+          await signIn(session);
           return true;
         }
         const refused = String(reply.code ?? '');
@@ -226,13 +240,17 @@ export const useAuthStore = create<AuthState>((set, get) => {
       }
       return false;
     },
-    cancelTwoFactor: () => set({ twoFactor: null, twoFactorFailure: null, errorMessage: null }),
+    cancelTwoFactor: () => {
+      sessions += 1;
+      set({ twoFactor: null, twoFactorFailure: null, errorMessage: null, isLoading: false });
+    },
 
     loginWithGoogle: async (idToken) => {
       const fallback = 'Google sign-in failed';
       set({ googleBusy: true, errorMessage: null });
       try {
-        const reply = await loginGoogleRequest(idToken);
+        const reply = await answerTo(loginGoogleRequest(idToken));
+        if (!reply) return { kind: 'signed_in' };
         const twoFactor = challengeOf(reply);
         if (twoFactor) {
           set({ googleBusy: false, twoFactorFailure: null, twoFactor });
@@ -246,7 +264,7 @@ export const useAuthStore = create<AuthState>((set, get) => {
         }
         const session = sessionOf(reply);
         if (session) {
-          await signIn(session, { googleBusy: false });
+          await signIn(session);
           return { kind: 'signed_in' };
         }
         set({ googleBusy: false });
@@ -262,15 +280,17 @@ export const useAuthStore = create<AuthState>((set, get) => {
       if (!googleSignup) return { ok: false, code: 'SIGNUP_TOKEN_INVALID', message: 'Google sign-up expired' };
       set({ googleBusy: true });
       try {
-        const reply = await registerGoogleRequest({
+        const record = {
           signup_token: googleSignup.signupToken,
           shop_name: shop_name.trim(),
           shop_username: shop_username.trim().toLowerCase(),
           ...(preset_key ? { preset_key } : shop_type ? { shop_type } : {}),
-        });
+        };
+        const reply = await answerTo(registerGoogleRequest(record));
+        if (!reply) return { ok: true, preset: undefined };
         const session = sessionOf(reply);
         if (session) {
-          await signIn(session, { googleBusy: false, googleSignup: null });
+          await signIn(session);
           return { ok: true, preset: reply.data?.preset };
         }
         set({ googleBusy: false });

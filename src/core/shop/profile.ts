@@ -1,7 +1,7 @@
-import { queryOptions, useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { readAgain } from '@/core/api/readAgain';
+import { sendWrite } from '@/core/api/writesOf';
 import type { ShopRecord } from '@/core/session/authCalls';
 import { type ShopProfileForm, toShopProfileForm } from './profileForm';
 
@@ -51,12 +51,6 @@ export const useLocationOptionsQuery = (kind: keyof typeof PLACES_BELOW, parent:
     enabled: Boolean(parent),
   });
 
-/** Saves what it is given. Done only when every open profile shows the saved shop. */
-export function useUpdateShopProfileMutation() {
-  const client = useQueryClient();
-  return useMutation({
-    mutationFn: async (body: Record<string, unknown>) =>
-      dataOf<ShopRecord | undefined>(await apiRequest('shop', { method: 'POST', body }), 'Unable to update shop profile'),
-    onSuccess: () => readAgain(client, SHOP_PROFILE_QUERY_KEY),
-  });
-}
+/** Saves what it is given. For a `StoredRecord`: every open profile has to show the saved shop. */
+export const updateShop = (body: object) =>
+  sendWrite<ShopRecord | undefined>('POST', 'shop', body, 'Unable to update shop profile');

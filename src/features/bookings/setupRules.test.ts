@@ -1,18 +1,21 @@
 import { t } from '@/core/i18n/translate';
+import { blockRecord } from './blockedDates/api';
 import * as blocks from './blockedDates/blocks';
-import { chosenDay, sessionValues, validateSession } from './calendars/calendarRules';
-import { BOOKING_DEFAULT_SETTINGS, type BookingSettings, DEFAULT_SERVICE_CONFIG } from './records/setupRecords';
-import * as service from './services/serviceRules';
+import { sessionValues } from './calendars/api';
+import { chosenDay, validateSession } from './calendars/calendarRules';
+import { BOOKING_DEFAULT_SETTINGS, type BookingSettings } from './records/setupRecords';
+import { type RulesForm, serviceRecord } from './services/api';
+import { payNow, validate } from './services/serviceRules';
 import { buildAttendeeFields, NEW_FIELD, relabelled, slugifyFieldKey, toEditableFields } from './settings/attendeeFields';
 import { type BookingSettingsForm, toForm, toPayload, withOffset } from './settings/settingsForm';
-import { toWeek, validWeek } from './staff/staffWeek';
+import { toWeek, validDay } from './staff/staffWeek';
 import { NO_TIME_OFF, toTimeOff } from './staff/timeOff';
 
 describe('the rules of a service', () => {
-  const form = (changes: Partial<service.RulesForm>) => ({ ...service.toForm(DEFAULT_SERVICE_CONFIG), ...changes });
+  const form = (changes: Partial<RulesForm>) => ({ ...serviceRecord.values(), ...changes });
   const words = { required: 'required', invalid: 'invalid', between: (min: number, max: number) => `${min}-${max}` };
 
-  test.each<[Partial<service.RulesForm>, object]>([
+  test.each<[Partial<RulesForm>, object]>([
     [{ mode: 'DURATION', buffer: '', minNotice: '86400' }, {}],
     [
       { mode: 'DURATION', duration: '', interval: '3' },
@@ -26,10 +29,10 @@ describe('the rules of a service', () => {
     [{ depositType: 'PERCENT', depositValue: '100' }, { depositValue: 'invalid' }],
     [{ depositType: 'FIXED', depositValue: '' }, { depositValue: 'required' }],
     [{ depositType: 'FIXED', depositValue: '1000000000' }, {}],
-  ])('%j is marked %j', (changes, errors) => expect(service.validate(form(changes), words)).toEqual(errors));
+  ])('%j is marked %j', (changes, errors) => expect(validate(form(changes), words)).toEqual(errors));
 
   test('a fixed time sends nothing of the slots, and no deposit sends 0', () =>
-    expect(service.toPayload(form({ staffMode: 'AUTO', depositValue: '30' }))).toStrictEqual({
+    expect(serviceRecord.payload(form({ staffMode: 'AUTO', depositValue: '30' }))).toStrictEqual({
       mode: 'FIXED',
       staff_mode: 'NONE',
       deposit_type: 'NONE',
@@ -41,7 +44,7 @@ describe('the rules of a service', () => {
     ['FIXED', '999', 999, null],
     ['FIXED', '10', 0, null],
   ] as const)('%s %s of %d', (depositType, depositValue, price, split) =>
-    expect(service.payNow(form({ depositType, depositValue }), price)).toEqual(split),
+    expect(payNow(form({ depositType, depositValue, price }))).toEqual(split),
   );
 });
 
@@ -102,7 +105,7 @@ test.each([
   ['9:00-24:00', false],
 ])('the working day %s holds: %s', (day, holds) => {
   const intervals = day.split(' ').map((times) => ({ start: times.split('-')[0], end: times.split('-')[1] }));
-  expect(validWeek(toWeek([{ weekday: 3, intervals }]))).toBe(holds);
+  expect(toWeek([{ weekday: 3, intervals }]).every(validDay)).toBe(holds);
 });
 
 test.each([
@@ -137,9 +140,10 @@ describe('blocked dates', () => {
   });
 
   test('send only the id of their scope, with a product its seller', () => {
-    const form = { ...blocks.blockValues(rows[1]), seller_id: null, calendar_id: 5 };
-    expect(blocks.toPayload(form, products)).toMatchObject({ seller_id: 3, product_id: 7, calendar_id: null });
-    expect(blocks.toPayload({ ...form, scope: 'global' }, products)).toMatchObject({ seller_id: null, product_id: null });
+    const { values, payload } = blockRecord(products);
+    const form = { ...values(rows[1]), seller_id: null, calendar_id: 5 };
+    expect(payload(form)).toMatchObject({ seller_id: 3, product_id: 7, calendar_id: null });
+    expect(payload({ ...form, scope: 'global' })).toMatchObject({ seller_id: null, product_id: null });
     expect(blocks.validate({ ...form, scope: 'seller' })).toEqual({ date_end: 'endBeforeStart', seller_id: 'required' });
   });
 });

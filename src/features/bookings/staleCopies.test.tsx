@@ -7,6 +7,7 @@ import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/me
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
+import { CalendarsScreen } from './calendars/CalendarsScreen';
 import { BookingDetailScreen } from './detail/BookingDetailScreen';
 import { BookingsScreen } from './list/BookingsScreen';
 import { RentalsScreen } from './rentals/RentalsScreen';
@@ -169,4 +170,40 @@ describe('staff', () => {
     await see('Data staf tersimpan');
     expect(maya).toMatchObject({ name: 'Maya S.', status: 0 });
   });
+
+  test('services follow the shop until some are picked here, and picks outlast a change elsewhere', async () => {
+    const bayu = stored('booking-staff', 'name', 'Bayu');
+    const [one, two] = ['Creambath', 'Smoothing'].map((name) => stored('products', 'product_name', name).id);
+    bayu.product_ids = [];
+    await open(<BookingStaffDetailScreen />, `/booking-staff-detail?id=${bayu.id}`);
+    await type('Telepon', '0811');
+    bayu.product_ids = [one];
+    await press('Simpan profil');
+    await see('Creambath');
+
+    await press(/^Layanan/);
+    await press('Smoothing');
+    bayu.product_ids = [];
+    await press('Simpan');
+    await see(/Simpan lagi untuk/);
+    expect(bayu.product_ids).toEqual([]);
+    await press('Simpan');
+    await see(t('id', 'booking.staff.servicesSaved'));
+    expect(bayu.product_ids).toEqual([one, two]);
+  });
+});
+
+test('a session keeps a capacity from elsewhere, and its hours are not mixed with others', async () => {
+  const session = stored('booking-sessions', 'calendar_id', stored('booking-calendars', 'name', 'Ruang perawatan').id);
+  await open(<CalendarsScreen />, '/calendars');
+  await press('Ruang perawatan');
+  await press('Pagi');
+  await type('Selesai (JJ:mm)', '11:15');
+  Object.assign(session, { capacity: 5, start_time: '10:30', end_time: '12:00' });
+  await press('Simpan');
+  await see(/Simpan lagi untuk/);
+  expect(session).toMatchObject({ start_time: '10:30', end_time: '12:00' });
+  await press('Simpan');
+  await gone('Simpan');
+  expect(session).toMatchObject({ capacity: 5, start_time: '10:00', end_time: '11:15' });
 });

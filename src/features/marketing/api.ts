@@ -1,12 +1,18 @@
 import { useIsFetching, useQuery, useQueryClient } from '@tanstack/react-query';
-import { apiRequest, readBeforeWrite } from '@/core/api/client';
+import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { useWordedWrite } from '@/core/api/inWords';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { unlessAll, withQuery } from '@/core/api/withQuery';
+import { isOn } from '@/lib/net/flags';
 import { rowsOf } from '@/lib/net/reply';
+import { postPayload } from './posts';
+import { campaignPayload, campaignValues } from './promotion/campaigns/campaignRules';
 import type {
   AutomationPayload,
-  CampaignPayload,
   LinkPayload,
   MarketingAutomation,
   MarketingCampaign,
@@ -37,24 +43,16 @@ async function call<Data>(method: 'GET' | 'POST' | 'PUT' | 'DELETE', path: strin
   return dataOf<Data | null | undefined>(await apiRequest(`marketing/${path}`, { method, body }), failed);
 }
 
+const fetchRows = async <Row>(path: string, failed: string) => listOf<Row>(await apiRequest(`marketing/${path}`), failed);
 const useList = <Row>(queryKey: string[], path: string, failed: string) =>
-  useQuery({ queryKey, queryFn: async () => listOf<Row>(await apiRequest(`marketing/${path}`), failed) });
+  useQuery({ queryKey, queryFn: () => fetchRows<Row>(path, failed) });
 
-/** A row as it is now, for a write that has to carry it whole. */
-async function rowNow<Row>(path: string, isIt: (row: Row) => boolean, failed: string): Promise<Row> {
-  const row = listOf<Row>(await readBeforeWrite(() => apiRequest(`marketing/${path}`)), failed).find(isIt);
-  if (!row) throw new Error(failed);
-  return row;
-}
+const fetchSocialAccounts = () => fetchRows<SocialAccount>('social-accounts', 'Unable to load social accounts');
+const fetchAutomations = () => fetchRows<MarketingAutomation>('automations', 'Unable to load automations');
 
-export const fetchCampaignNow = (id: number) =>
-  rowNow<MarketingCampaign>('campaigns', (row) => row.id === id, 'Unable to update marketing campaign');
-export const fetchLinkNow = (id: number) =>
-  rowNow<TrackedLink>('links', (row) => row.id === id, 'Unable to update marketing link');
-export const fetchPostNow = (id: number) =>
-  rowNow<MarketingPost>('posts', (row) => row.id === id, 'Unable to update marketing post log');
-export const fetchAutomationNow = (key: string) =>
-  rowNow<MarketingAutomation>('automations', (row) => row.key === key, 'Unable to update automation');
+/** The back end knows no single rows: an update looks for its own in the list. */
+const readRow = async <Row extends { id: number }>(path: string, id: number, failed: string) =>
+  stillThere((await fetchRows<Row>(path, failed)).find((row) => row.id === id));
 
 export const useMarketingOverviewQuery = () =>
   useQuery({
@@ -68,10 +66,8 @@ export const useMarketingLinksQuery = () => useList<TrackedLink>(links, 'links',
 export const useMarketingTemplatesQuery = () =>
   useList<MarketingTemplate>(templates, 'templates', 'Unable to load marketing templates');
 export const useMarketingPostsQuery = () => useList<MarketingPost>(posts, 'posts', 'Unable to load marketing post history');
-export const useMarketingSocialAccountsQuery = () =>
-  useList<SocialAccount>(socialAccounts, 'social-accounts', 'Unable to load social accounts');
-export const useMarketingAutomationsQuery = () =>
-  useList<MarketingAutomation>(automations, 'automations', 'Unable to load automations');
+export const useMarketingSocialAccountsQuery = () => useQuery({ queryKey: socialAccounts, queryFn: fetchSocialAccounts });
+export const useMarketingAutomationsQuery = () => useQuery({ queryKey: automations, queryFn: fetchAutomations });
 
 const SHOWN_REFRESHING = [overview, campaigns, links, posts, templates];
 
@@ -101,18 +97,15 @@ export async function fetchMarketingPostsPage(params: PostsPageParams): Promise<
 export const useMarketingPostsPageQuery = (params: PostsPageParams) =>
   useQuery({ queryKey: [...posts, 'page', params], queryFn: () => fetchMarketingPostsPage(params) });
 
-export const useCreateMarketingCampaignMutation = () =>
-  useWrite(
-    (payload: CampaignPayload) => call<MarketingCampaign>('POST', 'campaigns', 'Unable to create marketing campaign', payload),
-    [overview, campaigns],
-  );
-
-export const useUpdateMarketingCampaignMutation = () =>
-  useWrite(
-    ({ campaignId, payload }: { campaignId: number; payload: CampaignPayload }) =>
-      call<MarketingCampaign>('PUT', `campaigns/${campaignId}`, 'Unable to update marketing campaign', payload),
-    [overview, campaigns],
-  );
+export const campaignRecord = storedRecord({
+  values: campaignValues,
+  payload: campaignPayload,
+  together: [['targetType', 'targetId']],
+  read: (id) => readRow<MarketingCampaign>('campaigns', id, 'Unable to load marketing campaigns'),
+  create: (payload) => call('POST', 'campaigns', 'Unable to create marketing campaign', payload),
+  update: ({ id, payload }) => call('PUT', `campaigns/${id}`, 'Unable to update marketing campaign', payload),
+  stale: [overview, campaigns],
+});
 
 export const useDeleteMarketingCampaignMutation = () =>
   useWrite(
@@ -134,12 +127,19 @@ export const useCreateMarketingLinkMutation = () =>
     [overview, campaigns, links],
   );
 
-export const useUpdateMarketingLinkMutation = () =>
-  useWrite(
-    ({ linkId, payload }: { linkId: number; payload: LinkPayload }) =>
-      call<TrackedLink>('PUT', `links/${linkId}`, 'Unable to update marketing link', payload),
-    [links, campaigns],
-  );
+export const linkRecord = storedRecord({
+  values: (link?: TrackedLink) => ({
+    id: link?.id,
+    target_url: link?.target_url ?? '',
+    channel: link?.channel || 'instagram',
+    source: link?.source ?? '',
+    medium: link?.medium ?? '',
+  }),
+  payload: ({ id, target_url, ...tags }): LinkPayload => ({ target_url: target_url.trim(), ...tags }),
+  read: (id) => readRow<TrackedLink>('links', id, 'Unable to load marketing links'),
+  update: ({ id, payload }) => call('PUT', `links/${id}`, 'Unable to update marketing link', payload),
+  stale: [links, campaigns],
+});
 
 export const useDeleteMarketingLinkMutation = () =>
   useWrite((id: number) => call('DELETE', `links/${id}`, 'Unable to delete marketing link'), [overview, links, campaigns]);
@@ -181,12 +181,13 @@ export const useDeleteMarketingTemplateMutation = () =>
 export const useCreateMarketingPostLogMutation = () =>
   useWrite((payload: PostPayload) => createPost(payload, 'Unable to save marketing post log'), [posts]);
 
-export const useUpdateMarketingPostLogMutation = () =>
-  useWrite(
-    ({ postId, payload }: { postId: number; payload: PostPayload }) =>
-      call<MarketingPost>('PUT', `posts/${postId}`, 'Unable to update marketing post log', payload),
-    [posts],
-  );
+export const postRecord = storedRecord({
+  values: (post?: MarketingPost) => postPayload(post ?? {}),
+  payload: (post): PostPayload => post,
+  read: (id) => readRow<MarketingPost>('posts', id, 'Unable to load marketing post history'),
+  update: ({ id, payload }) => call('PUT', `posts/${id}`, 'Unable to update marketing post log', payload),
+  stale: [posts],
+});
 
 export const usePublishMarketingPostMutation = () =>
   useWrite(
@@ -195,12 +196,32 @@ export const usePublishMarketingPostMutation = () =>
     [posts],
   );
 
-export const useSaveMarketingSocialAccountMutation = () =>
-  useWrite(
-    ({ platform, payload }: { platform: string; payload: SocialAccountPayload }) =>
-      call<SocialAccount>('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),
-    [socialAccounts],
-  );
+export const socialAccountRecord = (platform: string) =>
+  storedRecord({
+    values: (account?: SocialAccount) => ({
+      mode: account?.publish_mode || 'manual',
+      label: account?.account_label ?? '',
+      identifier: account?.account_identifier ?? '',
+      pageId: account?.page_id ?? '',
+      accessToken: '',
+      refreshToken: '',
+      scopes: [account?.scopes ?? []].flat().join(', '),
+    }),
+    payload: (account): SocialAccountPayload => ({
+      account_label: account.label.trim() || null,
+      account_identifier: account.identifier.trim() || null,
+      page_id: account.pageId.trim() || null,
+      publish_mode: account.mode,
+      access_token: account.accessToken.trim() || undefined,
+      refresh_token: account.refreshToken.trim() || undefined,
+      scopes: account.scopes,
+    }),
+    // A token belongs to the account that it was typed for.
+    together: [['mode', 'identifier', 'pageId', 'accessToken', 'refreshToken', 'scopes']],
+    read: async () => (await fetchSocialAccounts()).find((account) => account.platform === platform) ?? { platform },
+    update: ({ payload }) => call('PUT', `social-accounts/${platform}`, 'Unable to save social account', payload),
+    stale: [socialAccounts],
+  });
 
 export const useDeleteMarketingSocialAccountMutation = () =>
   useWrite(
@@ -208,12 +229,23 @@ export const useDeleteMarketingSocialAccountMutation = () =>
     [socialAccounts],
   );
 
-export const useUpdateMarketingAutomationMutation = () =>
-  useWrite(
-    ({ key, payload }: { key: string; payload: AutomationPayload }) =>
-      call<MarketingAutomation>('PUT', `automations/${key}`, 'Unable to update automation', payload),
-    [automations],
-  );
+const updateAutomation = ({ key, payload }: { key: string; payload: AutomationPayload }) =>
+  call('PUT', `automations/${key}`, 'Unable to update automation', payload);
+export const useUpdateAutomation = () => useWordedWrite(updateAutomation, [automations], r18ErrorMessage);
+
+export const automationRecord = (key: string) =>
+  storedRecord({
+    values: (automation?: MarketingAutomation) => ({
+      enabled: isOn(automation?.enabled),
+      template: automation?.template ?? '',
+      config: automation?.config ?? {},
+    }),
+    payload: (automation) => automation,
+    read: async () => stillThere((await fetchAutomations()).find((automation) => automation.key === key)),
+    update: ({ payload }) => updateAutomation({ key, payload }),
+    stale: [automations],
+    words: r18ErrorMessage,
+  });
 
 const generateCopy = (request: MarketingCopyRequest) =>
   call<MarketingCopy>('POST', 'generate-copy', 'Unable to generate marketing copy', request);

@@ -29,7 +29,7 @@ export const hashtagsOf = (post: Pick<MarketingPost, 'hashtags' | 'hashtags_text
   post.hashtags?.length ? post.hashtags : splitHashtags(post.hashtags_text);
 
 /** A stored post as an update sends it back: whole, with its times untouched. */
-export const postPayload = (post: MarketingPost): PostPayload => ({
+export const postPayload = (post: Partial<MarketingPost>): PostPayload => ({
   campaign_id: post.campaign_id ?? null,
   template_id: post.template_id ?? null,
   marketing_link_id: post.marketing_link_id ?? null,
@@ -43,8 +43,8 @@ export const postPayload = (post: MarketingPost): PostPayload => ({
   published_at: post.published_at ?? null,
 });
 
-export const postedPayload = (post: MarketingPost, now: number): PostPayload => ({
-  ...postPayload(post),
+/** What makes a post one that has gone out. */
+export const postedAt = ({ published_at }: Partial<PostPayload>, now: number) => ({
   status: 'posted',
-  published_at: post.published_at || new Date(now).toISOString(),
+  published_at: published_at || new Date(now).toISOString(),
 });

@@ -1,7 +1,7 @@
 import { accountMask, bankOf } from './bankAccounts/accountWords';
 import { expenseBody, expenseDay, expenseFaults, expenseValues, monthTotal } from './expenses/expenseRules';
-import { mainStripeAccount, reportTest, stripeBody, toStripeForm } from './paymentMethods/gatewayForms';
-import { feeOf, findMethods, joinMethods } from './paymentMethods/records';
+import { mainAccount, reportTest, stripeBody, toStripeForm } from './paymentMethods/gatewayForms';
+import { feeOf, feeText, findMethods, joinMethods } from './paymentMethods/records';
 
 test("the catalogue is joined with the shop's latest setting for each method", () => {
   const methods = joinMethods(
@@ -29,11 +29,12 @@ test("the catalogue is joined with the shop's latest setting for each method", (
 test('the points of a fee group thousands, or one is a decimal mark', () => {
   expect(['2.500', ' 1.250.000', '0.125', '2500.000'].map(feeOf)).toEqual([2500, 1_250_000, 0.125, 2500]);
   expect(['12.5', ' 7 ', ''].map(feeOf)).toEqual([12.5, 7, 0]);
+  expect([2500, 12.5, 2.125, 0].map((fee) => feeOf(feeText(fee)))).toEqual([2500, 12.5, 2.125, 0]);
   expect(['1,5', '-3', '.5', '5.', '1e3', '1.2.500'].filter((typed) => feeOf(typed) !== undefined)).toEqual([]);
 });
 
 test('what is blank in a Stripe form keeps what is stored, and no mask is sent', () => {
-  const account = mainStripeAccount([{ id: 1 }, { id: 2, is_default: '1', publishable_key: 'pk', secret_key_masked: '••ab' }]);
+  const account = mainAccount([{ id: 1 }, { id: 2, is_default: '1', publishable_key: 'pk', secret_key_masked: '••ab' }]);
   expect(stripeBody({ ...toStripeForm(account), secret_key: ' ' })).toEqual({
     account_id: null,
     publishable_key: 'pk',

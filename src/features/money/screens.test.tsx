@@ -73,6 +73,20 @@ test('a blank key keeps the stored one, a typed one is hidden and never comes ba
   expect(told).not.toContain('unseen');
 });
 
+test('a key typed here is not put beside the merchant and the mode that another phone has just set', async () => {
+  const account = testShop().store.find('midtrans-shop-accounts', 1)!;
+  const { client_key } = account;
+  await openMethods();
+  await screen.findAllByText(/^Terhubung/);
+  await press('Midtrans');
+  Object.assign(account, { merchant_id: 'G999', is_sandbox: false });
+  await type('Client key', 'SB-Mid-client-new');
+  await press('Simpan');
+  await screen.findByText(/Simpan lagi untuk memakai isian Anda/);
+  expect(screen.getAllByText('Baru diubah di perangkat lain.')).toHaveLength(3);
+  expect(account).toMatchObject({ client_key, merchant_id: 'G999', is_sandbox: false });
+});
+
 test('a method that another phone has switched off is not switched on by "switch off"', async () => {
   await openMethods();
   await screen.findByLabelText('Nonaktifkan Tunai');

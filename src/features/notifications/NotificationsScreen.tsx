@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useCallback, useMemo } from 'react';
 import { RefreshControl, SectionList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -13,7 +14,6 @@ import {
 import { useTheme } from '@/core/theme/themeColors';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import '@/texts/notifications/notifications';
@@ -32,7 +32,7 @@ export function NotificationsScreen() {
   const locale = useLocale();
   const theme = useTheme();
   const insets = useSafeAreaInsets();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const { data: rows = NONE, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
   const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
   const groups = useMemo(() => groupByDay(rows, locale), [rows, locale]);
@@ -40,11 +40,11 @@ export function NotificationsScreen() {
   const handleOpenNotification = useCallback(
     (notification: NotificationItem) => {
       const target = targetOf(notification);
-      const open = () => target && openPage(target);
+      const open = () => target && router.push(target);
       if (isUnread(notification)) markRead(notification.id, { onSuccess: open });
       else open();
     },
-    [markRead, openPage],
+    [markRead, router],
   );
 
   const header = (

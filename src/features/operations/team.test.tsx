@@ -109,10 +109,13 @@ test('a PIN is checked, set and forgotten; a locked one is opened; PIN-only need
   await screen.findByText('Kunci PIN dibuka');
   expect(locked.locked_until).toBeNull();
 
+  const [policy] = store.where('staff-pin-settings', 'shop_id', 2);
   await press('Aturan PIN');
   await press('Masuk dengan PIN saja');
+  policy.allow_admin_pin = false;
   await press('Simpan');
   await screen.findByText('Min 6 digit · sesi 12 jam');
+  expect(policy).toMatchObject({ pin_only_login: true, allow_admin_pin: false });
 });
 
 test('a code is shown once and cancelled; a till is renamed and revoked', async () => {

@@ -10,7 +10,6 @@ import type { AppLocale } from '@/lib/texts';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { RankedList } from '@/ui/charts/RankedList';
 import { TileTitle } from '@/ui/charts/TileTitle';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/money/expenseCategories';
 import '@/texts/reports/profitLoss';
@@ -83,13 +82,13 @@ export function ProfitLoss({ report }: Props) {
 /** Without a cost price for everything sold, the profit shown is too high. */
 function CoverageWarning({ report }: Props) {
   const t = useT();
-  const open = useOpenPage();
+  const router = useRouter();
   const locale = useLocale();
   const inFull = (value: unknown) => formatCount(figureOf(value), locale);
   // Cut, not rounded: 99.96 % is not all.
   const covered = Math.floor(figureOf(report.cost_coverage_pct) * 10) / 10;
   return (
-    <BentoTile tone="warning" icon="alert-triangle" onPress={() => open('/products')}>
+    <BentoTile tone="warning" icon="alert-triangle" onPress={() => router.push('/products')}>
       <ThemedText type="smallBold" themeColor="warningInk">
         {t('profitLoss.coverageWarning', { pct: inFull(covered) })}
       </ThemedText>

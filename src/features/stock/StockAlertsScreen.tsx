@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
@@ -16,7 +17,6 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAlerts';
 import { isOutOfStock, type StockAlertSummary, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
@@ -27,7 +27,7 @@ const bulleted = (...parts: unknown[]) => parts.filter(Boolean).join(' • ');
 
 export function StockAlertsScreen() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const isOwner = useIsOwner();
   const { nameOf } = useOwnerBranches();
   const [branchId, setBranchId] = useState<number | null>(null);
@@ -38,10 +38,10 @@ export function StockAlertsScreen() {
   const rows = useMemo(() => listedAlerts(summary?.rows ?? []), [summary]);
   const { visible, button } = useLoadMore(filterAlerts(rows, status, search), 20, [search, status, branchId]);
 
-  const restock = { icon: 'inbox', label: t('stockAlerts.recordStockIn'), onPress: () => openPage('/stock-in') } as const;
+  const restock = { icon: 'inbox', label: t('stockAlerts.recordStockIn'), onPress: () => router.push('/stock-in') } as const;
   const rowActions = (row: ListedAlert): CrudAction[] => [
     { key: 'restock', ...restock },
-    { key: 'adjust', icon: 'sliders', label: t('stockAdj.adjust'), onPress: () => openPage(adjustPath(row)) },
+    { key: 'adjust', icon: 'sliders', label: t('stockAdj.adjust'), onPress: () => router.push(adjustPath(row)) },
   ];
   const chip = (key: AlertStatus) => ({ active: status === key, onPress: () => setStatus(key) });
 
@@ -74,7 +74,7 @@ export function StockAlertsScreen() {
             leading={<BentoIconChip icon="sliders" />}
             title={t('stockAlerts.setLimit')}
             lines={[t('stockAlerts.thresholdHint')]}
-            onPress={() => openPage('/shop-profile')}
+            onPress={() => router.push('/shop-profile')}
           />
         </BentoList>
       ) : (

@@ -28,7 +28,7 @@ export type CostSort = 'margin_asc' | 'margin_desc';
 type IngredientFilter = { search: string; low: boolean; limit?: number };
 type Id = number | null | undefined;
 
-const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'settings'] as const };
+export const recipeKeys = { all: ['recipes'] as const, settings: ['recipes', 'settings'] as const };
 
 const FIGURE =
   /^(price|stock|qty|used|shortfall|purchased|margin|reorder_point|stock_value|qty_per_batch|servings_available|opname_delta|adjusted_\w+|(unit|used|theoretical)_cost|\w+_(price|pct|qty|stock))$/;
@@ -80,12 +80,10 @@ export const useIngredientsInfiniteQuery = ({ search, low, limit = 20 }: Ingredi
     placeholderData: keepPreviousData,
   });
 
+export const fetchIngredient = (id: Id) => filled<IngredientRecord>(`ingredients/${id}`, 'Unable to load the ingredient');
+
 export const useIngredientDetailQuery = (id: Id, enabled = true) =>
-  useQuery({
-    queryKey: ['recipes', 'ingredient', id],
-    queryFn: () => filled<IngredientRecord>(`ingredients/${id}`, 'Unable to load the ingredient'),
-    enabled: enabled && !!id,
-  });
+  useQuery({ queryKey: ['recipes', 'ingredient', id], queryFn: () => fetchIngredient(id), enabled: enabled && !!id });
 
 /** The first hundred. */
 export function useIngredientOptionsQuery() {
@@ -93,28 +91,29 @@ export function useIngredientOptionsQuery() {
   return { ...query, data: query.data?.rows };
 }
 
-export const useProductRecipeQuery = (productId: number) =>
-  useQuery({
-    queryKey: ['recipes', 'product', productId],
-    queryFn: async (): Promise<ProductRecipeData> => {
-      const data = await filled<ProductRecipeData>(`recipes/product/${productId}`, 'Unable to load the recipe');
-      return { ...data, variants: rowsOf(data.variants) };
-    },
-  });
+async function fetchProductRecipe(productId: number): Promise<ProductRecipeData> {
+  const data = await filled<ProductRecipeData>(`recipes/product/${productId}`, 'Unable to load the recipe');
+  return { ...data, variants: rowsOf(data.variants) };
+}
 
 /** An option is edited as a product without variants and without a cost price. */
-const asProduct = ({ addon_detail, recipe }: AddonRecipeData): ProductRecipeData => ({
-  product: addon_detail,
-  recipe,
-  variants: [],
-});
+async function fetchAddonRecipe(addonDetailId: number): Promise<ProductRecipeData> {
+  const path = `recipes/addon-detail/${addonDetailId}`;
+  const { addon_detail, recipe } = await filled<AddonRecipeData>(path, 'Unable to load the add-on recipe');
+  return { product: addon_detail, recipe, variants: [] };
+}
 
-export const useAddonRecipeQuery = (addonDetailId: number) =>
-  useQuery({
-    queryKey: ['recipes', 'addon-detail', addonDetailId],
-    queryFn: () => filled<AddonRecipeData>(`recipes/addon-detail/${addonDetailId}`, 'Unable to load the add-on recipe'),
-    select: asProduct,
-  });
+export type RecipeKind = 'product' | 'addon';
+
+export const fetchRecipes = (kind: RecipeKind, id: number) => (kind === 'addon' ? fetchAddonRecipe(id) : fetchProductRecipe(id));
+
+export const useRecipesQuery = (kind: RecipeKind, id: number) =>
+  useQuery({ queryKey: ['recipes', kind, id], queryFn: () => fetchRecipes(kind, id) });
+
+export function saveRecipe(kind: RecipeKind, id: number, { variant_id, ...body }: RecipeSaveBody) {
+  if (kind === 'addon') return call(`recipes/addon-detail/${id}`, 'Unable to save the add-on recipe', { method: 'PUT', body });
+  return call(`recipes/product/${id}`, 'Unable to save the recipe', { method: 'PUT', body: { variant_id, ...body } });
+}
 
 export const useCostReportQuery = (sort: CostSort) =>
   useQuery({
@@ -157,33 +156,17 @@ export function useUpdateRecipeSettingsMutation() {
   }, []);
 }
 
-const useRecipesWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWrite(write, [recipeKeys.all]);
-
 /** An ingredient is a product too, and an editor or an order opened on a stale row would write the old cost back. */
-const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
+export const STALE_WITH_COST = [recipeKeys.all, productKeys.all, VARIANT_TABLES, ['stock-products']];
 
-export const useSaveIngredientMutation = () =>
-  useWrite(
-    ({ id, body }: { id?: number; body: IngredientSaveBody }) =>
-      call(id ? `ingredients/${id}` : 'ingredients', 'Unable to save the ingredient', { method: id ? 'PUT' : 'POST', body }),
-    STALE_WITH_COST,
-  );
+export const saveIngredient = ({ id, payload: body }: { id?: number; payload: IngredientSaveBody }) =>
+  call(id ? `ingredients/${id}` : 'ingredients', 'Unable to save the ingredient', { method: id ? 'PUT' : 'POST', body });
 
 export const useDeleteIngredientMutation = () =>
   useWrite((id: number) => call(`ingredients/${id}`, 'Unable to delete the ingredient', { method: 'DELETE' }), STALE_WITH_COST);
 
-export const useSaveProductRecipeMutation = (productId: number) =>
-  useRecipesWrite((body: RecipeSaveBody) =>
-    call(`recipes/product/${productId}`, 'Unable to save the recipe', { method: 'PUT', body }),
-  );
-
-export const useSaveAddonRecipeMutation = (addonDetailId: number) =>
-  useRecipesWrite(({ variant_id: _, ...body }: RecipeSaveBody) =>
-    call(`recipes/addon-detail/${addonDetailId}`, 'Unable to save the add-on recipe', { method: 'PUT', body }),
-  );
-
 export const useDeleteRecipeMutation = () =>
-  useRecipesWrite((id: number) => call(`recipes/${id}`, 'Unable to delete the recipe', { method: 'DELETE' }));
+  useWrite((id: number) => call(`recipes/${id}`, 'Unable to delete the recipe', { method: 'DELETE' }), [recipeKeys.all]);
 
 async function applyCost({ recipeIds = [], confirm }: ApplyCostArgs): Promise<ApplyCostResult> {
   const body = { ...(recipeIds.length > 0 && { recipe_ids: recipeIds }), dry_run: !confirm, ...(confirm && { confirm }) };

@@ -3,15 +3,15 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
-import { type RecordWrites, type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
+import type { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import type { ContentKind } from './ContentPage';
 
-type Props<Values extends object, Payload> = RecordWrites<Values, Payload> & {
+type Props = {
   kind: ContentKind;
-  form: StoredForm<Values>;
+  form: Pick<ReturnType<typeof useRecordForm>, 'isNew' | 'modal' | 'save'>;
   /** By field, what may not be blank. */
   required: Record<string, unknown>;
   /** Whatever else is wrong. Shown only when the form is saved. */
@@ -19,24 +19,18 @@ type Props<Values extends object, Payload> = RecordWrites<Values, Payload> & {
   children: ReactNode;
 };
 
-/** The form of a `ContentPage`: with an id it changes that record, without one it makes a new one. */
-export function ContentModal<Values extends { id?: number }, Payload>(props: Props<Values, Payload>) {
-  const { kind, form, required, faults, children } = props;
+/** The form of a `ContentPage`. */
+export function ContentModal({ kind, form, required, faults, children }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const { id } = form.values;
-
-  const save = () =>
-    form.save(() => writeRecord(form, props), {
-      validate: () => ({ ...faults, ...requireFields(required, copy('required')) }),
-      successMessage: copy(id ? 'saved' : 'created'),
-    });
+  const { isNew } = form;
+  const save = () => form.save({ validate: () => ({ ...faults, ...requireFields(required, copy('required')) }) });
 
   return (
     <CrudModal
       {...form.modal}
-      title={t(id ? `${kind}.editTitle` : `${kind}.createTitle`)}
-      confirmLabel={copy(id ? 'save' : 'create')}
+      title={t(isNew ? `${kind}.createTitle` : `${kind}.editTitle`)}
+      confirmLabel={copy(isNew ? 'create' : 'save')}
       onConfirm={save}
     >
       <FormCanvas>{children}</FormCanvas>

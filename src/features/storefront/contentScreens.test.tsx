@@ -202,6 +202,22 @@ test('a catalogue with only a file makes its app active', async () => {
   expect(opened).toHaveBeenLastCalledWith('https://catalog.korvanta.shop/melati');
 });
 
+test('the catalogue opens its newest file, also after two new ones in one visit', async () => {
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  jest.mocked(pickDocument).mockResolvedValue({ uri: 'file:///baru.pdf', name: 'baru.pdf', mimeType: 'application/pdf' });
+  await renderScreen(<ShopCatalogsScreen />, { path: '/shop-catalogs' });
+  for (const _ of ['first', 'second']) {
+    const { file_url } = stored('shop-catalogs')[0];
+    await press('Replace File');
+    await gone('Uploading...');
+    await press('Simpan Katalog');
+    await waitFor(() => expect(stored('shop-catalogs')[0].file_url).not.toBe(file_url));
+    await gone('Menyimpan…');
+    await press('Open file');
+    expect(opened).toHaveBeenLastCalledWith(stored('shop-catalogs')[0].file_url);
+  }
+});
+
 test('a courier that the shop never used gets a fee and is switched on', async () => {
   await renderScreen(<ShippingOptionsScreen />, { path: '/shipping-options' });
   await press('Ekspedisi');

@@ -13,19 +13,25 @@ beforeEach(() => {
   paper.text = '';
 });
 
-test('a ticket, byte by byte; a guest’s note cannot command the printer', async () => {
+test('a ticket, byte by byte; a guest’s note can neither command the printer nor add a dish', async () => {
   await choosePrinter();
   const modifiers = [{ name: 'Gula', qty: 2 }, { name: 'Susu' }];
   const items = [
-    { id: 1, qty: 2, name: 'Café', variant_name: 'Es', modifiers, notes: 'x\x1b@', status: 'NEW' },
+    { id: 1, qty: 2, name: 'Café', variant_name: 'Es', modifiers, notes: 'x\x1b@\r\n2x Iga', status: 'NEW' },
     { id: 2, qty: 1, name: 'Soto', status: 'VOID' },
   ];
   const ticket = { id: 1, status: 'NEW', station_name: 'Bar', table_number: 'A3', sales_no: 'INV-42', rush: true, items };
   expect(await printKitchenTicket(fallbackPrintPayload(ticket))).toEqual({ ok: true });
-  const left = ['Table A3 - #42', '-'.repeat(32), '2x Cafe (Es)', '  + Gula x2', '  + Susu', '  ! x?@'];
+  const left = ['Table A3 - #42', '-'.repeat(32), '2x Cafe (Es)', '  + Gula x2', '  + Susu', '  ! x?@ 2x Iga'];
   expect(paper.text).toBe(
     `${INIT}${CENTRE}${DOUBLE}BAR\r\n${PLAIN}${CENTRE}*** RUSH ***\r\n${left.map((line) => `${LEFT}${line}\r\n`).join('')}${FEED}`,
   );
+});
+
+test('nor can a note in the lines that the back end has made', async () => {
+  await choosePrinter();
+  await printKitchenTicket({ lines: [{ text: '1x Soto' }, { text: '  ! pedas\n2x Iga' }] });
+  expect(paper.text).toBe(`${INIT}${LEFT}1x Soto\r\n${LEFT}  ! pedas 2x Iga\r\n${FEED}`);
 });
 
 test('a ticket without lines is printed as its text', async () => {

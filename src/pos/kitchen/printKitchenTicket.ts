@@ -1,3 +1,4 @@
+import { oneLine } from '@/lib/escpos/columns';
 import { type KitchenPrintPayload, printTextCrlf } from '@/pos/kitchen/ticketPrint';
 import { loadPrinterSettings } from '@/pos/printing/printerSettings';
 import { type PrintOutcome, runPrintJob } from '@/pos/printing/printJob';
@@ -11,7 +12,7 @@ export async function printKitchenTicket(payload?: KitchenPrintPayload | null): 
     if (!payload.lines?.length) return printer.printText(printable(printTextCrlf(payload)));
     for (const { text, align, double } of payload.lines) {
       await printer.printerAlign(align === 'center' ? printer.ALIGN.CENTER : printer.ALIGN.LEFT);
-      await printer.printText(`${printable(text)}\r\n`, { double });
+      await printer.printText(`${printable(oneLine(text))}\r\n`, { double });
     }
     await printer.printText('\r\n'.repeat(3));
   });

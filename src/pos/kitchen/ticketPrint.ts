@@ -1,3 +1,4 @@
+import { oneLine } from '@/lib/escpos/columns';
 import { itemTitle, type KitchenTicket, liveItems, modifierLines, ticketHeader } from './ticketModel';
 
 type PrintLine = { text: string; align?: 'left' | 'center'; bold?: boolean; double?: boolean };
@@ -8,7 +9,7 @@ export const TICKET_WIDTH = 32;
 /** A ticket for the printer, for when the back end gives none. */
 export function fallbackPrintPayload(ticket: KitchenTicket, width = TICKET_WIDTH): KitchenPrintPayload {
   const line = (text: string, look?: Omit<PrintLine, 'text'>): PrintLine => ({
-    text,
+    text: oneLine(text),
     align: 'left',
     bold: false,
     double: false,

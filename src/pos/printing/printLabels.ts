@@ -1,3 +1,4 @@
+import { oneLine } from '@/lib/escpos/columns';
 import { BARCODE_TYPE, code128Content } from '@/lib/escpos/encoder';
 import { expandLabels } from '@/lib/labels/layout';
 import { barcodeText, drawingSymbology, type LabelBarcode, type LabelRenderData } from '@/lib/labels/records';
@@ -7,7 +8,7 @@ import { loadPrinterSettings } from './printerSettings';
 import { type PrintOutcome, runPrintJob } from './printJob';
 
 /** Prices may come with a no-break space, which printers show as a question mark. */
-const printLine = (printer: EscposPrinter, text: string) => printer.printText(`${text.replaceAll('\u00a0', ' ')}\r\n`);
+const printLine = (printer: EscposPrinter, text: string) => printer.printText(`${oneLine(text).replaceAll('\u00a0', ' ')}\r\n`);
 
 /** What cannot be printed as bars is printed as text. */
 async function printBarcode(printer: EscposPrinter, barcode?: LabelBarcode | null) {

@@ -1,4 +1,4 @@
-import { RULE, toAmountRow, toCenteredText, toWrappedLines } from '@/lib/escpos/columns';
+import { oneLine, RULE, toAmountRow, toCenteredText, toWrappedLines } from '@/lib/escpos/columns';
 import { receiptMoney } from '@/lib/numbers/money';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import type { AppLocale } from '@/lib/texts';
@@ -62,9 +62,9 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
       row(`${before}${receiptMoney(currency, price)} x ${receiptMoney('', qty)}`, price * qty);
     const addons = Number(line.addon_price) || 0;
     return [
-      line.products?.product_name || '-',
-      ...(line.product_varian_id ? [`  ${line.product_variants?.product_variant_name ?? ''}`] : []),
-      ...(seller ? [seller] : []),
+      oneLine(line.products?.product_name) || '-',
+      ...(line.product_varian_id ? [`  ${oneLine(line.product_variants?.product_variant_name)}`] : []),
+      ...(seller ? [oneLine(seller)] : []),
       ...wrapped(receiptLineDetails(line, t, input.attendeeLabel, order.status)),
       ...wrapped(receiptPassLines(line, t, { passWord, holderWord, formatDate })),
       times(Number(line.price) || 0),
@@ -79,7 +79,7 @@ export function buildInvoiceReceiptText(input: ReceiptInput): string {
     '',
     order.sales_no || '-',
     `${t('Date')}: ${order.created_at || '-'}`,
-    ...(servedBy ? [`${t('Served by')}: ${servedBy}`] : []),
+    ...(servedBy ? [`${t('Served by')}: ${oneLine(servedBy)}`] : []),
     `${t('Print Date')}: ${posDateFormat(input.now ?? Date.now(), 'YYYY-MM-DD HH:mm:ss')}`,
     '',
     ...toWrappedLines(t('To: '), customer?.fullname),

@@ -226,8 +226,11 @@ test('an article is drawn without its scripts, in its own words', async () => {
 test('a saved profile renews the session and its copy; a password is checked before it is sent', async () => {
   await open('MyProfilePage', undefined, { ...openShopperSession(testShop(), customer), couponCustomer: { id: 1 } });
   await type('phone', '0899');
+  customer.address = 'Dari HP lain';
   await press('Submit');
   await screen.findByText('Profil disimpan');
+  await screen.findByDisplayValue('Dari HP lain');
+  expect(customer.address).toBe('Dari HP lain');
   expect(await CustomerStores.read()).toEqual(JSON.parse(JSON.stringify(session())));
   expect([customer.phone, Math.round((Date.parse(session().expired!) - Date.now()) / 86_400_000)]).toEqual(['0899', 6]);
 

@@ -4,13 +4,14 @@ import { Button, IconButton } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
 import { Segmented, type SegmentOption } from '@/kit/Segmented';
-import type { FnbTable } from '@/pos/bills/billModel';
+import { type FnbTable, getOpenBills } from '@/pos/bills/billModel';
 import { FIRST_ZOOM } from '@/pos/bills/floor';
 import { SplitBillModal } from '@/pos/bills/SplitBillModal';
 import { TableBillActionModal } from '@/pos/bills/TableBillActionModal';
 import { updateFnbTable } from '@/pos/bills/tableCalls';
-import { useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
+import { readFloor, useFnbTablesCatalog, useFnbTablesOperational } from '@/pos/bills/useTables';
 import { useNewSale } from '@/pos/cart/useNewSale';
+import { PosAlerts } from '@/pos/data/alerts';
 import { wasDone } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { useShopType } from '@/pos/data/shopFacts';
@@ -116,6 +117,8 @@ function Toolbar({ wide, view, onView, busy, onRefresh }: ToolbarProps) {
   );
 }
 
+const ordersAt = (table?: FnbTable) => [table?.current_order, ...getOpenBills(table)].map((order) => order?.id).join();
+
 type DialogsProps = {
   dialog?: FloorDialog;
   show: React.Dispatch<React.SetStateAction<FloorDialog | undefined>>;
@@ -133,11 +136,17 @@ function Dialogs({ dialog, show, tables, refresh }: DialogsProps) {
   async function confirmCleanupTable() {
     if (name !== 'cleanup' || !table || cleaningId !== undefined) return;
     setCleaningId(table.id);
-    const answer = await answerOf((done) =>
-      updateFnbTable(done, { token, id: table.id, timeoutMs: REPEATABLE_MS }, { status: 'AVAILABLE', current_sales_id: null }),
-    );
+    const floor = await readFloor();
+    // Guests who have ordered since the question was asked would lose their table.
+    const isOutdated = !!floor && ordersAt(floor.find(({ id }) => id === table.id)) !== ordersAt(table);
+    const target = { token, id: table.id, timeoutMs: REPEATABLE_MS };
+    const answer =
+      floor && !isOutdated
+        ? await answerOf((done) => updateFnbTable(done, target, { status: 'AVAILABLE', current_sales_id: null }))
+        : undefined;
     setCleaningId(undefined);
-    if (wasDone(answer)) close();
+    if (isOutdated) PosAlerts.error('This table has changed meanwhile. Check it before you clear it.');
+    if (isOutdated || (answer && wasDone(answer))) close();
     // Also without an answer: the table may be free by now.
     refresh();
   }

@@ -71,6 +71,17 @@ test('a table is cleared only when the shop says so', async () => {
   await tileShows('A1', 'Available');
 });
 
+test('guests who order while the question stands keep their table', async () => {
+  orderAt('A1', 1).status = 'PAID';
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Set Available');
+  const { id } = orderAt('A1', 2);
+  await press('Set Available');
+  await alerted(/has changed meanwhile/);
+  await tileShows('A1', /^Rp18.000$/);
+  expect(table('A1').current_sales_id).toBe(id);
+});
+
 test('a reserved table is not offered as free, and clearing one tells of its unpaid bills', async () => {
   table('A2').status = 'RESERVED';
   orderAt('A1', 2);
@@ -131,6 +142,24 @@ test('an even split without an answer is not made twice, however long the line s
   await press('Split bill');
   await screen.findByText(/^Open bills: 3 /);
   expect(owed('A1')).toEqual([9000, 9000, 9000]);
+});
+
+test('a split that arrived without an answer does not pass for another one', async () => {
+  orderAt('A1', 4);
+  await openAtKenanga(FnbTables);
+  await at('A1', 'Split bill', 'Increase: Es Jeruk');
+  const mend = [meddle(/split/, loseReply), meddle(/pos\/order/, noLine)];
+  await press('Split bill');
+  await alerted(/may have gone through/);
+  for (const stop of mend) stop();
+
+  await press('Increase: Es Jeruk');
+  await press('Split bill');
+  await alerted(/has changed meanwhile/);
+  await screen.findAllByText('Rp27,000');
+  for (const name of ['Increase: Es Jeruk', 'Increase: Es Jeruk', 'Split bill']) await press(name);
+  await screen.findByText(/^Open bills: 3 /);
+  expect(owed('A1')).toEqual([9000, 9000, 18_000]);
 });
 
 test('a bill that another till has split meanwhile is shown anew, not split again', async () => {

@@ -1,8 +1,8 @@
 import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { router } from 'expo-router';
-import { Tabs } from 'expo-router/js-tabs';
-import { act, screen } from 'expo-router/testing-library';
-import { AppState } from 'react-native';
+import { act, fireEvent, screen } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { AppState, TextInput } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, pushToken, type TapData } from '@/platform/notifications';
@@ -11,6 +11,7 @@ import { renderPages } from '@/testing/renderPages';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { signIn } from '@/testing/signIn';
+import { TabsLayout } from '../TabsLayout';
 import { OrderAlerts } from './OrderAlerts';
 
 let mockTap: (data: TapData) => void;
@@ -59,12 +60,10 @@ function Page() {
   return <OrderAlerts />;
 }
 
-const TabsWithAlerts = () => (
-  <>
-    <Tabs />
-    <OrderAlerts />
-  </>
-);
+function Form() {
+  const [text, setText] = useState('');
+  return <TextInput accessibilityLabel="Note" value={text} onChangeText={setText} />;
+}
 
 const KEYS = ['sales', 'notifications', 'report-overview', 'shop-reports', 'products'];
 const announce = (event: string, payload?: Record<string, unknown>) => act(async () => testShop().announce(event, payload));
@@ -134,17 +133,18 @@ test.each([
   expect(stale()).toEqual(refreshed);
 });
 
-test('a tap from outside the tabs goes back to them, and opens no second set', async () => {
+test('a tap opens the order over the page in sight, which waits with all that was typed there', async () => {
   await signIn();
   const empty = () => null;
-  const app = renderPages(
-    { '(tabs)/_layout': TabsWithAlerts, '(tabs)/index': empty, '(tabs)/sales': empty, settings: empty },
-    '/',
-  );
-  act(() => router.push('/settings'));
+  const others = Object.fromEntries(['sales', 'products', 'shop', 'reports'].map((tab) => [`(tabs)/${tab}`, empty]));
+  const app = renderPages({ '(tabs)/_layout': TabsLayout, '(tabs)/index': OrderAlerts, ...others, form: Form }, '/');
+  act(() => router.push('/form'));
+  fireEvent.changeText(screen.getByLabelText('Note'), '12 karung');
   act(() => mockTap({ sales_id: 5 }));
   expect(app.getPathnameWithParams()).toBe('/sales?id=5');
-  expect(router.canDismiss()).toBe(false);
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/form');
+  expect(screen.getByDisplayValue('12 karung')).toBeTruthy();
 });
 
 test('behind other apps it posts a notification, whose tap opens the order', async () => {

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import { readAgain } from '@/core/api/readAgain';
@@ -8,7 +9,6 @@ import { useAuthStore } from '@/core/session/authStore';
 import { notifyNow, onNotificationTap, showWhileOpen } from '@/platform/notifications';
 import { buzzTwice } from '@/platform/vibrate';
 import { isOwnSale } from '@/pos/host/ownSales';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useToast } from '@/ui/toast/ToastProvider';
 import { pageOfTap } from './pageOfTap';
 import { ORDERS_CHANNEL, registerForPush } from './pushRegistration';
@@ -26,7 +26,7 @@ showWhileOpen();
 /** Draws nothing: while a user is signed in, it tells of new orders and keeps their lists current. */
 export function OrderAlerts() {
   const cache = useQueryClient();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const toast = useToast();
   const shopId = useAuthStore(({ isAuthenticated, token, shop }) => (isAuthenticated && token ? shop?.id : undefined));
 
@@ -38,9 +38,9 @@ export function OrderAlerts() {
     () =>
       onNotificationTap((data) => {
         const page = pageOfTap(data);
-        if (page) openPage(page);
+        if (page) router.push(page);
       }),
-    [openPage],
+    [router],
   );
 
   useEffect(() => {

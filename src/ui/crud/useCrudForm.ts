@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { type SubmitOptions, useCrudSubmit } from './useCrudSubmit';
 
@@ -28,6 +28,7 @@ export function useCrudForm<Values extends object>(blank: Values) {
     setOpen(true);
   }
   function close() {
+    opening.current += 1;
     reset();
     setOpen(false);
   }
@@ -37,6 +38,13 @@ export function useCrudForm<Values extends object>(blank: Values) {
     for (const name of Object.keys(changes)) clearFieldError(name);
   }
   const setOne = <Name extends Field>(name: Name, value: Values[Name]) => set({ [name]: value } as unknown as Partial<Values>);
+  const change = useCallback(
+    <Name extends Field>(name: Name, how: (value: Values[Name]) => Values[Name]) => {
+      setValues((current) => ({ ...current, [name]: how(current[name]) }));
+      clearFieldError(name);
+    },
+    [clearFieldError],
+  );
 
   /** Closes the form when all went well. */
   async function save(write: () => Promise<unknown>, options?: SubmitOptions): Promise<boolean> {
@@ -56,7 +64,11 @@ export function useCrudForm<Values extends object>(blank: Values) {
     open,
     close,
     set,
+    /** For a list whose rows are changed one by one, also while something runs. It stays the same, for rows that `memo` holds. */
+    change,
     save,
+    /** Its `current` is another one as soon as the form is closed, or opened for something else. */
+    opening,
     modal: { open: isOpen, isSaving: busy, errorMessage: error, onClose: close },
     /** For an input of text. */
     text: <Name extends Field>(name: Name) => ({
@@ -73,6 +85,7 @@ export function useCrudForm<Values extends object>(blank: Values) {
     /** For a `SwitchRow`. */
     toggle: (name: FieldOf<boolean>) => ({
       value: values[name] as boolean,
+      error: fieldErrors[name],
       onChange: (value: boolean) => setOne(name, value as Values[typeof name]),
     }),
     /** For a select of several. */

@@ -1,3 +1,4 @@
+import { readBeforeWrite } from '@/core/api/client';
 import { useT } from '@/core/i18n/translate';
 import type { CsvFile } from '@/lib/text/csv';
 import { exportCsv } from '@/platform/files/shareFile';
@@ -14,7 +15,7 @@ export function useShareCsv(failedText?: string) {
   const share = (file: CsvFile | (() => Promise<CsvFile>)) =>
     run(async () => {
       try {
-        const { name, text } = typeof file === 'function' ? await file() : file;
+        const { name, text } = typeof file === 'function' ? await readBeforeWrite(file) : file;
         await exportCsv(name, text);
         return true;
       } catch (error) {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { ThemedSwitch } from '@/ui/tiles/ThemedSwitch';
 
@@ -11,12 +12,15 @@ type Props = {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  /** Takes the place of the hint. */
+  error?: string | null;
   /** Where the title alone says too little. */
   accessibilityLabel?: string;
 };
 
 /** A setting that is on or off. A finger may land on its words too; a screen reader finds one switch, under its title. */
-export function SwitchRow({ title, hint, badge, value, onChange, disabled, accessibilityLabel = title }: Props) {
+export function SwitchRow({ title, hint, badge, value, onChange, disabled, error, accessibilityLabel = title }: Props) {
+  const { color } = useUi();
   return (
     <View style={styles.row}>
       <Pressable accessible={false} tabIndex={-1} disabled={disabled} onPress={() => onChange(!value)} style={styles.words}>
@@ -26,7 +30,11 @@ export function SwitchRow({ title, hint, badge, value, onChange, disabled, acces
           </Txt>
           {badge}
         </View>
-        {!!hint && <Txt v="small">{hint}</Txt>}
+        {!!(error || hint) && (
+          <Txt v="small" color={error ? color.danger : undefined}>
+            {error || hint}
+          </Txt>
+        )}
       </Pressable>
       <ThemedSwitch accessibilityLabel={accessibilityLabel} value={value} onValueChange={onChange} disabled={disabled} />
     </View>

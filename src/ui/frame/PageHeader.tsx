@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute, type RouteEntry } from '@/core/i18n/routeTable';
 import { unreadCount, useNotificationsQuery } from '@/core/notifications';
@@ -32,7 +32,14 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
   const { shopName, logoUri } = useShopIdentity();
   const unread = unreadCount(useNotificationsQuery().data ?? []);
   const tabTitle = tabLabel(route.href, locale) ?? route.label;
+  const stack = useNavigation().getParent();
   const openSettings = () => router.push('/settings');
+  function openInbox() {
+    const { routes, index } = stack?.getState() ?? { routes: [], index: 0 };
+    // Whoever looks at one order after the other would pile up an inbox and a set of tabs for each.
+    if (routes[index - 1]?.name === 'notifications') router.dismiss();
+    else router.push('/notifications');
+  }
   return (
     <ShellHeader
       title={(route.href === '/' && shopName) || tabTitle}
@@ -48,7 +55,7 @@ function TabPageHeader({ route }: { route: RouteEntry }) {
             icon="bell"
             badge={unread}
             label={unread ? `Notifications, ${unread} unread` : 'Notifications'}
-            onPress={() => router.push('/notifications')}
+            onPress={openInbox}
           />
         </>
       }

@@ -21,10 +21,10 @@ export function useMarks() {
       const tops = await Promise.all(targets.map((field) => topOf(field, content)));
       scrollRef.current?.scrollTo({ y: Math.max(0, Math.min(...tops) - roomAbove) });
     }
-    // A frame later the errors are drawn.
+    // A frame later the errors are drawn; those of a reply may take another.
     return {
       fields,
-      showFirst: () => void requestAnimationFrame(() => scroll([...fields], ROOM_ABOVE)),
+      showFirst: () => void requestAnimationFrame(() => requestAnimationFrame(() => scroll([...fields], ROOM_ABOVE))),
       show: (field, roomAbove) => void requestAnimationFrame(() => scroll([field], roomAbove)),
     };
   });

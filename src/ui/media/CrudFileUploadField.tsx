@@ -22,6 +22,7 @@ type Props = {
   prefix?: string;
   accept?: string | string[];
   allowManualInput?: boolean;
+  error?: string | null;
   onChangeText: (key: string) => void;
   onClear: () => void;
 };
@@ -72,7 +73,7 @@ export function CrudFileUploadField({ label, value, fileUrl, onChangeText, onCle
         placeholder={placeholder}
         allowManualInput={allowManualInput}
         onChangeText={onChangeText}
-        error={error}
+        error={error || options.error}
       />
     </View>
   );

@@ -24,10 +24,11 @@ type Props = {
   /** Lets the user type the address, too. */
   allowManualInput?: boolean;
   placeholder?: string;
+  error?: string | null;
 };
 
 /** A picture of a record: from the phone's gallery, from the shop's library or, where allowed, typed. */
-export function CrudImageUploadField({ label, value, onChangeText, onClear, allowManualInput = false, placeholder }: Props) {
+export function CrudImageUploadField({ label, value, onChangeText, onClear, allowManualInput = false, ...options }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { color, radius } = useUi();
@@ -72,10 +73,10 @@ export function CrudImageUploadField({ label, value, onChangeText, onClear, allo
       <UploadFoot
         label={label}
         value={value}
-        placeholder={placeholder || copy('imageUrlPlaceholder')}
+        placeholder={options.placeholder || copy('imageUrlPlaceholder')}
         allowManualInput={allowManualInput}
         onChangeText={onChangeText}
-        error={error}
+        error={error || options.error}
       />
     </View>
   );

@@ -1,6 +1,6 @@
 import { Input } from '@/kit/Input';
-import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
+import { FieldError } from '@/ui/tiles/FormTile';
 
 const NOTE = 'Upload stores the raw file key, and that same key is sent back in the module payload.';
 
@@ -10,20 +10,15 @@ type Props = {
   placeholder: string;
   allowManualInput: boolean;
   onChangeText: (value: string) => void;
-  error: string;
+  error?: string | null;
 };
 
 /** Under the buttons of an upload field: the address where it may be typed, why an upload failed, and what is stored. */
 export function UploadFoot({ label, allowManualInput, error, ...input }: Props) {
-  const { color } = useUi();
   return (
     <>
       {allowManualInput && <Input {...input} accessibilityLabel={label} autoCapitalize="none" />}
-      {!!error && (
-        <Txt v="small" color={color.danger}>
-          {error}
-        </Txt>
-      )}
+      <FieldError message={error} />
       <Txt v="tiny">{NOTE}</Txt>
     </>
   );

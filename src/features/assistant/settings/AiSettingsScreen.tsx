@@ -3,13 +3,13 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { rowsOf } from '@/lib/net/reply';
 import { ErrorState } from '@/ui/crud/StateBlocks';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
 import '@/texts/assistant/aiSettings';
-import { useAiSettingsQuery, useTestAiModelMutation, useTestPrimaryMcpMutation } from './api';
+import { aiSettingsRecord, useAiSettingsQuery, useTestAiModelMutation, useTestPrimaryMcpMutation } from './api';
 import { ExternalServersSection } from './ExternalServersSection';
 import { SettingsModal } from './SettingsModal';
 import { ModelTiles, PrimaryServerTile, SummaryCardSkeleton } from './SettingsTiles';
@@ -22,7 +22,7 @@ export function AiSettingsScreen() {
   const tryModel = useTestAiModelMutation();
   const tryPrimary = useTestPrimaryMcpMutation();
   const { feedback, report } = useFeedback();
-  const form = useCrudForm(buildSettingsForm());
+  const form = useRecordForm(aiSettingsRecord);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the form follows each new record, but never while it is typed in
   useEffect(() => {
@@ -30,7 +30,7 @@ export function AiSettingsScreen() {
   }, [page]);
 
   const suggestions = modelSuggestions(form.values.provider || page?.defaults?.provider);
-  const openSettingsModal = () => form.open(buildSettingsForm(page?.settings));
+  const openSettingsModal = () => form.edit(page?.settings ?? {});
   const testModel = () => report(tryModel(form.values), 'aiSettings.modelSuccess', 'aiSettings.modelFailed');
   const testPrimaryMcp = () => report(tryPrimary(form.values), 'aiSettings.primaryFinished', 'aiSettings.primaryFailed');
 

@@ -9,21 +9,21 @@ import { CrudListToolbar, type CrudViewMode } from '@/ui/crud/CrudListToolbar';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { Pager } from '@/ui/crud/paging';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { SkeletonList } from '@/ui/skeleton/layouts';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/assistant/aiSettings';
-import { useDeleteExternalMcpMutation } from './api';
+import { serverRecord, useDeleteExternalMcpMutation } from './api';
 import { ServerModal } from './ServerModal';
 import { Servers } from './ServerViews';
-import { buildServerForm, type McpServer, serversMatching } from './serverForm';
+import { type McpServer, serversMatching } from './serverForm';
 import type { Report } from './useFeedback';
 
 const PAGE_SIZES = [10, 20, 50];
 
 export function ExternalServersSection({ servers, loading, report }: { servers: McpServer[]; loading: boolean; report: Report }) {
   const t = useT();
-  const form = useCrudForm(buildServerForm());
+  const form = useRecordForm(serverRecord);
   const remove = useDeleteExternalMcpMutation();
   const removal = useCrudDelete((server: McpServer) =>
     report(remove(server), 'aiSettings.externalDeleted', 'aiSettings.externalDeleteFailed'),
@@ -57,9 +57,7 @@ export function ExternalServersSection({ servers, loading, report }: { servers: 
         onViewModeChange={setView}
       />
       {loading && <SkeletonList count={3} withMedia={false} />}
-      {rows.length > 0 && (
-        <Servers servers={rows} view={view} onEdit={(server) => form.open(buildServerForm(server))} onDelete={removal.ask} />
-      )}
+      {rows.length > 0 && <Servers servers={rows} view={view} onEdit={form.edit} onDelete={removal.ask} />}
       {!loading && rows.length === 0 && (
         <CrudStateCard>
           <Txt v="bodyBold">{t('aiSettings.emptyTitle')}</Txt>

@@ -1,36 +1,30 @@
 import { useT } from '@/core/i18n/translate';
 import { AI_ACCESS_MODE_OPTIONS, AI_AUTH_TYPE_OPTIONS } from '@/core/shop/options';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
+import { ListTextField } from '@/ui/fields/ListTextField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/assistant/aiSettings';
-import { useSaveExternalMcpMutation } from './api';
-import { DefaultedNumberField, VerbatimField } from './fields';
-import { DEFAULT_PRIORITY, patternsText, type ServerForm } from './serverForm';
+import type { serverRecord } from './api';
+import { DefaultedNumberField, VERBATIM, VerbatimField } from './fields';
+import { DEFAULT_PRIORITY, patternsIn } from './serverForm';
 import { DEFAULT_TIMEOUT } from './settingsForm';
 import type { Report } from './useFeedback';
 
-export function ServerModal({ form, report }: { form: CrudForm<ServerForm>; report: Report }) {
+export function ServerModal({ form, report }: { form: RecordForm<typeof serverRecord>; report: Report }) {
   const t = useT();
-  const save = useSaveExternalMcpMutation();
-  const { id } = form.values;
-  const saveExternal = () =>
-    form.save(() => report(save(form.values), 'aiSettings.externalSaved', 'aiSettings.externalSaveFailed'));
-  const patterns = (name: 'allowed_tool_patterns' | 'blocked_tool_patterns') => ({
-    ...form.text(name),
-    value: patternsText(form.values[name]),
-    helperText: t('aiSettings.patternsHelper'),
-  });
+  const { isNew } = form;
+  const write = () => report(form.write(), 'aiSettings.externalSaved', 'aiSettings.externalSaveFailed');
 
   return (
     <CrudModal
       {...form.modal}
-      title={t(id ? 'aiSettings.editExternal' : 'aiSettings.addExternal')}
+      title={t(isNew ? 'aiSettings.addExternal' : 'aiSettings.editExternal')}
       description={t('aiSettings.externalModalDescription')}
-      confirmLabel={t(id ? 'aiSettings.updateExternal' : 'aiSettings.saveExternal')}
-      onConfirm={saveExternal}
+      confirmLabel={t(isNew ? 'aiSettings.saveExternal' : 'aiSettings.updateExternal')}
+      onConfirm={() => form.save({}, write)}
     >
       <CrudTextField {...form.text('name')} label="Name" placeholder={t('aiSettings.catalogPlaceholder')} />
       <VerbatimField {...form.text('slug')} label="Slug" placeholder="catalog-mcp" />
@@ -54,13 +48,19 @@ export function ServerModal({ form, report }: { form: CrudForm<ServerForm>; repo
       <CrudSelectField {...form.pick('access_mode')} label={t('aiSettings.accessMode')} options={AI_ACCESS_MODE_OPTIONS} />
       <DefaultedNumberField {...form.pick('timeout_ms')} label={t('aiSettings.timeoutMs')} fallback={DEFAULT_TIMEOUT} />
       <DefaultedNumberField {...form.pick('priority')} label="Priority" fallback={DEFAULT_PRIORITY} />
-      <VerbatimField
-        {...patterns('allowed_tool_patterns')}
+      <ListTextField
+        {...VERBATIM}
+        {...form.pick('allowed_tool_patterns')}
+        read={patternsIn}
+        helperText={t('aiSettings.patternsHelper')}
         label={t('aiSettings.allowedPatterns')}
         placeholder={t('aiSettings.allowedPatternsPlaceholder')}
       />
-      <VerbatimField
-        {...patterns('blocked_tool_patterns')}
+      <ListTextField
+        {...VERBATIM}
+        {...form.pick('blocked_tool_patterns')}
+        read={patternsIn}
+        helperText={t('aiSettings.patternsHelper')}
         label={t('aiSettings.blockedPatterns')}
         placeholder={t('aiSettings.blockedPatternsPlaceholder')}
       />

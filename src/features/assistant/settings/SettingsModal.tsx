@@ -1,26 +1,24 @@
 import { useT } from '@/core/i18n/translate';
 import { AI_PROVIDER_OPTIONS } from '@/core/shop/options';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import '@/texts/assistant/aiSettings';
 import '@/texts/common';
-import { useSaveAiSettingsMutation } from './api';
+import type { aiSettingsRecord } from './api';
 import { DefaultedNumberField, VerbatimField } from './fields';
-import { DEFAULT_TIMEOUT, type SettingsForm } from './settingsForm';
+import { DEFAULT_TIMEOUT } from './settingsForm';
 import type { Report } from './useFeedback';
 
-type Props = { form: CrudForm<SettingsForm>; suggestions: string; report: Report };
+type Props = { form: RecordForm<typeof aiSettingsRecord>; suggestions: string; report: Report };
 
 export function SettingsModal({ form, suggestions, report }: Props) {
   const t = useT();
-  const save = useSaveAiSettingsMutation();
-  const saveSettings = () =>
-    form.save(async () => {
-      await report(save(form.values), 'aiSettings.saved', 'aiSettings.saveFailed');
-      form.set({ api_key: '', primary_mcp_token: '' });
-    });
+  async function write() {
+    await report(form.write(), 'aiSettings.saved', 'aiSettings.saveFailed');
+    form.set({ api_key: '', primary_mcp_token: '' });
+  }
 
   return (
     <CrudModal
@@ -28,7 +26,7 @@ export function SettingsModal({ form, suggestions, report }: Props) {
       title={t('aiSettings.modalTitle')}
       description={t('aiSettings.modalDescription')}
       confirmLabel={t('aiSettings.saveSettings')}
-      onConfirm={saveSettings}
+      onConfirm={() => form.save({}, write)}
     >
       <SwitchRow
         {...form.toggle('ai_enabled')}

@@ -1,12 +1,14 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { useT } from '@/core/i18n/translate';
 import { isRecord } from '@/lib/net/http';
 import '@/texts/assistant/aiSettings';
-import { type McpServer, type ServerForm, serverBody } from './serverForm';
-import type { AiSettings, SettingsForm } from './settingsForm';
+import { buildServerForm, type McpServer, type ServerForm } from './serverForm';
+import { type AiSettings, buildSettingsForm, type SettingsForm } from './settingsForm';
 
 export type AiSettingsPage = {
   settings?: AiSettings | null;
@@ -38,12 +40,39 @@ function usePageWrite<Input>(request: (input: Input) => { path?: string; method?
   );
 }
 
-export const useSaveAiSettingsMutation = () => usePageWrite((body: SettingsForm) => ({ body }), 'aiSettings.saveFailed');
 export const useTestAiModelMutation = () => usePageWrite((body: SettingsForm) => ({ path: '/test-model', body }));
 export const useTestPrimaryMcpMutation = () => usePageWrite((body: SettingsForm) => ({ path: '/test-primary-mcp', body }));
 
-export const useSaveExternalMcpMutation = () =>
-  usePageWrite((form: ServerForm) => ({ path: '/external-mcps', body: serverBody(form) }), 'aiSettings.externalSaveFailed');
-
 export const useDeleteExternalMcpMutation = () =>
   usePageWrite(({ id }: McpServer) => ({ path: `/external-mcps/${id}`, method: 'DELETE' }), 'aiSettings.externalDeleteFailed');
+
+async function send(path: string, body: object) {
+  const reply = await apiRequest(path, { method: 'POST', body });
+  dataOf(reply, '');
+  return reply;
+}
+
+export const aiSettingsRecord = storedRecord({
+  values: buildSettingsForm,
+  payload: (form) => form,
+  // A key belongs to whom it was typed for.
+  together: [
+    ['provider', 'model', 'base_url', 'api_key'],
+    ['primary_mcp_url', 'primary_mcp_token'],
+  ],
+  read: async () => (await fetchAiSettings()).settings ?? {},
+  update: ({ payload }) => send('ai-settings', payload),
+  stale: [PAGE],
+});
+
+const saveServer = (body: ServerForm) => send('ai-settings/external-mcps', body);
+
+export const serverRecord = storedRecord({
+  values: buildServerForm,
+  payload: (form) => form,
+  together: [['url', 'auth_type', 'auth_key', 'token']],
+  read: async (id) => stillThere((await fetchAiSettings()).externalMcps?.find((server) => server.id === id)),
+  create: saveServer,
+  update: ({ payload }) => saveServer(payload),
+  stale: [PAGE],
+});

@@ -20,9 +20,6 @@ export type McpServer = Partial<Record<TextField | 'access_mode' | 'namespace_al
   last_health_checked_at?: string | null;
 };
 
-/** The stored list, until it is edited: then what is typed. */
-type Patterns = string[] | string;
-
 export type ServerForm = ReturnType<typeof buildServerForm>;
 
 export const buildServerForm = (server: McpServer = { enabled: true, expose_to_ai: true }) => ({
@@ -43,20 +40,12 @@ export const buildServerForm = (server: McpServer = { enabled: true, expose_to_a
   access_mode: server.access_mode || 'read_only',
   priority: Number(server.priority) || DEFAULT_PRIORITY,
   namespace_alias: server.namespace_alias ?? '',
-  allowed_tool_patterns: (server.allowed_tool_patterns ?? []) as Patterns,
-  blocked_tool_patterns: (server.blocked_tool_patterns ?? []) as Patterns,
+  allowed_tool_patterns: server.allowed_tool_patterns ?? [],
+  blocked_tool_patterns: server.blocked_tool_patterns ?? [],
 });
 
-export const patternsText = (patterns: Patterns): string => (Array.isArray(patterns) ? patterns.join(', ') : patterns);
-
-const patternsList = (patterns: Patterns): string[] =>
-  Array.isArray(patterns) ? patterns : patterns.split(',').flatMap((piece) => piece.trim() || []);
-
-export const serverBody = (form: ServerForm) => ({
-  ...form,
-  allowed_tool_patterns: patternsList(form.allowed_tool_patterns),
-  blocked_tool_patterns: patternsList(form.blocked_tool_patterns),
-});
+/** The names in a text, between its commas. */
+export const patternsIn = (text: string): string[] => text.split(',').flatMap((piece) => piece.trim() || []);
 
 const SEARCHED = ['name', 'slug', 'url', 'auth_type', 'namespace_alias', 'access_mode', 'last_health_status'] as const;
 

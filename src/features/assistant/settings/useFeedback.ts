@@ -11,9 +11,9 @@ export function useFeedback() {
   const [feedback, setFeedback] = useTimedFeedback(3500);
 
   /** A failure goes on to the caller, whose form stays open. */
-  async function report(request: Promise<ApiEnvelope>, doneKey: string, failedKey: string) {
+  async function report(request: Promise<unknown>, doneKey: string, failedKey: string) {
     try {
-      const { status, message } = await request;
+      const { status, message } = (await request) as ApiEnvelope;
       const failed = status === false;
       setFeedback({ tone: failed ? 'error' : 'success', message: message || t(failed ? failedKey : doneKey) });
     } catch (error) {

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from 'expo-router/testing-library';
 import { useAuthStore } from '@/core/session/authStore';
 import { renderPages } from '@/testing/renderPages';
 import { testShop } from '@/testing/shop';
+import { signIn } from '@/testing/signIn';
 import { EmailVerificationScreen } from './EmailVerificationScreen';
 import { ImpersonateScreen } from './ImpersonateScreen';
 import { ResetPasswordScreen } from './ResetPasswordScreen';
@@ -107,10 +108,21 @@ describe('the link that sets a new password', () => {
 });
 
 describe('the link that signs in to an account', () => {
+  beforeEach(() => useAuthStore.getState().logout());
+
   test('takes the first token of several', async () => {
     const link = testShop().mails.find((mail) => mail.link?.startsWith('/impersonate'))?.link;
     open(`${link}&token=another`);
     await waitFor(() => expect(useAuthStore.getState().user?.email).toBe(owner().email));
+  });
+
+  test('is not even sent where somebody is signed in', async () => {
+    await signIn('owner@kenanga.test');
+    const ask = jest.spyOn(globalThis, 'fetch');
+    open('/impersonate?token=any');
+    await act(() => jest.advanceTimersByTimeAsync(100));
+    expect(ask).not.toHaveBeenCalled();
+    expect(useAuthStore.getState().shop).toMatchObject({ shop_name: 'Warung Kenanga' });
   });
 
   test('leads to sign-in where it is refused, and the reason with it', async () => {

@@ -4,16 +4,16 @@ import { isIsoDay, localDate } from '@/lib/time/dates';
 import { BentoChip } from '@/ui/bento/BentoPieces';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
-import { CrudTextField } from '@/ui/fields/CrudField';
+import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/blockedDates';
-import { type BlockedDateLists, useCreateBlockedDateMutation, useUpdateBlockedDateMutation } from './api';
-import { type BlockValues, SCOPES, toPayload, validate } from './blocks';
+import { type BlockedDateLists, type blockRecord, SCOPES } from './api';
+import { validate } from './blocks';
 
 const option = (id: number, name?: string | null) => ({ value: id, label: `${name || '-'} (#${id})` });
 
@@ -23,22 +23,20 @@ const OPTIONS = {
   calendar: ({ calendars }: BlockedDateLists) => calendars.map((row) => option(row.id, row.name)),
 };
 
-export function BlockedDateForm({ form, lists }: { form: CrudForm<BlockValues>; lists?: BlockedDateLists }) {
+type Props = { form: RecordForm<ReturnType<typeof blockRecord>>; lists?: BlockedDateLists };
+
+export function BlockedDateForm({ form, lists }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateBlockedDateMutation();
-  const update = useUpdateBlockedDateMutation();
   const { id, scope, date_start, date_end } = form.values;
   const today = localDate();
 
-  function save() {
-    const payload = toPayload(form.values, lists?.products ?? []);
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+  const save = () =>
+    form.save({
       validate: () =>
         errorsInWords(validate(form.values), (fault) => (fault === 'required' ? copy(fault) : t(`blockedDates.${fault}`))),
       successMessage: t(id ? 'blockedDates.updated' : 'blockedDates.created'),
     });
-  }
 
   return (
     <CrudModal
@@ -58,10 +56,12 @@ export function BlockedDateForm({ form, lists }: { form: CrudForm<BlockValues>; 
           )}
         </FormTile>
         <FormTile title={t('blockedDates.what')} hint={t('blockedDates.whatHint')}>
-          <CrudChoiceGroup
-            {...form.pick('scope')}
-            options={SCOPES.map((value) => ({ value, label: t(`blockedDates.scope.${value}`) }))}
-          />
+          <CrudField error={form.fieldErrors.scope}>
+            <CrudChoiceGroup
+              {...form.pick('scope')}
+              options={SCOPES.map((value) => ({ value, label: t(`blockedDates.scope.${value}`) }))}
+            />
+          </CrudField>
           {scope !== 'global' && (
             <CrudSelectField
               key={scope}

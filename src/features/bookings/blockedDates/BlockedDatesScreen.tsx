@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useWrite } from '@/core/api/useWrite';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
@@ -13,21 +14,22 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FilterChips } from '@/ui/tiles/ChipTabs';
 import '@/texts/bookings/blockedDates';
-import { useBlockedDatesQuery, useDeleteBlockedDateMutation } from './api';
+import { blockRecord, useBlockedDatesQuery } from './api';
 import { BlockedDateForm } from './BlockedDateForm';
 import { BlockedMonth } from './BlockedMonth';
-import { type Block, blockValues, dayLabel, listed, TIMES, toBlocks } from './blocks';
+import { type Block, dayLabel, listed, TIMES, toBlocks } from './blocks';
 
 export function BlockedDatesScreen() {
   const t = useT();
   const locale = useLocale();
   const { data, error, isLoading, isRefetching, refetch } = useBlockedDatesQuery();
-  const form = useCrudForm(blockValues());
+  const record = blockRecord(data?.products);
+  const form = useRecordForm(record);
   const today = localDate();
   const [month, setMonth] = useState(monthOf(today));
   const [day, setDay] = useState<string>();
@@ -45,13 +47,12 @@ export function BlockedDatesScreen() {
   ]);
   const { visible, button } = useLoadMore(found, 20, [search, day, time]);
 
-  const add = () => form.open({ ...blockValues(), date_start: day ?? '', date_end: day ?? '' });
-  const edit = (block: Block) => form.open(blockValues(block));
+  const add = () => form.open({ ...record.values(), date_start: day ?? '', date_end: day ?? '' });
   const menu = useRowMenu<Block>({
     nameOf: ({ rangeLabel }) => t('blockedDates.named', { range: rangeLabel }),
     titleOf: (block) => block.rangeLabel,
-    onEdit: edit,
-    onDelete: useDeleteBlockedDateMutation(),
+    onEdit: form.edit,
+    onDelete: useWrite(record.remove, record.stale),
     deletedMessage: t('blockedDates.deleted'),
   });
 
@@ -97,7 +98,7 @@ export function BlockedDatesScreen() {
         emptyActionLabel={search ? undefined : t('blockedDates.add')}
         onEmptyAction={add}
       >
-        <BentoRows rows={visible} Row={BlockRow} today={today} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={visible} Row={BlockRow} today={today} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

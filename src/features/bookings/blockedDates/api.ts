@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
-import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { plainRecord } from '@/core/api/storedRecord';
 import { fetchCalendars } from '../calendars/api';
 
 export type BlockedDate = {
@@ -19,13 +19,13 @@ const KEY = ['blocked-dates'];
 
 const list = async <Row>(path: string, name: string) => listOf<Row>(await apiRequest(path), `Unable to load ${name}`);
 
+const fetchBlocks = () =>
+  list<BlockedDate>('booking-blocked-dates?booking_blocked_dates.deleted_at:isNull=true&limit=0&orderByDesc=id', 'blocked dates');
+
 /** The blocks, with all that one of them could close. */
 async function fetchBlockedDates() {
   const [rows, sellers, products, calendars] = await Promise.all([
-    list<BlockedDate>(
-      'booking-blocked-dates?booking_blocked_dates.deleted_at:isNull=true&limit=0&orderByDesc=id',
-      'blocked dates',
-    ),
+    fetchBlocks(),
     list<{ id: number; display_name?: string | null }>(
       'sellers?sellers.deleted_at:isNull=true&sellers.status:eq=ACTIVE&limit=0&orderBy=display_name',
       'sellers',
@@ -42,7 +42,44 @@ export type BlockedDateLists = Awaited<ReturnType<typeof fetchBlockedDates>>;
 
 export const useBlockedDatesQuery = () => useQuery({ queryKey: KEY, queryFn: fetchBlockedDates });
 
-const writes = writesOf('booking-blocked-dates', 'blocked date');
-export const useCreateBlockedDateMutation = () => useWrite(writes.create, [KEY]);
-export const useUpdateBlockedDateMutation = () => useWrite(writes.update, [KEY]);
-export const useDeleteBlockedDateMutation = () => useWrite(writes.remove, [KEY]);
+export const SCOPES = ['global', 'seller', 'product', 'calendar'] as const;
+type Scope = (typeof SCOPES)[number];
+
+export const scopeOf = (block?: BlockedDate): Scope =>
+  block?.product_id ? 'product' : block?.calendar_id ? 'calendar' : block?.seller_id ? 'seller' : 'global';
+
+const blockValues = (block?: BlockedDate) => ({
+  id: block?.id,
+  scope: scopeOf(block),
+  seller_id: block?.seller_id || null,
+  product_id: block?.product_id || null,
+  calendar_id: block?.calendar_id || null,
+  date_start: block?.date_start?.slice(0, 10) ?? '',
+  date_end: block?.date_end?.slice(0, 10) ?? '',
+  notes: block?.notes ?? '',
+});
+export type BlockValues = ReturnType<typeof blockValues>;
+
+/** Only the id of the chosen scope is sent, and with one of `products` its seller's. */
+export const blockRecord = (products: BlockedDateLists['products'] = []) =>
+  plainRecord('booking-blocked-dates', 'blocked date', {
+    values: blockValues,
+    payload(form) {
+      const idOf = (scope: Exclude<Scope, 'global'>) => (form.scope === scope ? Number(form[`${scope}_id`]) : null);
+      const product = products.find(({ id }) => Number(id) === idOf('product'));
+      return {
+        seller_id: form.scope === 'product' ? Number(product?.seller_id) || null : idOf('seller'),
+        product_id: idOf('product'),
+        calendar_id: idOf('calendar'),
+        date_start: form.date_start.trim() || null,
+        date_end: form.date_end.trim() || null,
+        notes: form.notes.trim() || null,
+      };
+    },
+    together: [
+      ['scope', 'seller_id', 'product_id', 'calendar_id'],
+      ['date_start', 'date_end'],
+    ],
+    read: async (id) => stillThere((await fetchBlocks()).find((block) => block.id === id)),
+    stale: [KEY],
+  });

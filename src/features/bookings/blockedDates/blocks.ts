@@ -2,16 +2,11 @@ import { t } from '@/core/i18n/translate';
 import type { AppLocale } from '@/lib/texts';
 import { daysBetween, formatDay, isIsoDay } from '@/lib/time/dates';
 import '@/texts/bookings/blockedDates';
-import type { BlockedDate, BlockedDateLists } from './api';
+import { type BlockedDate, type BlockedDateLists, type BlockValues, scopeOf } from './api';
 
-export const SCOPES = ['global', 'seller', 'product', 'calendar'] as const;
-type Scope = (typeof SCOPES)[number];
 export const TIMES = ['upcoming', 'past', 'all'] as const;
 
 const LONGEST_MARKED = 3660;
-
-const scopeOf = (block?: BlockedDate): Scope =>
-  block?.product_id ? 'product' : block?.calendar_id ? 'calendar' : block?.seller_id ? 'seller' : 'global';
 
 export const dayLabel = (day: string, locale: AppLocale) => (isIsoDay(day) ? formatDay(day, locale) : day || '-');
 
@@ -50,19 +45,6 @@ export function listed(blocks: Block[], day: string | undefined, time: (typeof T
     .sort((a, b) => Number(hasEnded(a)) - Number(hasEnded(b)) || a.start.localeCompare(b.start) * (hasEnded(a) ? -1 : 1));
 }
 
-/** Without a block, the blank form. */
-export const blockValues = (block?: BlockedDate) => ({
-  id: block?.id,
-  scope: scopeOf(block),
-  seller_id: block?.seller_id || null,
-  product_id: block?.product_id || null,
-  calendar_id: block?.calendar_id || null,
-  date_start: block?.date_start?.slice(0, 10) ?? '',
-  date_end: block?.date_end?.slice(0, 10) ?? '',
-  notes: block?.notes ?? '',
-});
-export type BlockValues = ReturnType<typeof blockValues>;
-
 export function validate(form: BlockValues): Record<string, 'required' | 'dayFormat' | 'endBeforeStart'> {
   const faults: ReturnType<typeof validate> = {};
   const days = { date_start: form.date_start.trim(), date_end: form.date_end.trim() };
@@ -70,17 +52,4 @@ export function validate(form: BlockValues): Record<string, 'required' | 'dayFor
   if (!faults.date_start && !faults.date_end && days.date_end < days.date_start) faults.date_end = 'endBeforeStart';
   if (form.scope !== 'global' && !form[`${form.scope}_id`]) faults[`${form.scope}_id`] = 'required';
   return faults;
-}
-
-/** Only the id of the chosen scope is sent, and with a product its seller's. */
-export function toPayload(form: BlockValues, products: BlockedDateLists['products']) {
-  const idOf = (scope: Exclude<Scope, 'global'>) => (form.scope === scope ? Number(form[`${scope}_id`]) : null);
-  return {
-    seller_id: form.scope === 'product' ? Number(byId(products, form.product_id)?.seller_id) || null : idOf('seller'),
-    product_id: idOf('product'),
-    calendar_id: idOf('calendar'),
-    date_start: form.date_start.trim() || null,
-    date_end: form.date_end.trim() || null,
-    notes: form.notes.trim() || null,
-  };
 }

@@ -1,3 +1,4 @@
+import { useWrite } from '@/core/api/useWrite';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
@@ -5,15 +6,15 @@ import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { GroupLabel } from '@/ui/tiles/RowTile';
 import '@/texts/bookings/bookingCalendars';
 import '@/texts/bookings/bookingWords';
 import { weekdayKey } from '../records/bookingModel';
-import { type BookingSession, type useCalendarSessionsQuery, useDeleteSessionMutation } from './api';
-import { sessionValues, timeSpan } from './calendarRules';
+import { type BookingSession, sessionRecord, sessionValues, type useCalendarSessionsQuery } from './api';
+import { timeSpan } from './calendarRules';
 import { FailedRow } from './FailedRow';
 import { SessionForm } from './SessionForm';
 
@@ -22,20 +23,20 @@ const titleOf = (session: BookingSession, t: (key: string) => string) =>
 
 type Props = { calendarId: number; calendarTitle: string; query: ReturnType<typeof useCalendarSessionsQuery> };
 
-export function CalendarSessions({ query: { data, error, isLoading, refetch }, ...calendar }: Props) {
+export function CalendarSessions({ query: { data, error, isLoading, refetch }, calendarId, calendarTitle }: Props) {
   const t = useT();
-  const form = useCrudForm(sessionValues());
-  const edit = (session: BookingSession) => form.open(sessionValues(session));
+  const record = sessionRecord(calendarId);
+  const form = useRecordForm(record);
   const menu = useRowMenu<BookingSession>({
     nameOf: (session) => titleOf(session, t),
-    onEdit: edit,
-    onDelete: useDeleteSessionMutation(calendar.calendarId),
+    onEdit: form.edit,
+    onDelete: useWrite(record.remove, record.stale),
     deletedMessage: t('calendars.sessionDeleted'),
   });
 
   return (
     <>
-      <GroupLabel>{dotted(t('calendars.sessions'), calendar.calendarTitle)}</GroupLabel>
+      <GroupLabel>{dotted(t('calendars.sessions'), calendarTitle)}</GroupLabel>
       <BentoList>
         <BentoRow
           leading={<BentoIconChip icon="plus" />}
@@ -49,8 +50,8 @@ export function CalendarSessions({ query: { data, error, isLoading, refetch }, .
       </BentoList>
       {isLoading && <SkeletonRows count={2} withIcon={false} />}
       {error && <FailedRow title={t('calendars.sessionsLoadFailed')} line={error.message} onRetry={refetch} />}
-      {!!data?.length && <BentoRows rows={data} Row={SessionRow} onEdit={edit} onMenu={menu.open} />}
-      <SessionForm form={form} {...calendar} />
+      {!!data?.length && <BentoRows rows={data} Row={SessionRow} onEdit={form.edit} onMenu={menu.open} />}
+      <SessionForm form={form} calendarTitle={calendarTitle} />
       {menu.sheets}
     </>
   );

@@ -12,13 +12,14 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/bookings/bookingCalendars';
 import {
   type BookingCalendar,
+  calendarRecord,
   useCalendarProductsQuery,
   useCalendarSessionsQuery,
   useCalendarsQuery,
@@ -26,7 +27,7 @@ import {
   useDeleteCalendarMutation,
 } from './api';
 import { CalendarActivity } from './CalendarActivity';
-import { CalendarForm, calendarValues } from './CalendarForm';
+import { CalendarForm } from './CalendarForm';
 import { CalendarProducts } from './CalendarProducts';
 import { CalendarSessions } from './CalendarSessions';
 
@@ -38,7 +39,7 @@ export function CalendarsScreen() {
   const [openId, setOpenId] = useState<number>();
   const [month, setMonth] = useState(() => monthOf(localDate()));
   const [picked, setPicked] = useState<string>();
-  const form = useCrudForm(calendarValues());
+  const form = useRecordForm(calendarRecord);
   const deleteCalendar = useDeleteCalendarMutation();
 
   const calendars = useCalendarsQuery();
@@ -53,7 +54,7 @@ export function CalendarsScreen() {
   const toggle = ({ id }: BookingCalendar) => setOpenId((current) => (current === id ? undefined : id));
   const menu = useRowMenu<BookingCalendar>({
     nameOf: (calendar) => titleOf(calendar, t),
-    onEdit: (calendar) => form.open(calendarValues(calendar)),
+    onEdit: form.edit,
     onDelete: (id) =>
       deleteCalendar(id).catch((error) => Promise.reject(new Error(failureText(error, t('calendars.calendarDeleteFailed'))))),
     first: (calendar) => [

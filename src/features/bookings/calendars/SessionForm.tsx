@@ -4,7 +4,7 @@ import { Chip } from '@/kit/Chip';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -15,24 +15,19 @@ import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/bookingCalendars';
 import '@/texts/bookings/bookingWords';
 import { weekdayKey } from '../records/bookingModel';
-import { useCreateSessionMutation, useUpdateSessionMutation } from './api';
-import { type SessionValues, sessionBody, validateSession } from './calendarRules';
+import type { sessionRecord } from './api';
+import { validateSession } from './calendarRules';
 
-type Props = { form: CrudForm<SessionValues>; calendarId: number; calendarTitle: string };
+type Props = { form: RecordForm<ReturnType<typeof sessionRecord>>; calendarTitle: string };
 
-export function SessionForm({ form, calendarId, calendarTitle }: Props) {
+export function SessionForm({ form, calendarTitle }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateSessionMutation(calendarId);
-  const update = useUpdateSessionMutation(calendarId);
   const { id, days, allDay } = form.values;
-  const payload = sessionBody(form.values, calendarId);
-
-  const saveSession = () =>
-    form.save(() => (id ? update({ id, payload }) : create(payload)), {
+  const save = () =>
+    form.save({
       validate: () =>
         errorsInWords(validateSession(form.values), (fault) => (fault === 'required' ? copy(fault) : t(`calendars.${fault}`))),
-      successMessage: copy(id ? 'saved' : 'created'),
     });
 
   return (
@@ -41,7 +36,7 @@ export function SessionForm({ form, calendarId, calendarTitle }: Props) {
       title={t(id ? 'calendars.sesTitleEdit' : 'calendars.sesTitleNew')}
       description={calendarTitle}
       confirmLabel={copy(id ? 'save' : 'create')}
-      onConfirm={saveSession}
+      onConfirm={save}
     >
       <FormCanvas>
         <FormTile title={t('calendars.sesTileWhen')}>

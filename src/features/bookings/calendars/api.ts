@@ -1,10 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { writesOf } from '@/core/api/writesOf';
+import { isNotOff } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
 
 type Flag = number | string | boolean | null;
 
@@ -56,10 +59,18 @@ export async function fetchCalendars() {
 
 export const useCalendarsQuery = (enabled = true) => useQuery({ queryKey: calendarKeys.all, queryFn: fetchCalendars, enabled });
 
-const calendars = writesOf('booking-calendars', 'calendar');
-export const useCreateCalendarMutation = () => useWrite(calendars.create, [calendarKeys.all]);
-export const useUpdateCalendarMutation = () => useWrite(calendars.update, [calendarKeys.all]);
-export const useDeleteCalendarMutation = () => useWrite(calendars.remove, [calendarKeys.all]);
+export const calendarRecord = plainRecord('booking-calendars', 'calendar', {
+  values: (calendar?: BookingCalendar) => ({
+    id: calendar?.id,
+    name: calendar?.name ?? '',
+    notes: calendar?.notes ?? '',
+    active: isNotOff(calendar?.status),
+  }),
+  payload: ({ name, notes, active }) => ({ name: name.trim(), notes: notes.trim() || null, status: Number(active) }),
+  read: async (id) => stillThere((await fetchCalendars()).find((calendar) => calendar.id === id)),
+  stale: [calendarKeys.all],
+});
+export const useDeleteCalendarMutation = () => useWrite(calendarRecord.remove, calendarRecord.stale);
 
 async function fetchCalendarSessions(calendarId: number) {
   const filters = `booking_sessions.calendar_id:eq=${calendarId}&booking_sessions.deleted_at:isNull=true`;
@@ -74,10 +85,37 @@ export const useCalendarSessionsQuery = (calendarId?: number) =>
     enabled: !!calendarId,
   });
 
-const sessions = writesOf('booking-sessions', 'session');
-export const useCreateSessionMutation = (calendarId: number) => useWrite(sessions.create, [calendarKeys.sessions(calendarId)]);
-export const useUpdateSessionMutation = (calendarId: number) => useWrite(sessions.update, [calendarKeys.sessions(calendarId)]);
-export const useDeleteSessionMutation = (calendarId: number) => useWrite(sessions.remove, [calendarKeys.sessions(calendarId)]);
+/** `days` holds weekdays, 0 for Sunday. */
+export const sessionValues = (session?: BookingSession) => ({
+  id: session?.id,
+  session_name: session?.session_name ?? '',
+  start_time: session?.start_time?.slice(0, 5) ?? '',
+  end_time: session?.end_time?.slice(0, 5) ?? '',
+  allDay: !!num(session?.is_all_day),
+  days: DAY_FLAGS.flatMap((flag, weekday) => (num(session?.[flag]) ? [weekday] : [])),
+  capacity: String(num(session?.capacity)),
+  active: isNotOff(session?.status),
+});
+export type SessionValues = ReturnType<typeof sessionValues>;
+
+export const sessionRecord = (calendar_id: number) =>
+  plainRecord('booking-sessions', 'session', {
+    values: sessionValues,
+    payload: (session) => ({
+      calendar_id,
+      product_id: null,
+      session_name: session.session_name.trim() || null,
+      start_time: session.allDay ? null : session.start_time.trim(),
+      end_time: session.allDay ? null : session.end_time.trim(),
+      is_all_day: Number(session.allDay),
+      ...Object.fromEntries(DAY_FLAGS.map((flag, weekday) => [flag, Number(session.days.includes(weekday))])),
+      capacity: Number(session.capacity),
+      status: Number(session.active),
+    }),
+    together: [['allDay', 'start_time', 'end_time']],
+    read: async (id) => stillThere((await fetchCalendarSessions(calendar_id)).find((session) => session.id === id)),
+    stale: [calendarKeys.sessions(calendar_id)],
+  });
 
 async function fetchCalendarProducts() {
   const columns = 'products.id,products.product_name,products.calendar_id';

@@ -1,27 +1,12 @@
-import { isNotOff } from '@/lib/net/flags';
 import { rowsOf } from '@/lib/net/reply';
-import { num } from '@/lib/numbers/number';
 import { monthOf } from '@/lib/time/monthGrid';
 import { isTimeOfDay } from '@/lib/time/timeOfDay';
-import { type BookingSession, type CalendarTimeline, DAY_FLAGS } from './api';
+import type { CalendarTimeline, SessionValues } from './api';
 
 const clockOf = (time?: string | null) => time?.slice(0, 5) ?? '';
 
 /** "09:00–17:00". */
 export const timeSpan = (start?: string | null, end?: string | null) => `${clockOf(start) || '-'}–${clockOf(end) || '-'}`;
-
-/** Without a session, the blank form. `days` holds weekdays, 0 for Sunday. */
-export const sessionValues = (session?: BookingSession) => ({
-  id: session?.id,
-  session_name: session?.session_name ?? '',
-  start_time: clockOf(session?.start_time),
-  end_time: clockOf(session?.end_time),
-  allDay: !!num(session?.is_all_day),
-  days: DAY_FLAGS.flatMap((flag, weekday) => (num(session?.[flag]) ? [weekday] : [])),
-  capacity: String(num(session?.capacity)),
-  active: isNotOff(session?.status),
-});
-export type SessionValues = ReturnType<typeof sessionValues>;
 
 type Fault = 'daysRequired' | 'required' | 'timeFormat' | 'endAfterStart';
 
@@ -33,18 +18,6 @@ export function validateSession({ days, allDay, start_time, end_time }: SessionV
   if (!faults.start_time && !faults.end_time && times.end_time <= times.start_time) faults.end_time = 'endAfterStart';
   return faults;
 }
-
-export const sessionBody = (form: SessionValues, calendar_id: number) => ({
-  calendar_id,
-  product_id: null,
-  session_name: form.session_name.trim() || null,
-  start_time: form.allDay ? null : form.start_time.trim(),
-  end_time: form.allDay ? null : form.end_time.trim(),
-  is_all_day: Number(form.allDay),
-  ...Object.fromEntries(DAY_FLAGS.map((flag, weekday) => [flag, Number(form.days.includes(weekday))])),
-  capacity: Number(form.capacity),
-  status: Number(form.active),
-});
 
 type Timeline = CalendarTimeline | null | undefined;
 

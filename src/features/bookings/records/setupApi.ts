@@ -1,55 +1,16 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { recordOf } from '@/core/api/envelope';
+import { useQuery } from '@tanstack/react-query';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
-import { useLocaleStore } from '@/core/i18n/localeStore';
-import { useAuthStore } from '@/core/session/authStore';
 import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
 import { bookingErrorMessage } from './errors';
 import {
-  BOOKING_DEFAULT_SETTINGS,
   type BookingService,
-  type BookingServiceConfig,
-  type BookingSettings,
   type BookingStaff,
   DEFAULT_SERVICE_CONFIG,
   type StaffTimeOffEntry,
-  type StaffWarning,
   type TimeOffConflict,
-  type WorkingDay,
 } from './setupRecords';
-
-/** A field that the reply leaves out is as `assumed`, or else has its default. */
-async function askSettings(assumed?: object, method?: string, body?: object): Promise<BookingSettings> {
-  return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...(await ask<Partial<BookingSettings>>('booking-settings', method, body)) };
-}
-
-const inWords = (error: unknown) => Promise.reject(new Error(bookingErrorMessage(error, useLocaleStore.getState().locale)));
-
-/** As they are now, for a write that has to carry them whole. */
-export const fetchSettingsNow = (shown: BookingSettings) => askSettings(shown).catch(inWords);
-
-export const fetchStaffNow = (id: number) =>
-  call(`booking-staff/${id}`)
-    .then((reply) => recordOf<BookingStaff>(reply, ''))
-    .catch(inWords);
-
-export const useBookingSettingsQuery = (enabled = true) =>
-  useQuery({ queryKey: KEYS.settings, queryFn: () => askSettings(), enabled });
-
-export function useSaveBookingSettingsMutation() {
-  const cache = useQueryClient();
-  const save = async (payload: object) => {
-    const shopId = useAuthStore.getState().shop?.id;
-    // Stale from now on, should the reply get lost. Not read again: a failed read would hide the form and its message.
-    cache.invalidateQueries({ queryKey: KEYS.settings, refetchType: 'none' });
-    const saved = await askSettings(payload, 'PUT', payload);
-    if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(KEYS.settings, saved);
-    return saved;
-  };
-  return useWordedWrite(save, [], bookingErrorMessage);
-}
 
 export const useBookingServicesQuery = (search = '', enabled = true) =>
   useQuery({
@@ -67,14 +28,6 @@ export const useBookingServiceQuery = (productId: number | null | undefined) =>
     },
     enabled: !!productId,
   });
-
-export const useSaveBookingServiceMutation = () =>
-  useWordedWrite(
-    ({ productId, payload }: { productId: number; payload: Partial<BookingServiceConfig> }) =>
-      ask<BookingService>(`booking-services/${productId}`, 'PUT', payload),
-    [KEYS.services],
-    bookingErrorMessage,
-  );
 
 export const useBookingStaffListQuery = (enabled = true) =>
   useQuery({
@@ -97,20 +50,11 @@ export const useStaffTimeOffQuery = (staffId: number | null | undefined, from: s
     enabled: !!staffId,
   });
 
-/** The calendar shows everybody's hours and time off, so it is read again too. */
+/** The calendar shows everybody's hours and time off. */
+export const STALE_STAFF = [KEYS.staff, KEYS.calendar];
+
 const useStaffWrite = <Input, Result>(write: (input: Input) => Promise<Result>) =>
-  useWordedWrite(write, [KEYS.staff, KEYS.calendar], bookingErrorMessage);
-
-async function putWithWarnings(path: string, body: object) {
-  const { data, warnings } = await call<BookingStaff>(path, 'PUT', body);
-  return { staff: data, warnings: rowsOf(warnings as StaffWarning[]) };
-}
-
-export const useCreateBookingStaffMutation = () =>
-  useStaffWrite((payload: object) => ask<BookingStaff>('booking-staff', 'POST', payload));
-
-export const useUpdateBookingStaffMutation = () =>
-  useStaffWrite(({ id, payload }: { id: number; payload: object }) => ask<BookingStaff>(`booking-staff/${id}`, 'PUT', payload));
+  useWordedWrite(write, STALE_STAFF, bookingErrorMessage);
 
 /** Their own page is still open: reading it again would wait for a "not found", twice. */
 export const useDeleteBookingStaffMutation = () =>
@@ -119,14 +63,6 @@ export const useDeleteBookingStaffMutation = () =>
     [[...KEYS.staff, 'list'], KEYS.calendar],
     bookingErrorMessage,
   );
-
-export const useSetStaffServicesMutation = () =>
-  useStaffWrite(({ id, product_ids }: { id: number; product_ids: number[] }) =>
-    putWithWarnings(`booking-staff/${id}/services`, { product_ids }),
-  );
-
-export const useSetStaffHoursMutation = () =>
-  useStaffWrite(({ id, days }: { id: number; days: WorkingDay[] }) => putWithWarnings(`booking-staff/${id}/hours`, { days }));
 
 export const useAddTimeOffMutation = () =>
   useStaffWrite(async ({ id, payload }: { id: number; payload: object }) => {

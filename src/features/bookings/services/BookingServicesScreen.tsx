@@ -13,12 +13,13 @@ import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/bookings/bookingServices';
 import { useBookingServicesQuery } from '../records/setupApi';
 import { SetupOnly } from '../SetupOnly';
-import { ServiceRulesForm, serviceValues } from './ServiceRulesForm';
+import { serviceRecord } from './api';
+import { ServiceRulesForm } from './ServiceRulesForm';
 import { type Service, toService } from './serviceRules';
 
 export const BookingServicesScreen = () => (
@@ -32,14 +33,13 @@ function ServicesList() {
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<'all' | 'setup' | 'timed'>('all');
   const [menuOf, setMenuOf] = useState<Service>();
-  const form = useCrudForm(serviceValues());
+  const form = useRecordForm(serviceRecord);
   const { data, error, isLoading, isRefetching, refetch } = useBookingServicesQuery(search);
 
   const all = useMemo(() => (data ?? []).map(toService).sort((a, b) => Number(a.isSetUp) - Number(b.isSetUp)), [data]);
   const lists = { all, setup: all.filter((service) => !service.isSetUp), timed: all.filter((service) => service.isTimed) };
   const { visible, button } = useLoadMore(lists[filter], 20, [search, filter]);
   const needsSetup = lists.setup.length > 0;
-  const edit = (service: Service) => form.open(serviceValues(service));
 
   const linkedId = idParam(useLocalSearchParams<{ id?: string }>().id);
   const openedId = useRef<number>(null);
@@ -47,7 +47,7 @@ function ServicesList() {
     const linked = openedId.current !== linkedId && all.find(({ id }) => Number(id) === linkedId);
     if (!linked) return;
     openedId.current = linkedId;
-    edit(linked);
+    form.edit(linked);
   });
 
   const chip = (key: typeof filter) => ({
@@ -95,7 +95,7 @@ function ServicesList() {
         emptyTitle={t('booking.svc.emptyTitle')}
         emptyDescription={t('booking.svc.emptyHint')}
       >
-        <BentoRows rows={visible} Row={ServiceRow} onEdit={edit} onMenu={setMenuOf} />
+        <BentoRows rows={visible} Row={ServiceRow} onEdit={form.edit} onMenu={setMenuOf} />
       </CrudListState>
       {button}
 
@@ -103,7 +103,9 @@ function ServicesList() {
       <CrudActionSheet
         open={!!menuOf}
         title={menuOf?.name || undefined}
-        actions={menuOf ? [{ key: 'edit', icon: 'sliders', label: t('booking.svc.editTitle'), onPress: () => edit(menuOf) }] : []}
+        actions={
+          menuOf ? [{ key: 'edit', icon: 'sliders', label: t('booking.svc.editTitle'), onPress: () => form.edit(menuOf) }] : []
+        }
         onClose={() => setMenuOf(undefined)}
       />
     </DashboardFrame>

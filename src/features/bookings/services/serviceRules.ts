@@ -1,5 +1,6 @@
-import { num, toInt, wholeText } from '@/lib/numbers/number';
-import { type BookingService, type BookingServiceConfig, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
+import { num, toInt } from '@/lib/numbers/number';
+import { type BookingService, DEFAULT_SERVICE_CONFIG } from '../records/setupRecords';
+import type { RulesForm } from './api';
 
 /** A row of the list, with what follows from it. */
 export function toService(row: BookingService) {
@@ -9,19 +10,6 @@ export function toService(row: BookingService) {
   return { id: row.product_id, name: row.product_name ?? '', price, rules, isTimed, isSetUp: !!(row.configured ?? isTimed) };
 }
 export type Service = ReturnType<typeof toService>;
-
-export const toForm = (rules: BookingServiceConfig) => ({
-  mode: rules.mode,
-  duration: String(rules.duration_minutes || 60),
-  buffer: String(rules.buffer_minutes ?? 0),
-  interval: String(rules.slot_interval_minutes ?? 30),
-  minNotice: String(rules.min_notice_minutes ?? 0),
-  maxAdvance: String(rules.max_advance_days ?? 90),
-  staffMode: rules.staff_mode ?? 'NONE',
-  depositType: rules.deposit_type ?? 'NONE',
-  depositValue: wholeText(rules.deposit_value),
-});
-export type RulesForm = ReturnType<typeof toForm>;
 
 /** Those that begin at 0 may stay blank. */
 const RANGES = {
@@ -36,35 +24,21 @@ type Words = { required: string; invalid: string; between: (min: number, max: nu
 
 export function validate(form: RulesForm, words: Words): Record<string, string> {
   const errors: Record<string, string> = {};
-  function check(field: keyof RulesForm, min: number, max: number, outside: string) {
+  function check(field: keyof typeof RANGES | 'depositValue', min: number, max: number, outside: string) {
     const value = toInt(form[field], min === 0 ? 0 : null);
     if (value === null || value < min || value > max) errors[field] = form[field].trim() ? outside : words.required;
   }
   if (form.mode === 'DURATION')
-    for (const [field, [min, max]] of Object.entries(RANGES)) check(field as keyof RulesForm, min, max, words.between(min, max));
+    for (const [field, [min, max]] of Object.entries(RANGES))
+      check(field as keyof typeof RANGES, min, max, words.between(min, max));
   if (form.depositType !== 'NONE') check('depositValue', 1, form.depositType === 'PERCENT' ? 99 : 1_000_000_000, words.invalid);
   return errors;
 }
 
 /** What is paid on booking and what later; nothing where the deposit would not split the price. */
-export function payNow({ depositType, depositValue }: RulesForm, price: number) {
+export function payNow({ depositType, depositValue, price }: RulesForm) {
   const value = toInt(depositValue, 0);
   if (depositType === 'NONE' || price <= 0 || value <= 0) return null;
   const now = depositType === 'PERCENT' ? Math.floor((price * value) / 100) : value;
   return now < price ? { now, rest: price - now } : null;
 }
-
-/** Of a form that has passed `validate`. */
-export const toPayload = (form: RulesForm): Partial<BookingServiceConfig> => ({
-  mode: form.mode,
-  ...(form.mode === 'DURATION' && {
-    duration_minutes: toInt(form.duration, 0),
-    buffer_minutes: toInt(form.buffer, 0),
-    slot_interval_minutes: toInt(form.interval, 0),
-    min_notice_minutes: toInt(form.minNotice, 0),
-    max_advance_days: toInt(form.maxAdvance, 0),
-  }),
-  staff_mode: form.mode === 'DURATION' ? form.staffMode : 'NONE',
-  deposit_type: form.depositType,
-  deposit_value: form.depositType === 'NONE' ? 0 : toInt(form.depositValue, 0),
-});

@@ -5,7 +5,7 @@ import { useModuleOn } from '@/core/shop/modules';
 import { Button } from '@/kit/Button';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { MeetingLinkField } from '@/ui/fields/MeetingLinkField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
@@ -19,11 +19,10 @@ import '@/texts/bookings/bookingWords';
 import '@/texts/common';
 import '@/texts/customers/passPayments';
 import { bookingErrorMessage } from '../records/errors';
-import { fetchSettingsNow, useBookingSettingsQuery, useSaveBookingSettingsMutation } from '../records/setupApi';
 import type { BookingSettings } from '../records/setupRecords';
 import { SetupOnly } from '../SetupOnly';
+import { useBookingSettingsQuery, useSettingsRecord } from './api';
 import { AttendeeCard, CompletionCard, PolicyCard, ProviderCard, RemindersCard } from './SettingsCards';
-import { type BookingSettingsForm, toForm, toPayload } from './settingsForm';
 
 export const BookingSettingsScreen = () => (
   <SetupOnly heading={useT()('booking.set.title')}>
@@ -55,30 +54,18 @@ type FormProps = { stored: BookingSettings; pull: { refreshing: boolean; onRefre
 /** Begins with what is stored and follows no later read. It keeps what is typed while a failure stands in its place. */
 function SettingsForm({ stored, pull, failure }: FormProps) {
   const t = useT();
-  const locale = useLocale();
   const hasPasses = useModuleOn('passes');
-  const saveSettings = useSaveBookingSettingsMutation();
-  const form = useStoredForm(toForm(stored));
+  const record = useSettingsRecord(stored);
+  const form = useRecordForm(record);
   if (failure) return <DashboardFrame {...pull}>{failure}</DashboardFrame>;
 
-  function bodyOf(values: BookingSettingsForm) {
-    const payload = toPayload(values, locale);
-    if (typeof payload === 'string') throw new Error(payload);
-    return payload;
+  async function write() {
+    // A fault in what is typed needs no network to be told.
+    const fault = record.payload(form.values);
+    if (typeof fault === 'string') throw new Error(fault);
+    form.fill((await form.write()) as BookingSettings);
   }
-
-  const save = () =>
-    form.save(
-      async () => {
-        // A fault in what is typed needs no network to be told.
-        bodyOf(form.values);
-        await form.overStored(
-          async () => toForm(await fetchSettingsNow(stored)),
-          async (values) => form.restart(toForm(await saveSettings(bodyOf(values)))),
-        );
-      },
-      { successMessage: t('booking.set.saved') },
-    );
+  const save = () => form.save({ successMessage: t('booking.set.saved') }, write);
 
   const footer = (
     <StickyActionBar above={!!form.error && <FieldError message={form.error} />}>

@@ -4,20 +4,22 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { formatUtcDateTime } from '@/lib/time/dates';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/bookings/bookingSettings';
 import '@/texts/bookings/bookingWords';
 import { AttendeeFieldsEditor } from './AttendeeFieldsEditor';
+import type { useSettingsRecord } from './api';
 import { OffsetsEditor } from './OffsetsEditor';
-import { ATTENDEE_MODES, type BookingSettingsForm, REFUND_POLICIES } from './settingsForm';
+import { ATTENDEE_MODES, REFUND_POLICIES } from './settingsForm';
 
-type Props = { form: CrudForm<BookingSettingsForm> };
+type Props = { form: RecordForm<ReturnType<typeof useSettingsRecord>> };
 
 export function PolicyCard({ form }: Props) {
   const t = useT();
@@ -33,7 +35,11 @@ export function PolicyCard({ form }: Props) {
   ];
   return (
     <SectionCard title={t('booking.set.title')} subtitle={t('booking.set.subtitle')}>
-      <CrudField label={t('booking.set.reschedule')} helperText={t('booking.set.rescheduleHint')}>
+      <CrudField
+        label={t('booking.set.reschedule')}
+        helperText={t('booking.set.rescheduleHint')}
+        error={form.fieldErrors.reschedule}
+      >
         <ChipTabs tabs={onOff} {...form.toggle('reschedule')} />
       </CrudField>
       {reschedule && (
@@ -43,13 +49,14 @@ export function PolicyCard({ form }: Props) {
         </>
       )}
       <NumberField {...form.pick('refundHours')} label={t('booking.set.refundHours')} unit={hours} />
-      <CrudField label={t('booking.set.customerCancel')}>
+      <CrudField label={t('booking.set.customerCancel')} error={form.fieldErrors.customerCancel}>
         <ChipTabs tabs={onOff} {...form.toggle('customerCancel')} />
       </CrudField>
       <NumberField {...form.pick('grace')} label={t('booking.set.grace')} unit={minutes} />
       <CrudField
         label={t('booking.set.autoNoShow')}
         helperText={t(completeOn ? 'r18.auto.noShowBlocked' : 'booking.set.autoHint')}
+        error={form.fieldErrors.autoOn}
       >
         <View style={completeOn && { opacity: 0.5, pointerEvents: 'none' }}>
           <ChipTabs tabs={byHandOrNot} value={autoOn} onChange={(on) => completeOn || form.set({ autoOn: on })} />
@@ -97,6 +104,7 @@ export function RemindersCard({ form }: Props) {
         onChange={(on) => form.set({ customReminders: on, offsets: on && offsets.length === 0 ? [1440] : offsets })}
       />
       {customReminders && <OffsetsEditor offsets={offsets} onChange={(next) => form.set({ offsets: next })} />}
+      <FieldError message={form.fieldErrors.customReminders || form.fieldErrors.offsets} />
       <SwitchRow {...form.toggle('providerReminder')} title={t('r18.rem.provider')} hint={t('r18.rem.providerHint')} />
       <Txt v="small">{t('r18.rem.channels')}</Txt>
     </SectionCard>
@@ -112,6 +120,7 @@ export function ProviderCard({ form }: Props) {
         options={REFUND_POLICIES.map((value) => ({ value, label: t(`r19.prov.${value}`) }))}
       />
       <Txt v="small">{t(`r19.prov.hint.${form.values.providerRefund}`)}</Txt>
+      <FieldError message={form.fieldErrors.providerRefund} />
       <SwitchRow {...form.toggle('payNoShow')} title={t('r19.prov.payNoShow')} hint={t('r19.prov.payNoShowHint')} />
     </SectionCard>
   );
@@ -122,12 +131,13 @@ export function AttendeeCard({ form }: Props) {
   const { attendeeMode, attendeeFields } = form.values;
   return (
     <SectionCard title={t('r19.att.title')} subtitle={t('r19.att.subtitle')}>
-      <CrudField label={t('r19.att.mode')} helperText={t(`r19.att.hint.${attendeeMode}`)}>
+      <CrudField label={t('r19.att.mode')} helperText={t(`r19.att.hint.${attendeeMode}`)} error={form.fieldErrors.attendeeMode}>
         <ChipTabs {...form.pick('attendeeMode')} tabs={ATTENDEE_MODES.map((key) => ({ key, label: t(`r19.att.mode.${key}`) }))} />
       </CrudField>
       {(attendeeMode !== 'OFF' || attendeeFields.length > 0) && (
         <AttendeeFieldsEditor fields={attendeeFields} onChange={(fields) => form.set({ attendeeFields: fields })} />
       )}
+      <FieldError message={form.fieldErrors.attendeeFields} />
     </SectionCard>
   );
 }

@@ -65,7 +65,7 @@ function ExistingStaff({ id }: { id: number }) {
         <FadeInContent style={{ gap: 12 }}>
           <StaffProfileForm staff={staff} />
           <StaffServices staff={staff} />
-          <StaffHoursEditor key={JSON.stringify([staff.hours, staff.follows_open_hours])} staff={staff} />
+          <StaffHoursEditor staff={staff} />
           <StaffTimeOff staffId={id} />
           <StaffRemoval staff={staff} />
         </FadeInContent>

@@ -1,11 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
 import { BentoIconButton } from '@/ui/bento/BentoPieces';
-import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { ClockField } from '@/ui/fields/TimeFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
@@ -14,39 +13,32 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/bookings/bookingStaff';
 import '@/texts/common';
 import { weekdayKey } from '../records/bookingModel';
-import { useSetStaffHoursMutation } from '../records/setupApi';
 import type { BookingStaff } from '../records/setupRecords';
-import { type Interval, toDays, toWeek, validDay, validWeek, type Week } from './staffWeek';
+import { hoursRecord, warningsOf } from './api';
+import { type Interval, validDay } from './staffWeek';
 
 const MONDAY = 1;
 
 export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   const t = useT();
-  const setHours = useSetStaffHoursMutation();
-  const { submit, busy, error, reset } = useCrudSubmit();
-  const [follows, setFollows] = useState(!!staff.follows_open_hours);
-  const [week, setWeek] = useState(() => toWeek(staff.hours ?? []));
+  const form = useRecordForm(hoursRecord, { row: staff, follows: true });
+  const { follows, week } = form.values;
+  const setWeek = (changed: typeof week) => form.set({ week: changed });
 
-  function changeWeek(changed: Week) {
-    setWeek(changed);
-    reset();
+  function faultOf() {
+    if (follows) return null;
+    // The week is two screens long, and the failure stands at its foot.
+    const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
+    if (wrong.length > 0) return `${wrong.join(', ')}: ${t('booking.hours.invalid')}`;
+    return week.some((day) => day.length > 0) ? null : t('booking.hours.needOneDay');
   }
 
   function save() {
-    const outcome = { successMessage: t('booking.hours.saved') };
-    submit(async () => {
-      const days = follows ? [] : toDays(week);
-      if (!follows && !validWeek(week)) {
-        // The week is two screens long, and the failure stands at its foot.
-        const wrong = WEEKDAY_ORDER.filter((weekday) => !validDay(week[weekday])).map((weekday) => t(weekdayKey(weekday)));
-        throw new Error(`${wrong.join(', ')}: ${t('booking.hours.invalid')}`);
-      }
-      // No days at all is how "whenever the shop is open" is sent: the opposite of what was meant.
-      if (!follows && days.length === 0) throw new Error(t('booking.hours.needOneDay'));
-      const { warnings } = await setHours({ id: staff.id, days });
-      const count = warnings.filter(({ code }) => code === 'BOOKING_OUTSIDE_HOURS').length;
+    const outcome = { validate: () => ({ week: faultOf() }), successMessage: t('booking.hours.saved') };
+    return form.save(outcome, async () => {
+      const count = warningsOf(await form.write(), 'BOOKING_OUTSIDE_HOURS');
       if (count > 0) outcome.successMessage += `. ${t('booking.hours.outside', { count })}`;
-    }, outcome);
+    });
   }
 
   const tabs = [
@@ -55,26 +47,21 @@ export function StaffHoursEditor({ staff }: { staff: BookingStaff }) {
   ];
   return (
     <SectionCard title={t('booking.hours.title')} subtitle={t('booking.hours.hint')}>
-      <ChipTabs
-        tabs={tabs}
-        value={follows}
-        onChange={(follows) => {
-          setFollows(follows);
-          reset();
-        }}
-      />
+      {/* What is marked in the week goes with it. */}
+      <ChipTabs tabs={tabs} value={follows} onChange={(chosen) => form.set({ follows: chosen, week })} />
       {!follows &&
         WEEKDAY_ORDER.map((weekday) => (
           <DayCard
             key={weekday}
             name={t(weekdayKey(weekday))}
             intervals={week[weekday]}
-            onChange={(intervals) => changeWeek(week.map((day, i) => (i === weekday ? intervals : day)))}
-            onCopy={weekday === MONDAY ? () => changeWeek(week.map(() => week[MONDAY])) : undefined}
+            onChange={(intervals) => setWeek(week.map((day, i) => (i === weekday ? intervals : day)))}
+            onCopy={weekday === MONDAY ? () => setWeek(week.map(() => week[MONDAY])) : undefined}
           />
         ))}
-      <FieldError message={error} />
-      <Button block label={t(busy ? 'common.saving' : 'booking.hours.save')} disabled={busy} onPress={save} />
+      <FieldError message={form.fieldErrors.week || form.fieldErrors.follows} />
+      <FieldError message={form.error} />
+      <Button block label={t(form.busy ? 'common.saving' : 'booking.hours.save')} disabled={form.busy} onPress={save} />
     </SectionCard>
   );
 }

@@ -6,7 +6,7 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -15,10 +15,10 @@ import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/bookingStaff';
 import '@/texts/bookings/bookingWords';
-import { fetchStaffNow, useCreateBookingStaffMutation, useUpdateBookingStaffMutation } from '../records/setupApi';
 import type { BookingStaff } from '../records/setupRecords';
+import { profileRecord } from './api';
 import { ServicesField } from './StaffServices';
-import { profileValues, STAFF_COLORS, toProfile } from './staffProfile';
+import { STAFF_COLORS } from './staffProfile';
 
 /** Who somebody is. Without `staff` it makes somebody new, and then leads to their page. */
 export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
@@ -28,32 +28,28 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
   const ui = useUi();
   const isStillOpen = useIsStillOpen('profile', true);
   const logins = useStaffsQuery({ limit: 100 });
-  const create = useCreateBookingStaffMutation();
-  const update = useUpdateBookingStaffMutation();
-  const form = useStoredForm(profileValues(staff));
-  const { name, color, services } = form.values;
+  const form = useRecordForm(profileRecord, { row: staff });
+  const { name, color } = form.values;
 
   async function write() {
-    if (staff)
-      return form.overStored(
-        async () => profileValues(await fetchStaffNow(staff.id)),
-        (values) => update({ id: staff.id, payload: { ...toProfile(values), status: Number(values.active) } }),
-      );
-    const created = await create({ ...toProfile(form.values), product_ids: services });
-    if (created?.id && isStillOpen()) router.replace(`/booking-staff-detail?id=${created.id}`);
+    const saved = (await form.write()) as BookingStaff | undefined;
+    if (!staff && saved?.id && isStillOpen()) router.replace(`/booking-staff-detail?id=${saved.id}`);
   }
   const saveProfile = () =>
-    form.save(write, {
-      validate: () => requireFields({ name }, t('booking.staff.nameRequired')),
-      successMessage: t(staff ? 'booking.staff.saved' : 'booking.staff.created'),
-    });
+    form.save(
+      {
+        validate: () => requireFields({ name }, t('booking.staff.nameRequired')),
+        successMessage: t(staff ? 'booking.staff.saved' : 'booking.staff.created'),
+      },
+      write,
+    );
 
   return (
     <>
       <FormTile title={staff?.name ?? t('booking.staff.newTitle')} hint={staff ? undefined : t('booking.staff.saveFirst')}>
         <CrudTextField {...form.text('name')} label={t('booking.staff.name')} placeholder={t('booking.staff.namePh')} required />
         <CrudTextField {...form.text('phone')} label={t('booking.staff.phone')} placeholder="0812…" keyboardType="phone-pad" />
-        <CrudField label={t('booking.staff.color')}>
+        <CrudField label={t('booking.staff.color')} error={form.fieldErrors.color}>
           <View style={styles.swatches}>
             {STAFF_COLORS.map((swatch) => (
               <Pressable
@@ -87,7 +83,7 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
           label={t('booking.staff.loginLink')}
           helperText={t('booking.staff.loginLinkHint')}
           placeholder={t('booking.staff.loginNone')}
-          error={logins.data ? undefined : logins.error?.message}
+          error={form.fieldErrors.login || (logins.data ? undefined : logins.error?.message)}
           allowClear
           clearLabel={t('booking.staff.loginNone')}
           loading={logins.isLoading}

@@ -4,14 +4,15 @@ import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
-import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudMultiSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/bookingServices';
 import '@/texts/bookings/bookingStaff';
-import { useBookingServicesQuery, useSetStaffServicesMutation } from '../records/setupApi';
+import { useBookingServicesQuery } from '../records/setupApi';
 import { type BookingStaff, serviceOption } from '../records/setupRecords';
+import { servicesRecord, warningsOf } from './api';
 
 export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectField<number>>, 'options'>) {
   const t = useT();
@@ -22,7 +23,7 @@ export function ServicesField(field: Omit<ComponentProps<typeof CrudMultiSelectF
       {...field}
       label={t('booking.staff.servicesTitle')}
       placeholder={t('booking.staff.servicesNone')}
-      error={error && !data ? t('booking.svc.loadFailed') : undefined}
+      error={field.error || (error && !data ? t('booking.svc.loadFailed') : undefined)}
       options={options}
       loading={isLoading}
     />
@@ -34,35 +35,25 @@ export function StaffServices({ staff }: { staff: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();
   const { color } = useUi();
-  const setServices = useSetStaffServicesMutation();
-  const { submit, busy, error } = useCrudSubmit();
+  const form = useRecordForm(servicesRecord, { row: staff, follows: true });
   const [leavesOneBare, setLeavesOneBare] = useState(false);
 
-  // Every save on the page reads the record again. Picks that are not saved yet give way only to other stored services.
-  const stored = staff.product_ids ?? [];
-  const [picks, setPicks] = useState({ over: stored.join(), ids: stored });
-  if (picks.over !== stored.join()) setPicks({ over: stored.join(), ids: stored });
-
-  const saveServices = () =>
-    submit(
-      async () => {
-        setLeavesOneBare(false);
-        const { warnings } = await setServices({ id: staff.id, product_ids: picks.ids });
-        setLeavesOneBare(warnings.some(({ code }) => code === 'SERVICE_WITHOUT_STAFF'));
-      },
-      { successMessage: t('booking.staff.servicesSaved') },
-    );
+  async function write() {
+    setLeavesOneBare(false);
+    setLeavesOneBare(warningsOf(await form.write(), 'SERVICE_WITHOUT_STAFF') > 0);
+  }
+  const save = () => form.save({ successMessage: t('booking.staff.servicesSaved') }, write);
 
   return (
     <FormTile title={t('booking.staff.servicesTitle')} hint={t('booking.staff.servicesHint')}>
-      <ServicesField values={picks.ids} onChange={(ids) => setPicks({ ...picks, ids })} />
+      <ServicesField {...form.many('product_ids')} />
       {leavesOneBare && (
         <Txt v="smallBold" color={color.warning} accessibilityLiveRegion="polite">
           {t('booking.staff.serviceWithoutStaff')}
         </Txt>
       )}
-      {!!error && <ErrorBanner message={error} />}
-      <Button block label={copy(busy ? 'saving' : 'save')} loading={busy} onPress={saveServices} />
+      {!!form.error && <ErrorBanner message={form.error} />}
+      <Button block label={copy(form.busy ? 'saving' : 'save')} loading={form.busy} onPress={save} />
     </FormTile>
   );
 }

@@ -6,14 +6,14 @@ import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/addons';
 import { AddonSheet } from './AddonSheet';
-import { toCopy, toForm } from './addonForm';
-import { type AddonGroup, useAddonsQuery, useDeleteAddonMutation } from './api';
+import { toCopy } from './addonForm';
+import { type AddonGroup, addonRecord, useAddonsQuery, useDeleteAddonMutation } from './api';
 import { isAvailable, keptOptions } from './optionRows';
 import { ruleSummary } from './ruleSummary';
 
@@ -21,22 +21,21 @@ export function AddonsScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useAddonsQuery, search);
-  const form = useCrudForm(toForm());
+  const form = useRecordForm(addonRecord);
   const optionCount = page?.rows.flatMap((group) => keptOptions(group.addon_details)).length;
 
-  const edit = (group: AddonGroup) => form.open(toForm(group));
   const duplicate = (group: AddonGroup) => form.open(toCopy(group, t('addons.copySuffix')));
   const menu = useRowMenu({
     kind: 'addon',
     nameOf: (group) => group.addon_name,
-    onEdit: edit,
+    onEdit: form.edit,
     more: (group) => [{ key: 'duplicate', icon: 'copy', label: t('addons.duplicate'), onPress: () => duplicate(group) }],
     onDelete: useDeleteAddonMutation(),
     deletedMessage: t('addons.deleted'),
   });
 
   return (
-    <DashboardFrame {...pull} fab={<CrudFab label={t('addons.add')} onPress={() => form.open(toForm())} />}>
+    <DashboardFrame {...pull} fab={<CrudFab label={t('addons.add')} onPress={() => form.open()} />}>
       <BentoGrid>
         <BentoCell>
           <BentoTile
@@ -64,7 +63,7 @@ export function AddonsScreen() {
         emptyTitle={t('addons.emptyTitle')}
         emptyDescription={search.trim() ? t('addons.noMatch') : `${t('addons.emptyDescription')} ${t('addons.emptyAction')}`}
       >
-        <BentoRows rows={rows} Row={AddonRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={AddonRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

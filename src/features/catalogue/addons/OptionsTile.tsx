@@ -5,30 +5,31 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudStateCard } from '@/ui/crud/CrudItemCard';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { FormTile } from '@/ui/tiles/FormTile';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
+import { FieldError, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/addons';
-import { type AddonGroupForm, optionField } from './addonForm';
+import { optionField } from './addonForm';
+import type { addonRecord } from './api';
 import { OptionCard } from './OptionCard';
 import { type AddonOptionRow, keptOptions, newOptionRow } from './optionRows';
 
-type Props = { form: CrudForm<AddonGroupForm>; onRecipe: (optionId: number) => void };
+type Props = { form: RecordForm<typeof addonRecord>; onRecipe: (optionId: number) => void };
 
 /** The options of the group in the form, a card each. */
 export function OptionsTile({ form, onRecipe }: Props) {
   const t = useT();
   const hasRecipes = useIngredientModeAvailable();
-  const rows = form.values.addon_details;
-  const visible = keptOptions(rows);
+  const visible = keptOptions(form.values.addon_details);
 
   function patchDetail(changed: AddonOptionRow, changes: Partial<AddonOptionRow>) {
-    form.set({ addon_details: rows.map((row) => (row.id === changed.id ? { ...row, ...changes } : row)) });
+    form.change('addon_details', (all) => all.map((row) => (row.id === changed.id ? { ...row, ...changes } : row)));
     const field = optionField(changed);
     if (changes.addon_detail_name && form.fieldErrors[field]) form.setFieldErrors({ ...form.fieldErrors, [field]: null });
   }
 
   return (
     <FormTile title={t('addons.optionsTile')} hint={t('addons.optionsHint')}>
+      <FieldError message={form.fieldErrors.addon_details} />
       <MemoRows
         rows={visible}
         Row={OptionCard}
@@ -50,7 +51,7 @@ export function OptionsTile({ form, onRecipe }: Props) {
           variant="soft"
           icon="plus"
           label={t('addons.addDetailRow')}
-          onPress={() => form.set({ addon_details: [...rows, newOptionRow()] })}
+          onPress={() => form.change('addon_details', (all) => [...all, newOptionRow()])}
         />
       </View>
     </FormTile>

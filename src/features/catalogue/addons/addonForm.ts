@@ -1,6 +1,6 @@
 import { isOn } from '@/lib/net/flags';
 import type { AddonGroup, AddonGroupPayload } from './api';
-import { type AddonOptionRow, keptOptions, localId, newOptionRow, toOptionRow } from './optionRows';
+import { type AddonOptionRow, keptOptions, newOptionRow, toOptionRow } from './optionRows';
 
 export type AddonGroupForm = ReturnType<typeof toForm>;
 
@@ -11,8 +11,6 @@ export const isSingleChoice = (type: string): boolean => type.trim().toUpperCase
 
 /** A group as its form holds it; without one, the blank form. */
 export const toForm = (group?: AddonGroup) => ({
-  /** Tells this filling of the form from the next. */
-  draft: localId(),
   id: group?.id ?? null,
   addon_name: group?.addon_name ?? '',
   description: group?.description ?? '',

@@ -2,8 +2,11 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { ApiError, dataOf, recordOf } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import { toForm, toPayload } from './addonForm';
 import { type AddonOption, type AddonOptionRow, optionBody, type StoredOptions, stepFor } from './optionRows';
 
 export type AddonGroup = {
@@ -38,7 +41,7 @@ const COLUMNS =
   'addons.id, addons.addon_name, addons.description, addons.addon_type, addons.image_url, addons.is_required, ' +
   'addons.min_select, addons.max_select';
 
-function fetchAddons({ search, page, limit = 20 }: ListParams) {
+function fetchAddons({ search, page, limit = 20, id }: ListParams & { id?: number }) {
   return fetchList<AddonGroup>('addons', {
     page,
     limit,
@@ -48,6 +51,7 @@ function fetchAddons({ search, page, limit = 20 }: ListParams) {
     relationsType: 'fetch',
     filters: {
       'addons.deleted_at:isNull': true,
+      'addons.id:eq': id,
       'addons.addon_name|addons.addon_type|addons.description:ilike': containing(search),
     },
   });
@@ -112,8 +116,17 @@ async function updateAddon({ id, payload: { addon_details, ...body } }: { id: nu
 const deleteAddon = async (id: number) =>
   dataOf(await apiRequest(`addons/${id}`, { method: 'DELETE' }), 'Unable to delete addon');
 
+/** A group and its options. */
+export const addonRecord = storedRecord({
+  values: toForm,
+  payload: toPayload,
+  together: [['addon_type', 'min_select', 'max_select']],
+  read: async (id) => stillThere((await fetchAddons({ id, limit: 0 })).rows.find((group) => group.id === id)),
+  create: createAddon,
+  update: updateAddon,
+  stale: [addonKeys.all],
+});
+
 export const useAddonsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: addonKeys.list(params), queryFn: () => fetchAddons(params) });
-export const useCreateAddonMutation = () => useWrite(createAddon, [addonKeys.all]);
-export const useUpdateAddonMutation = () => useWrite(updateAddon, [addonKeys.all]);
-export const useDeleteAddonMutation = () => useWrite(deleteAddon, [addonKeys.all]);
+export const useDeleteAddonMutation = () => useWrite(deleteAddon, addonRecord.stale);

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -14,7 +15,6 @@ import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -41,7 +41,7 @@ export const BundlesScreen = () => (
 function Bundles() {
   const t = useT();
   const toast = useToast();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const locale = useLocale();
   const inWords = useInWords(bundleErrorMessage);
   const reprice = useRepriceMutation();
@@ -56,7 +56,7 @@ function Bundles() {
   const { rows = [], summary, totalPages = 1 } = list.data ?? {};
   const isLoading = list.isLoading || settings.isLoading;
 
-  const openNew = () => openPage('/bundle-editor');
+  const openNew = () => router.push('/bundle-editor');
   const turnTo = (page: number) => setView({ tab, search, page });
   const refreshPrices = () =>
     repricing
@@ -109,7 +109,7 @@ function Bundles() {
             emptyTitle={t('bundles.emptyTitle')}
             emptyDescription={t('bundles.emptyHelp')}
           >
-            <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => openPage(`/bundle-editor?id=${id}`)} />
+            <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => router.push(`/bundle-editor?id=${id}`)} />
           </CrudListState>
           {/* A later page that has become empty, or failed, still leads back. */}
           {!isLoading && Math.max(page, totalPages) > 1 && <Pager page={page} pages={totalPages} onPage={turnTo} />}

@@ -44,7 +44,8 @@ export function ComponentsTile({ lines, onChange, items, error }: Shared & { lin
 
   return (
     <FormTile title={t('bundles.components')} hint={t('bundles.componentsHelp', { max: MAX_COMPONENTS })}>
-      {lines.length === 0 && (error ? <FieldError message={error} /> : <Txt v="small">{t('bundles.componentsEmpty')}</Txt>)}
+      <FieldError message={error} />
+      {!error && lines.length === 0 && <Txt v="small">{t('bundles.componentsEmpty')}</Txt>}
       <MemoRows rows={lines} Row={ComponentRow} items={items} onChange={onChange} />
       <ProductVariantPicker
         single

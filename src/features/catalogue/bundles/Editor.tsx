@@ -9,6 +9,7 @@ import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -18,15 +19,15 @@ import { FieldError, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/bundles';
 import '@/texts/common';
 import { AssembleCard } from './AssembleCard';
-import { useBundlePreviewQuery, useDeleteBundleMutation, useSaveBundleMutation } from './api';
-import { type BundleForm, formOf, isReady, payloadOf, validate } from './bundleForm';
+import { bundleRecord, useBundlePreviewQuery, useDeleteBundleMutation } from './api';
+import { formOf, isReady, payloadOf, validate } from './bundleForm';
 import { type BundleRecord, STOCK_MODES } from './bundleRecord';
 import { ComponentsTile } from './ComponentsTile';
 import { bundleErrorMessage } from './errors';
 import { PreviewPanel } from './PreviewPanel';
 import { PriceTile } from './PriceTile';
 
-/** The form of a saved bundle, or of a new one. It is filled once: a later copy of the bundle changes nothing that was typed. */
+/** The form of a saved bundle, or of a new one. */
 export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const t = useT();
   const copy = useCrudCopy();
@@ -34,27 +35,17 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   const navigation = useNavigation();
   const { color } = useUi();
   const locale = useLocale();
-  const saveBundle = useSaveBundleMutation();
   const deleteBundle = useDeleteBundleMutation();
-  const saving = useCrudSubmit();
   const deleting = useCrudSubmit();
-  const [form, setForm] = useState(() => formOf(bundle));
+  const form = useRecordForm(bundleRecord, { row: bundle });
+  const { values } = form;
   const [asksToDelete, setAsksToDelete] = useState(false);
 
-  // The page still takes taps while it slides away: saving a new bundle again changes it, and makes no second one.
-  const [id, setId] = useState(bundle?.id ?? null);
-  const ready = isReady(form);
-  const draft = useMemo(() => (isReady(form) ? payloadOf(form) : null), [form]);
+  const ready = isReady(values);
+  const draft = useMemo(() => (isReady(values) ? payloadOf(values) : null), [values]);
   const settled = useDebouncedValue(draft, 500);
-  const lastPreview = useBundlePreviewQuery(ready ? settled : null, id);
+  const lastPreview = useBundlePreviewQuery(ready ? settled : null, values.id);
   const preview = ready ? lastPreview.data : undefined;
-  // Once a save was refused, the marks follow the typing.
-  const wasRefused = Object.values(saving.fieldErrors).some(Boolean);
-  const errors = wasRefused ? errorsInWords(validate(form), t) : {};
-  const isMended = wasRefused && !Object.values(errors).some(Boolean);
-
-  const set = (changes: Partial<BundleForm>) => setForm((before) => ({ ...before, ...changes }));
-  const inWords = (error: unknown) => Promise.reject(new Error(bundleErrorMessage(error, locale)));
 
   function leave() {
     // Whoever did not wait for a slow answer is on another page by now.
@@ -63,14 +54,14 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
     else router.replace('/bundles');
   }
 
-  async function submit() {
-    const write = () => saveBundle({ id, payload: payloadOf(form) }).then((stored) => setId(id ?? stored?.id ?? null), inWords);
-    const saved = await saving.submit(write, {
-      validate: () => errorsInWords(validate(form), t),
-      successMessage: t('bundles.saved'),
-    });
-    if (saved) leave();
+  async function write() {
+    const stored = (await form.write()) as BundleRecord | null;
+    // The page still takes taps while it slides away: saving a new bundle again changes it, and makes no second one.
+    if (form.isNew) form.set({ id: stored?.id ?? null });
   }
+  const save = async () =>
+    (await form.save({ validate: () => errorsInWords(validate(values), t), successMessage: t('bundles.saved') }, write)) &&
+    leave();
 
   function askToDelete(open: boolean) {
     deleting.reset();
@@ -78,7 +69,11 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
   }
 
   async function doDelete() {
-    if (!id || !(await deleting.remove(() => deleteBundle(id).catch(inWords), t('bundles.deleted')))) return;
+    const remove = () =>
+      deleteBundle(values.id!).catch((error) => {
+        throw new Error(bundleErrorMessage(error, locale));
+      });
+    if (!(await deleting.remove(remove, t('bundles.deleted')))) return;
     setAsksToDelete(false);
     leave();
   }
@@ -90,37 +85,25 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
         <CrudTextField
           label={t('bundles.field.name')}
           placeholder={t('bundles.field.namePlaceholder')}
-          value={form.name}
-          onChangeText={(name) => set({ name })}
-          error={errors.name}
+          {...form.text('name')}
           maxLength={150}
           required
         />
-        <CrudTextField
-          label={t('bundles.field.description')}
-          value={form.description}
-          onChangeText={(description) => set({ description })}
-          maxLength={500}
-          multiline
-        />
+        <CrudTextField label={t('bundles.field.description')} {...form.text('description')} maxLength={500} multiline />
       </FormTile>
 
       <ComponentsTile
-        lines={form.lines}
-        onChange={(change) => setForm((before) => ({ ...before, lines: change(before.lines) }))}
+        lines={values.lines}
+        onChange={(change) => form.change('lines', change)}
         items={preview?.items}
-        error={errors.items}
+        error={form.fieldErrors.lines}
       />
-      <PriceTile form={form} onChange={set} errors={errors} derivedPrice={preview?.price} />
+      <PriceTile form={form} derivedPrice={preview?.price} />
 
       <FormTile title={t('bundles.stockMode')}>
-        <ChipTabs
-          tabs={STOCK_MODES.map((key) => ({ key, label: t(`bundles.mode.${key}`) }))}
-          value={form.stockMode}
-          onChange={(stockMode) => set({ stockMode })}
-        />
-        <Txt v="small">{t(`bundles.modeHelp.${form.stockMode}`)}</Txt>
-        {bundle && form.stockMode !== formOf(bundle).stockMode && (
+        <ChipTabs tabs={STOCK_MODES.map((key) => ({ key, label: t(`bundles.mode.${key}`) }))} {...form.pick('stockMode')} />
+        <Txt v="small">{t(`bundles.modeHelp.${values.stockMode}`)}</Txt>
+        {bundle && values.stockMode !== formOf(bundle).stockMode && (
           <Txt v="smallBold" color={color.warning}>
             {t('bundles.modeSwitchHelp')}
           </Txt>
@@ -132,16 +115,15 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
           <CrudTextField
             label={t('bundles.field.sku')}
             helperText={t('bundles.field.skuHelp')}
-            value={form.sku}
-            onChangeText={(sku) => set({ sku })}
+            {...form.text('sku')}
             autoCapitalize="characters"
             autoCorrect={false}
             maxLength={60}
           />
           <CrudTextField
             label={t('bundles.field.barcode')}
-            value={form.barcode}
-            onChangeText={(barcode) => set({ barcode: barcode.replace(/\s/g, '') })}
+            {...form.text('barcode')}
+            onChangeText={(barcode) => form.set({ barcode: barcode.replace(/\s/g, '') })}
             autoCapitalize="none"
             autoCorrect={false}
             maxLength={48}
@@ -157,12 +139,12 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
       {bundle?.stock_mode === 'ASSEMBLED' && <AssembleCard bundle={bundle} />}
 
       <FormTile title={t('bundles.finish')}>
-        <FieldError message={isMended ? null : saving.error} />
+        <FieldError message={form.error} />
         <Button
           block
-          label={saving.busy ? t('common.saving') : copy(bundle ? 'save' : 'create')}
-          disabled={saving.busy}
-          onPress={submit}
+          label={form.busy ? t('common.saving') : copy(bundle ? 'save' : 'create')}
+          disabled={form.busy}
+          onPress={save}
         />
         {bundle && (
           <Button

@@ -1,13 +1,17 @@
 import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
+import { sendWrite } from '@/core/api/writesOf';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
 import { type CodedProduct, findProducts } from '../products/productSearch';
+import { formOf, payloadOf } from './bundleForm';
 import type { BundleListSummary, BundlePayload, BundlePreview, BundleRecord, SaleBundleLine, StockMode } from './bundleRecord';
+import { bundleErrorMessage } from './errors';
 
 export type BundleListParams = { page: number; limit: number; search: string; stockMode: StockMode | ''; unavailable: boolean };
 export type Direction = 'assemble' | 'disassemble';
@@ -34,13 +38,24 @@ async function fetchPreview(body: object) {
   return { ...preview, warnings: rowsOf(preview.warnings) };
 }
 
-async function saveBundle({ id, payload }: { id: number | null; payload: BundlePayload }) {
-  const reply = await apiRequest(id ? `bundles/${id}` : 'bundles', { method: id ? 'PUT' : 'POST', body: payload });
-  return dataOf<BundleRecord>(reply, 'Unable to save the bundle');
-}
+const fetchBundle = async (id: number) =>
+  withItems(filledRecordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle'));
 
-const deleteBundle = async (id: number) =>
-  dataOf(await apiRequest(`bundles/${id}`, { method: 'DELETE' }), 'Unable to delete the bundle');
+const SAVE_FAILED = 'Unable to save the bundle';
+
+export const bundleRecord = storedRecord({
+  values: formOf,
+  payload: payloadOf,
+  together: [['priceMode', 'price', 'discountType', 'discount']],
+  shown: ['name', 'variant_name'],
+  read: fetchBundle,
+  create: (payload) => sendWrite<BundleRecord | null>('POST', ROOT, payload, SAVE_FAILED),
+  update: ({ id, payload }) => sendWrite('PUT', `${ROOT}/${id}`, payload, SAVE_FAILED),
+  stale: STALE,
+  words: bundleErrorMessage,
+});
+
+const deleteBundle = (id: number) => sendWrite('DELETE', `${ROOT}/${id}`, undefined, 'Unable to delete the bundle');
 
 async function assemble({ id, qty, note, direction }: { id: number; qty: number; note?: string; direction: Direction }) {
   const reply = await apiRequest(`bundles/${id}/${direction}`, { method: 'POST', body: { qty, ...(note && { note }) } });
@@ -76,9 +91,7 @@ export function useBundlesQuery({ page, limit, search, stockMode, unavailable }:
 export const useBundleQuery = (id: number | null) =>
   useQuery({
     queryKey: [ROOT, 'detail', id],
-    queryFn: id
-      ? async () => withItems(filledRecordOf<BundleRecord>(await apiRequest(`bundles/${id}`), 'Unable to load the bundle'))
-      : skipToken,
+    queryFn: id ? () => fetchBundle(id) : skipToken,
     gcTime: 0,
   });
 
@@ -111,7 +124,6 @@ export const componentSearch = (term: string) => ({
     ),
 });
 
-export const useSaveBundleMutation = () => useWrite(saveBundle, STALE);
 /** Its own record and preview are not asked for again: they are gone, and waiting for two refusals only holds the page. */
 export const useDeleteBundleMutation = () => useWrite(deleteBundle, [[ROOT, 'list'], productKeys.all]);
 export const useAssembleMutation = () => useWrite(assemble, STALE);

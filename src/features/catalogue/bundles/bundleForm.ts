@@ -20,6 +20,7 @@ export const lineOf = (component: Component, qty = 1): ComponentLine => ({
 
 /** A bundle as its form holds it; without one, the blank form. */
 export const formOf = (bundle?: BundleRecord) => ({
+  id: bundle?.id ?? null,
   name: bundle?.name ?? '',
   description: bundle?.description ?? '',
   sku: bundle?.sku ?? '',
@@ -59,7 +60,7 @@ export const isReady = ({ lines, priceMode, price }: BundleForm): boolean =>
 export function validate({ name, lines, priceMode, price, discountType, discount }: BundleForm) {
   const errors: Record<string, string> = {};
   if (!name.trim()) errors.name = 'bundles.validation.name';
-  if (lines.length === 0) errors.items = 'bundles.validation.items';
+  if (lines.length === 0) errors.lines = 'bundles.validation.items';
   if (priceMode === 'FIXED') {
     if (!Number(price)) errors.price = 'bundles.validation.price';
   } else if (!Number(discount)) errors.discount = 'bundles.validation.discount';

@@ -80,11 +80,16 @@ test('a save that is refused inside a 200, or finds no line, keeps the form', as
   await openList();
   await press('Paket Sembako Hemat');
   await type('Nama paket', 'Paket Baru');
-  const stop = meddle(/bundles\/\d+$/, answerWith(200, { status: false, code: 'OPEN_ORDERS' }));
+  const stop = meddle(/PUT .*bundles/, answerWith(200, { status: false, code: 'OPEN_ORDERS' }));
   await press('Simpan');
   await screen.findAllByText(/masih ada di pesanan yang berjalan/);
   stop();
-  const mend = meddle(/bundles/, noLine);
+  let mend = () => {};
+  const cut = meddle(/PUT .*bundles/, (send) => {
+    cut();
+    mend = meddle(/bundles/, noLine);
+    return noLine(send);
+  });
   await press('Simpan');
   await screen.findByText(/mungkin sudah tersimpan/);
   await screen.findByText('Coba lagi');

@@ -2,34 +2,18 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/categories';
-import {
-  type CategoryGroup,
-  type ProductCategory,
-  useCreateProductCategoryMutation,
-  useUpdateProductCategoryMutation,
-} from './api';
+import type { CategoryGroup, categoryRecord } from './api';
 import { DescriptionField } from './fields';
 
-/** A category as its form holds it; without one, the blank form. */
-export const categoryValues = (category?: ProductCategory) => ({
-  id: category?.id,
-  product_category_name: category?.product_category_name ?? '',
-  product_category_group_id: category?.product_category_group_id ?? null,
-  description: category?.description ?? '',
-  notes: category?.notes ?? '',
-  // The stored key, never the ready address: that one may run out.
-  image_url: category?.image_url ?? '',
-});
-
 type Props = {
-  form: CrudForm<ReturnType<typeof categoryValues>>;
+  form: RecordForm<typeof categoryRecord>;
   groups?: CategoryGroup[];
   list: { error: Error | null; onRetry: () => void };
 };
@@ -37,23 +21,12 @@ type Props = {
 export function CategoryForm({ form, groups, list }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateProductCategoryMutation();
-  const update = useUpdateProductCategoryMutation();
-  const { id, product_category_name, product_category_group_id, description, notes, image_url } = form.values;
-
-  function save() {
-    const payload = {
-      product_category_name: product_category_name.trim(),
-      product_category_group_id,
-      description: description.trim(),
-      notes: notes.trim(),
-      image_url: image_url.trim() || null,
-    };
-    return form.save(() => (id ? update({ id, payload }) : create(payload)), {
+  const { id, product_category_name } = form.values;
+  const save = () =>
+    form.save({
       validate: () => requireFields({ product_category_name }, copy('required')),
-      successMessage: id ? t('productCategories.categoryUpdated') : copy('created'),
+      successMessage: id ? t('productCategories.categoryUpdated') : undefined,
     });
-  }
 
   return (
     <CrudModal

@@ -8,25 +8,24 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/categories';
-import { type CategoryGroup, useDeleteProductCategoryGroupMutation, useProductCategoriesQuery } from './api';
-import { GroupForm, groupValues } from './GroupForm';
+import { type CategoryGroup, groupRecord, useDeleteProductCategoryGroupMutation, useProductCategoriesQuery } from './api';
+import { GroupForm } from './GroupForm';
 
 export function GroupsScreen() {
   const t = useT();
   const { data, error, isLoading, isRefetching, refetch } = useProductCategoriesQuery();
-  const form = useCrudForm(groupValues());
+  const form = useRecordForm(groupRecord);
   const [search, setSearch] = useState('');
 
   const found = matching(data?.groups ?? [], search, (group) => [group.group_name]);
   const { visible, button } = useLoadMore(found, 20, [search]);
 
-  const edit = (group: CategoryGroup) => form.open(groupValues(group));
   const onDelete = useDeleteProductCategoryGroupMutation();
-  const menu = useRowMenu({ kind: 'group', nameOf: (group) => group.group_name, onEdit: edit, onDelete });
+  const menu = useRowMenu({ kind: 'group', nameOf: (group) => group.group_name, onEdit: form.edit, onDelete });
 
   return (
     <DashboardFrame
@@ -52,7 +51,7 @@ export function GroupsScreen() {
         emptyTitle={t('groups.empty')}
         emptyDescription={t(search.trim() ? 'groups.noMatch' : 'groups.emptyHint')}
       >
-        <BentoRows rows={visible} Row={GroupRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={visible} Row={GroupRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

@@ -6,25 +6,30 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/categories';
-import { type CategoryGroup, type ProductCategory, useDeleteProductCategoryMutation, useProductCategoriesQuery } from './api';
-import { CategoryForm, categoryValues } from './CategoryForm';
+import {
+  type CategoryGroup,
+  categoryRecord,
+  type ProductCategory,
+  useDeleteProductCategoryMutation,
+  useProductCategoriesQuery,
+} from './api';
+import { CategoryForm } from './CategoryForm';
 
 export function ProductCategoriesScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useProductCategoriesQuery, search);
-  const form = useCrudForm(categoryValues());
+  const form = useRecordForm(categoryRecord);
 
-  const edit = (category: ProductCategory) => form.open(categoryValues(category));
   const menu = useRowMenu({
     kind: 'category',
     nameOf: (category) => category.product_category_name,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteProductCategoryMutation(),
     deletedMessage: t('productCategories.categoryDeleted'),
   });
@@ -46,7 +51,7 @@ export function ProductCategoriesScreen() {
         emptyTitle={t('productCategories.empty')}
         emptyDescription={t(search.trim() ? 'productCategories.noMatch' : 'productCategories.emptyHint')}
       >
-        <BentoRows rows={rows} Row={CategoryRow} groups={page?.groups} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={CategoryRow} groups={page?.groups} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

@@ -10,26 +10,30 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/catalogue/categories';
-import { type ProductTag, useDeleteProductTagMutation, useProductCategoriesQuery } from './api';
-import { isTagActive, TagForm, tagValues } from './TagForm';
+import { isTagActive, type ProductTag, tagRecord, useDeleteProductTagMutation, useProductCategoriesQuery } from './api';
+import { TagForm } from './TagForm';
 import { groupTags } from './tagGroups';
 
 export function TagsScreen() {
   const t = useT();
   const { data, error, isLoading, isRefetching, refetch } = useProductCategoriesQuery();
-  const form = useCrudForm(tagValues());
+  const form = useRecordForm(tagRecord);
   const [search, setSearch] = useState('');
 
   const tags = data?.tags ?? [];
   const found = matching(tags, search, (tag) => [tag.tag_name]);
   const { visible, button } = useLoadMore(found, 20, [search]);
 
-  const edit = (tag: ProductTag) => form.open(tagValues(tag));
-  const menu = useRowMenu({ kind: 'tag', nameOf: (tag) => tag.tag_name, onEdit: edit, onDelete: useDeleteProductTagMutation() });
+  const menu = useRowMenu({
+    kind: 'tag',
+    nameOf: (tag) => tag.tag_name,
+    onEdit: form.edit,
+    onDelete: useDeleteProductTagMutation(),
+  });
 
   return (
     <DashboardFrame
@@ -55,7 +59,7 @@ export function TagsScreen() {
         emptyTitle={t('tags.empty')}
         emptyDescription={t('tags.emptyHint')}
       >
-        <TagSections tags={visible} onEdit={edit} onMenu={menu.open} />
+        <TagSections tags={visible} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

@@ -1,33 +1,34 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
+import { groupSortOf } from './tagGroups';
 
-type CategoryBody = {
-  product_category_name: string;
-  product_category_group_id: number | null;
-  description: string;
-  notes: string;
+export type ProductCategory = {
+  id: number;
+  product_category_name?: string | null;
+  product_category_group_id?: number | null;
+  description?: string | null;
+  notes?: string | null;
   /** The key of a stored file, or a whole address. */
-  image_url: string | null;
+  image_url?: string | null;
+  image_url_s3?: string | null;
 };
-type GroupBody = { group_name: string; description: string; sort_order: number };
-export type TagBody = {
-  tag_name: string;
-  description: string;
-  sort_order: number;
-  is_active: 0 | 1;
+export type CategoryGroup = { id: number; group_name?: string | null; description?: string | null; sort_order?: number | null };
+export type ProductTag = {
+  id: number;
+  tag_name?: string | null;
+  description?: string | null;
+  sort_order?: number | null;
+  is_active?: 0 | 1 | null;
   /** A group of tags is only this name: it has no record of its own. */
-  group_name: string | null;
-  group_sort: number;
+  group_name?: string | null;
+  group_sort?: number | null;
 };
-
-type Stored<Body> = { id: number } & { [Field in keyof Body]?: Body[Field] | null };
-export type ProductCategory = Stored<CategoryBody & { image_url_s3: string }>;
-export type CategoryGroup = Stored<GroupBody>;
-export type ProductTag = Stored<TagBody>;
 
 const categoryKeys = {
   all: ['product-categories'] as const,
@@ -38,6 +39,10 @@ const COLUMNS =
   'product_categories.id, product_categories.product_category_name, product_categories.product_category_group_id, ' +
   'product_categories.description, product_categories.notes, product_categories.image_url';
 const ALL_IN_ORDER = 'deleted_at:isNull=true&orderBy=sort_order&limit=0';
+
+const fetchGroups = async () =>
+  listOf<CategoryGroup>(await apiRequest(`product-category-groups?${ALL_IN_ORDER}`), 'Unable to load category groups');
+const fetchTags = async () => listOf<ProductTag>(await apiRequest(`product-tags?${ALL_IN_ORDER}`), 'Unable to load product tags');
 
 /** A page of categories, with all groups and all tags. */
 async function fetchProductCategories({ search, page, limit }: ListParams) {
@@ -53,31 +58,81 @@ async function fetchProductCategories({ search, page, limit }: ListParams) {
   });
   const [categories, groups, tags] = await Promise.all([
     apiRequest<ProductCategory[]>(`product-categories?${query}`),
-    apiRequest(`product-category-groups?${ALL_IN_ORDER}`),
-    apiRequest(`product-tags?${ALL_IN_ORDER}`),
+    fetchGroups(),
+    fetchTags(),
   ]);
-  return {
-    ...parseLegacyListResponse(categories),
-    groups: listOf<CategoryGroup>(groups, 'Unable to load category groups'),
-    tags: listOf<ProductTag>(tags, 'Unable to load product tags'),
-  };
+  return { ...parseLegacyListResponse(categories), groups, tags };
 }
+
+export const isTagActive = (tag?: ProductTag): boolean => Number(tag?.is_active ?? 1) === 1;
 
 export const useProductCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: categoryKeys.list(params), queryFn: () => fetchProductCategories(params) });
 
-const category = writesOf<CategoryBody>('product-categories', 'product category');
-const group = writesOf<GroupBody>('product-category-groups', 'category group');
-const tag = writesOf<TagBody>('product-tags', 'product tag');
 /** A new category is next given a commission, a count or a station: their lists must know it. */
 const STALE = [categoryKeys.all, ['stock-products', 'categories'], ['kitchen', 'routing']];
 
-export const useCreateProductCategoryMutation = () => useWrite(category.create, STALE);
-export const useUpdateProductCategoryMutation = () => useWrite(category.update, STALE);
-export const useDeleteProductCategoryMutation = () => useWrite(category.remove, STALE);
-export const useCreateProductCategoryGroupMutation = () => useWrite(group.create, STALE);
-export const useUpdateProductCategoryGroupMutation = () => useWrite(group.update, STALE);
-export const useDeleteProductCategoryGroupMutation = () => useWrite(group.remove, STALE);
-export const useCreateProductTagMutation = () => useWrite(tag.create, STALE);
-export const useUpdateProductTagMutation = () => useWrite(tag.update, STALE);
-export const useDeleteProductTagMutation = () => useWrite(tag.remove, STALE);
+export const categoryRecord = plainRecord('product-categories', 'product category', {
+  values: (category?: ProductCategory) => ({
+    id: category?.id,
+    product_category_name: category?.product_category_name ?? '',
+    product_category_group_id: category?.product_category_group_id ?? null,
+    description: category?.description ?? '',
+    notes: category?.notes ?? '',
+    // The stored key, never the ready address: that one may run out.
+    image_url: category?.image_url ?? '',
+  }),
+  payload: (category) => ({
+    product_category_name: category.product_category_name.trim(),
+    product_category_group_id: category.product_category_group_id,
+    description: category.description.trim(),
+    notes: category.notes.trim(),
+    image_url: category.image_url.trim() || null,
+  }),
+  stale: STALE,
+});
+
+export const groupRecord = plainRecord('product-category-groups', 'category group', {
+  values: (group?: CategoryGroup) => ({
+    id: group?.id,
+    group_name: group?.group_name ?? '',
+    description: group?.description ?? '',
+    sort_order: Number(group?.sort_order) || 0,
+  }),
+  payload: ({ group_name, description, sort_order }) => ({
+    group_name: group_name.trim(),
+    description: description.trim(),
+    sort_order,
+  }),
+  read: async (id) => stillThere((await fetchGroups()).find((group) => group.id === id)),
+  stale: STALE,
+});
+
+export const tagRecord = plainRecord('product-tags', 'product tag', {
+  values: (tag?: ProductTag) => ({
+    id: tag?.id,
+    tag_name: tag?.tag_name ?? '',
+    description: tag?.description ?? '',
+    sort_order: Number(tag?.sort_order) || 0,
+    active: isTagActive(tag),
+    group_name: tag?.group_name ?? '',
+    group_sort: Number(tag?.group_sort) || 0,
+  }),
+  payload: (tag) => ({
+    tag_name: tag.tag_name.trim(),
+    description: tag.description.trim(),
+    sort_order: tag.sort_order,
+    is_active: Number(tag.active),
+    group_name: tag.group_name.trim() || null,
+    group_sort: groupSortOf(tag.group_sort),
+  }),
+  together: [['group_name', 'group_sort']],
+  read: async (id) => stillThere((await fetchTags()).find((tag) => tag.id === id)),
+  stale: STALE,
+  words: r18ErrorMessage,
+});
+
+export const useCreateProductCategoryMutation = () => useWrite(categoryRecord.create, STALE);
+export const useDeleteProductCategoryMutation = () => useWrite(categoryRecord.remove, STALE);
+export const useDeleteProductCategoryGroupMutation = () => useWrite(groupRecord.remove, STALE);
+export const useDeleteProductTagMutation = () => useWrite(tagRecord.remove, STALE);

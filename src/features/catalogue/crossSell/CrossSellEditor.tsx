@@ -44,6 +44,7 @@ export function CrossSellEditor({ productId }: { productId: number }) {
           </View>
           <Txt v="small" style={tabular}>{`${links.length}/${max}`}</Txt>
         </View>
+        <FieldError message={draft.mark} />
         {links.length === 0 && <EmptySlot text={t('crossSell.noLinks')} />}
         {links.map((link, index) => (
           <LinkRow

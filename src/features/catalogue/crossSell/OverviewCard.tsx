@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -6,7 +7,6 @@ import { useUi } from '@/kit/KitProvider';
 import { formatCount } from '@/lib/numbers/number';
 import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
@@ -25,13 +25,13 @@ type Props = { query: ReturnType<typeof useCrossSellOverviewQuery>; page: number
 export function OverviewCard({ query, page, onPage }: Props) {
   const t = useT();
   const toast = useToast();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const { color } = useUi();
   const locale = useLocale();
   const { rows, meta } = query.data ?? {};
   // A later page that has become empty, or failed, still leads back.
   const pages = Math.max(page, Math.ceil((meta?.total ?? 0) / (meta?.limit || OVERVIEW_PAGE)));
-  const open = (id: number) => openPage(`/product-cross-sell?id=${id}`);
+  const open = (id: number) => router.push(`/product-cross-sell?id=${id}`);
 
   return (
     <SectionCard title={t('crossSell.overview.title')} subtitle={t('crossSell.overview.subtitle')}>

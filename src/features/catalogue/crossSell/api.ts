@@ -1,7 +1,9 @@
-import { keepPreviousData, type QueryClient, type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
 import { FeatureError, featureCall } from '@/core/api/featureCall';
 import { isUnanswered } from '@/core/api/send';
+import { storedRecord } from '@/core/api/storedRecord';
+import { useWrite } from '@/core/api/useWrite';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import {
@@ -14,6 +16,7 @@ import {
   type SuggestionRefreshResult,
 } from './crossSellRecords';
 import { CrossSellError } from './errors';
+import { draftLinkOf, linksToSave } from './linksDraft';
 
 type Reply<Data, Meta> = { data: Data; meta: Partial<Meta> };
 type SettingsReply = Reply<CrossSellSettings | null, { max_items_range: [number, number] }>;
@@ -31,7 +34,7 @@ const keys = {
   all: [ROOT],
   settings: [ROOT, 'settings'],
   overview: [ROOT, 'overview'],
-  product: (id: number) => [ROOT, 'product', id],
+  products: [ROOT, 'product'],
 };
 
 async function call<Result extends Reply<unknown, object>>(path: string, fallback: string, options?: RequestOptions) {
@@ -64,7 +67,7 @@ export const useCrossSellSettingsQuery = () =>
   useQuery({ queryKey: keys.settings, queryFn: () => call<SettingsReply>('settings', 'Unable to load cross-sell settings') });
 
 export const useProductCrossSellQuery = (id: number) =>
-  useQuery({ queryKey: keys.product(id), queryFn: () => fetchProduct(id), enabled: !!id });
+  useQuery({ queryKey: [...keys.products, id], queryFn: () => fetchProduct(id), enabled: !!id });
 
 export const useCrossSellOverviewQuery = (page: number, limit = OVERVIEW_PAGE) =>
   useQuery({
@@ -80,55 +83,47 @@ export const useCrossSellPerformanceQuery = (days: number) =>
     placeholderData: keepPreviousData,
   });
 
-/** Shows what a write answered, before a read that set out earlier can land on it. Where it brought no record, reads again. */
-async function keepReply<Entry extends Reply<unknown, object>>(
-  cache: QueryClient,
-  queryKey: QueryKey,
-  reply: Entry,
-  entryOf: (before?: Entry) => Entry,
-) {
-  if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey });
-  await cache.cancelQueries({ queryKey });
-  cache.setQueryData<Entry>(queryKey, entryOf);
-}
-
-/** A write without an answer may have arrived: the page must not go on showing, and later saving, what stood before it. */
-const rereadIfUnanswered = (cache: QueryClient) => (error: unknown) => {
-  if (isUnanswered(error)) cache.invalidateQueries({ queryKey: keys.all });
-  throw error;
-};
-
 export function useUpdateCrossSellSettingsMutation() {
   const cache = useQueryClient();
   return async (body: Partial<CrossSellSettings>) => {
     const reply = await call<SettingsReply>('settings', 'Unable to save cross-sell settings', { method: 'PUT', body }).catch(
-      rereadIfUnanswered(cache),
+      (error) => {
+        // It may have arrived: the page must not go on showing what stood before it.
+        if (isUnanswered(error)) cache.invalidateQueries({ queryKey: keys.all });
+        throw error;
+      },
     );
+    if (!isRecord(reply.data)) return cache.invalidateQueries({ queryKey: keys.settings });
+    // Before a read that set out earlier can land on it.
+    await cache.cancelQueries({ queryKey: keys.settings });
     const hasMeta = Object.keys(reply.meta).length > 0;
-    await keepReply(cache, keys.settings, reply, (before) => (hasMeta ? reply : { ...reply, meta: before?.meta ?? {} }));
+    cache.setQueryData<SettingsReply>(keys.settings, (before) => (hasMeta ? reply : { ...reply, meta: before?.meta ?? {} }));
   };
 }
 
-function useLinksWrite(productId: number) {
-  const cache = useQueryClient();
-  return async (fallback: string, options: RequestOptions) => {
-    const reply = await call<ProductReply>(`products/${productId}/links`, fallback, options).catch(rereadIfUnanswered(cache));
-    await keepReply(cache, keys.product(productId), reply, () => withLists(reply));
-    await cache.invalidateQueries({ queryKey: keys.overview });
-  };
-}
+const writeLinks = (id: number, fallback: string, options: RequestOptions) =>
+  call<ProductReply>(`products/${id}/links`, fallback, options);
 
-/** Takes all links of the product, in their order. */
-export function useSaveLinksMutation(productId: number) {
-  const write = useLinksWrite(productId);
-  return (links: CrossSellLink[]) => write('Unable to save cross-sell', { method: 'PUT', body: { links } });
-}
+/** All links of a product, in their order. */
+export const linksRecord = storedRecord({
+  values: (product?: { id: number; links: CrossSellLink[] }) => ({
+    id: product?.id,
+    links: (product?.links ?? []).map(draftLinkOf),
+  }),
+  payload: ({ links }) => ({ links: linksToSave(links) }),
+  shown: ['product'],
+  read: async (id) => ({ id, links: (await fetchProduct(id)).data.links }),
+  update: ({ id, payload: body }) => writeLinks(id, 'Unable to save cross-sell', { method: 'PUT', body }),
+  stale: [keys.products, keys.overview],
+});
 
-export function usePinSuggestionMutation(productId: number) {
-  const write = useLinksWrite(productId);
-  return (related_product_id: number) =>
-    write('Unable to pin the suggestion', { method: 'POST', body: { related_product_id, type: LINK_TYPES[0], label: null } });
-}
+/** Brings the links as they are then. */
+export const usePinSuggestionMutation = (productId: number) =>
+  useWrite(async (related_product_id: number) => {
+    const body = { related_product_id, type: LINK_TYPES[0], label: null };
+    const { data } = await writeLinks(productId, 'Unable to pin the suggestion', { method: 'POST', body });
+    return rowsOf(data?.links);
+  }, linksRecord.stale);
 
 export function useUnlinkMutation(productId: number) {
   const cache = useQueryClient();

@@ -10,6 +10,12 @@ import { ProductCrossSellScreen } from './ProductCrossSellScreen';
 
 const product = (name: string) => testShop().store.where('products', 'product_name', name)[0];
 const linksOf = (name: string) => testShop().store.where('cross-sell-links', 'product_id', product(name).id)[0].links;
+const link = (name: string, more = {}) => ({
+  related_product_id: product(name).id,
+  type: 'FREQUENTLY_BOUGHT_TOGETHER',
+  label: null,
+  ...more,
+});
 const openOverview = () =>
   renderScreen(<CrossSellScreen />, { path: '/cross-sell', routes: { 'product-cross-sell': ProductCrossSellScreen } });
 const openProduct = (id: unknown, as?: string) =>
@@ -55,12 +61,6 @@ test('a setting whose answer was lost shows as it is stored', async () => {
 });
 
 test('links are changed on the phone and saved in their order, without those to deleted products', async () => {
-  const link = (name: string, more = {}) => ({
-    related_product_id: product(name).id,
-    type: 'FREQUENTLY_BOUGHT_TOGETHER',
-    label: null,
-    ...more,
-  });
   product('Gula Aren Bubuk 250 g').deleted_at = '2025-01-01';
   await openProduct(product('Kopi Bubuk 250 g').id);
   await screen.findByText('Cross-sell untuk Kopi Bubuk 250 g');
@@ -111,6 +111,22 @@ test('a pin is sent at once, but joins a list that is being changed', async () =
   await press('Simpan');
   await screen.findByText('Pilihan tersimpan.');
   expect(linksOf('Beras Pandan Wangi 5 kg')).toEqual([expect.anything(), pinned[0]]);
+});
+
+test('a list that another phone has changed too is saved at a second word, and can be seen before that', async () => {
+  const { id } = product('Telur Ayam 1 kg');
+  testShop().store.add('cross-sell-links', { shop_id: 1, product_id: id, links: [link('Korek Gas')] });
+  await openProduct(id);
+  await type('Label (opsional)', 'Murah');
+  testShop().store.change(testShop().store.where('cross-sell-links', 'product_id', id)[0], {
+    links: [link('Korek Gas'), link('Gula Pasir 1 kg')],
+  });
+  await press('Simpan');
+  await screen.findByText('Baru diubah di perangkat lain.');
+  expect(linksOf('Telur Ayam 1 kg')).toHaveLength(2);
+  await press('Batalkan');
+  await screen.findByText('Gula Pasir 1 kg');
+  await screen.findByText('2/20');
 });
 
 function Unlink() {

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { readBeforeWrite } from '@/core/api/client';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
@@ -64,8 +65,11 @@ function Labels() {
   const complain = (error: unknown) => toast.error(labelErrorMessage(error, locale));
   const generate = (request: AssignRequest) =>
     assigning.run(async () => toast.success(t('labels.generated', { count: await assignBarcodes(request) }))).catch(complain);
-  const print = () =>
-    job && printing.run(async () => shareHtml('labels.html', buildLabelsHtml(await fetchRenderData(job)))).catch(complain);
+  const share = async () => {
+    const data = job && (await readBeforeWrite(() => fetchRenderData(job)));
+    if (data) await shareHtml('labels.html', buildLabelsHtml(data));
+  };
+  const print = () => printing.run(share).catch(complain);
   const exportList = () =>
     result && exportCsv('labels.csv', labelsCsv(result.items)).catch(() => toast.error(t('labels.exportFailed')));
 

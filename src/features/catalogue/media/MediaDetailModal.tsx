@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -11,9 +11,10 @@ import { dotted } from '@/lib/text/dotted';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { type MediaItem, type MediaUsage, useDeleteMedia, useMediaDetail, useUpdateMedia } from '@/ui/media/mediaApi';
+import { type MediaItem, type MediaUsage, type mediaRecord, useDeleteMedia, useMediaDetail } from '@/ui/media/mediaApi';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/mediaLibrary';
@@ -25,76 +26,44 @@ const FIELDS = [
   ['description', 'media.field.description'],
 ] as const;
 
-const textsOf = (file?: MediaItem) => ({
-  title: file?.title ?? '',
-  alt_text: file?.alt_text ?? '',
-  caption: file?.caption ?? '',
-  description: file?.description ?? '',
-});
-
-type Draft = { of: string; form: ReturnType<typeof textsOf>; inUse?: MediaUsage[]; error?: string };
-
-/**
- * What is typed and what the back end has said, until another file or other texts arrive. A refused delete has the file read
- * again: the new record alone must not take away the offer to force it.
- */
-function useDraft(file?: MediaItem) {
-  const fresh: Draft = { of: JSON.stringify([file?.id, textsOf(file)]), form: textsOf(file) };
-  const [draft, setDraft] = useState(fresh);
-  if (draft.of !== fresh.of) setDraft(fresh);
-  return [draft, (changes: Partial<Draft>) => setDraft((current) => ({ ...current, ...changes }))] as const;
-}
-
-type Props = { id: number | null; canEdit: boolean; onClose: () => void };
+type Props = { form: RecordForm<typeof mediaRecord>; canEdit: boolean };
 
 /** One file of the library: looked at, described, deleted. */
-export function MediaDetailModal({ id, canEdit, onClose }: Props) {
+export function MediaDetailModal({ form, canEdit }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const toast = useToast();
-  const { data: file, error: readError, refetch } = useMediaDetail(id);
-  const update = useUpdateMedia();
+  const { opening, modal } = form;
+  const { data: file, error: readError, refetch } = useMediaDetail(modal.open ? form.values.id : null);
   const removal = useDeleteMedia();
   const removing = useOneAtATime();
-  const [{ form, inUse, error }, change] = useDraft(file);
-  const openId = useRef(id);
-  useLayoutEffect(() => {
-    openId.current = id;
-  });
+  /** Why a delete failed, and for which opening of the sheet. */
+  const [refusal, setRefusal] = useState<{ of: number; inUse?: MediaUsage[]; error?: string }>();
+  const { inUse, error } = refusal?.of === opening.current ? refusal : {};
 
-  /** By the time a write ends, the sheet may be closed or show another file. */
-  async function write(work: (fileId: number) => Promise<MediaUsage[] | null>, done: string, fallback: string) {
-    if (!file) return;
-    change({ error: undefined });
+  async function remove(id: number, force: boolean) {
+    const of = opening.current;
+    setRefusal({ of, inUse });
     try {
-      const usedBy = await work(file.id);
-      if (!usedBy) toast.success(done);
-      if (openId.current !== file.id) return;
-      if (usedBy) change({ inUse: usedBy });
-      else onClose();
+      const kept = await removal.mutateAsync({ id, force });
+      if (kept.inUse) return setRefusal({ of, inUse: kept.inUse });
+      toast.success(copy('deleted'));
+      if (of === opening.current) form.close();
     } catch (failure) {
-      const message = failureText(failure, fallback);
-      if (openId.current === file.id) change({ error: message });
+      const message = failureText(failure, 'Delete failed');
+      if (of === opening.current) setRefusal({ of, inUse, error: message });
       else toast.error(message);
     }
   }
-  const save = () =>
-    write((fileId) => update.mutateAsync({ id: fileId, patch: form }).then(() => null), copy('saved'), 'Save failed');
-  const remove = (force: boolean) =>
-    removing.run(() =>
-      write(async (fileId) => (await removal.mutateAsync({ id: fileId, force })).inUse, copy('deleted'), 'Delete failed'),
-    );
 
   return (
     <CrudModal
-      open={id !== null}
+      {...modal}
       title={t('media.details')}
       confirmLabel={t('media.save')}
       confirmDisabled={!file}
-      isSaving={update.isPending}
-      errorMessage={error}
-      onClose={onClose}
-      onConfirm={canEdit ? save : undefined}
+      errorMessage={form.error ?? error}
+      onConfirm={canEdit ? () => form.save() : undefined}
     >
       {!file && (readError ? <RetryLine message={readError.message} onRetry={refetch} /> : <Txt v="small">…</Txt>)}
       {file && (
@@ -103,11 +72,10 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
           {FIELDS.map(([name, label]) => (
             <CrudTextField
               key={name}
+              {...form.text(name)}
               label={t(label)}
               multiline={name === 'description'}
               editable={canEdit}
-              value={form[name]}
-              onChangeText={(text) => change({ form: { ...form, [name]: text } })}
             />
           ))}
           <Usages usages={file.usages ?? []} />
@@ -120,7 +88,7 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
                 variant="dangerSolid"
                 label={t('media.deleteAnyway')}
                 disabled={removing.busy}
-                onPress={() => remove(true)}
+                onPress={() => removing.run(() => remove(file.id, true))}
                 style={styles.force}
               />
             </Notice>
@@ -131,7 +99,7 @@ export function MediaDetailModal({ id, canEdit, onClose }: Props) {
               icon="trash-2"
               label={t('media.delete')}
               disabled={removing.busy}
-              onPress={() => remove(false)}
+              onPress={() => removing.run(() => remove(file.id, false))}
             />
           )}
         </>

@@ -12,10 +12,11 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { CrudLoadMore, withoutRepeats } from '@/ui/crud/paging';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { MediaTile } from '@/ui/media/MediaTile';
-import { type MediaItem, useMediaInfiniteList, useMediaStats, useSyncMedia } from '@/ui/media/mediaApi';
+import { type MediaItem, mediaRecord, useMediaInfiniteList, useMediaStats, useSyncMedia } from '@/ui/media/mediaApi';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/media';
 import '@/texts/catalogue/mediaLibrary';
@@ -35,7 +36,7 @@ export function MediaLibraryScreen() {
   const canEdit = useIsOwnerOrAdmin();
   const [typed, setTyped] = useState('');
   const [filter, setFilter] = useState<(typeof FILTERS)[number]>(ALL);
-  const [openId, setOpenId] = useState<number | null>(null);
+  const form = useRecordForm(mediaRecord);
   const search = useDebouncedValue(typed, 300);
   const list = useMediaInfiniteList({ search, ...filter.asks, limit: 30 });
   const stats = useMediaStats();
@@ -86,20 +87,20 @@ export function MediaLibraryScreen() {
         emptyDescription={search.trim() || filter !== ALL ? t('media.emptyFiltered') : noFilesYet}
       >
         <View style={styles.grid}>
-          <MemoRows rows={files} Row={FileTile} onOpen={setOpenId} />
+          <MemoRows rows={files} Row={FileTile} onOpen={form.edit} />
         </View>
       </CrudListState>
       {!list.error && list.hasNextPage && (
         <CrudLoadMore remaining={remaining} loading={list.isFetchingNextPage} onPress={() => list.fetchNextPage()} />
       )}
 
-      <MediaDetailModal id={openId} canEdit={canEdit} onClose={() => setOpenId(null)} />
+      <MediaDetailModal form={form} canEdit={canEdit} />
     </DashboardFrame>
   );
 }
 
-const FileTile = ({ row, onOpen }: { row: MediaItem; onOpen: (id: number) => void }) => (
-  <MediaTile item={row} onPress={() => onOpen(row.id)} />
+const FileTile = ({ row, onOpen }: { row: MediaItem; onOpen: (file: MediaItem) => void }) => (
+  <MediaTile item={row} onPress={() => onOpen(row)} />
 );
 
 function SyncRow() {

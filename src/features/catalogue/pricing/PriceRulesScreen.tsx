@@ -5,22 +5,17 @@ import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/catalogue/priceRules';
 import { PriceRuleRow } from './PriceRuleRow';
 import { PriceRuleSheet } from './PriceRuleSheet';
-import { buildPayload, createEmptyForm, isRuleActive, NAME_MAX, type PriceRule, recordToForm } from './priceRulePayload';
-import {
-  useDeletePriceRuleMutation,
-  usePriceRuleOptionsQuery,
-  usePriceRulesQuery,
-  useUpdatePriceRuleMutation,
-} from './priceRulesApi';
+import { findFault, isRuleActive, NAME_MAX, type PriceRule } from './priceRulePayload';
+import { priceRuleRecord, useDeletePriceRuleMutation, usePriceRuleOptionsQuery, usePriceRulesQuery } from './priceRulesApi';
 
 export function PriceRulesScreen() {
   const t = useT();
@@ -28,29 +23,27 @@ export function PriceRulesScreen() {
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(usePriceRulesQuery, search);
   const { data: options } = usePriceRuleOptionsQuery();
-  const updateRule = useUpdatePriceRuleMutation();
-  const form = useCrudForm(createEmptyForm());
+  const form = useRecordForm(priceRuleRecord);
+  const change = useRecordChange(priceRuleRecord);
   const oneTap = useOneTap();
-
-  const edit = (rule: PriceRule) => form.open(recordToForm(rule));
 
   function duplicate(rule: PriceRule) {
     const name = `${rule.name ?? ''} ${t('priceRules.copySuffix')}`.trim().slice(0, NAME_MAX);
-    form.open({ ...recordToForm(rule), id: null, name });
+    form.open({ ...priceRuleRecord.values(rule), id: null, name });
   }
 
   /** A rule is only ever sent whole, so one that the form would refuse is mended first. */
   function toggleActive(rule: PriceRule, is_active: boolean) {
-    const built = buildPayload({ ...recordToForm(rule), is_active });
-    if ('payload' in built) return oneTap.run(rule.id, () => updateRule({ id: rule.id, ...built }), t('priceRules.updated'));
-    toast.error(t(built.error));
-    edit(rule);
+    const fault = findFault(priceRuleRecord.values(rule));
+    if (!fault) return oneTap.run(rule.id, () => change(rule.id, { is_active }), t('priceRules.updated'));
+    toast.error(t(fault.error));
+    form.edit(rule);
   }
 
   const menu = useRowMenu({
     kind: 'price rule',
     nameOf: (rule) => rule.name,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeletePriceRuleMutation(),
     deletedMessage: t('priceRules.deleted'),
     more: (rule) => [
@@ -89,7 +82,7 @@ export function PriceRulesScreen() {
           Row={PriceRuleRow}
           options={options}
           busy={oneTap.busy}
-          onEdit={edit}
+          onEdit={form.edit}
           onMenu={menu.open}
           onToggle={toggleActive}
         />

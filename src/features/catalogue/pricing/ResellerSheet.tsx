@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -11,18 +11,10 @@ import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
 import '@/texts/catalogue/resellers';
 import { type CustomerName, customerOption } from '@/core/lookups/customerNames';
-import { type ResellerRecord, useCreateResellerMutation, useUpdateResellerMutation } from './resellersApi';
-
-/** A reseller as the form holds it; without one, the blank form. */
-export const resellerValues = (row?: ResellerRecord) => ({
-  id: row?.id,
-  customer_id: row?.customer_id || null,
-  active: !row || Number(row.status) === 1,
-  notes: row?.notes ?? '',
-});
+import type { resellerRecord } from './resellersApi';
 
 type Props = {
-  form: CrudForm<ReturnType<typeof resellerValues>>;
+  form: RecordForm<typeof resellerRecord>;
   customers?: CustomerName[];
   list: { error: Error | null; onRetry: () => void };
 };
@@ -30,17 +22,12 @@ type Props = {
 export function ResellerSheet({ form, customers, list }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const createReseller = useCreateResellerMutation();
-  const updateReseller = useUpdateResellerMutation();
-  const { id, customer_id, active, notes } = form.values;
-
-  function save() {
-    const payload = { customer_id, status: Number(active), notes: notes.trim() };
-    return form.save(() => (id ? updateReseller({ id, payload }) : createReseller(payload)), {
+  const { id, customer_id } = form.values;
+  const save = () =>
+    form.save({
       validate: () => requireFields({ customer_id }, copy('required')),
       successMessage: t(id ? 'resellers.updated' : 'resellers.created'),
     });
-  }
 
   return (
     <CrudModal

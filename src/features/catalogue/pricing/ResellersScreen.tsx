@@ -7,17 +7,17 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/common';
 import '@/texts/catalogue/resellers';
-import { ResellerSheet, resellerValues } from './ResellerSheet';
-import { type ResellerRecord, useDeleteResellerMutation, useResellersQuery, useUpdateResellerMutation } from './resellersApi';
+import { ResellerSheet } from './ResellerSheet';
+import { type ResellerRecord, resellerRecord, useDeleteResellerMutation, useResellersQuery } from './resellersApi';
 
 const isActive = (row: ResellerRecord) => Number(row.status) === 1;
 const nameOf = (row: ResellerRecord) => row.customers?.fullname || undefined;
@@ -27,21 +27,17 @@ export function ResellersScreen() {
   const [typed, setTyped] = useState('');
   const search = useDebouncedValue(typed, 300);
   const { page, rows, state, pull, button } = useGrowingList(useResellersQuery, search);
-  const updateReseller = useUpdateResellerMutation();
-  const form = useCrudForm(resellerValues());
+  const form = useRecordForm(resellerRecord);
+  const change = useRecordChange(resellerRecord);
   const toggle = useCrudSubmit();
 
-  const edit = (row: ResellerRecord) => form.open(resellerValues(row));
-
-  function toggleStatus(row: ResellerRecord) {
-    const payload = { customer_id: row.customer_id || null, status: isActive(row) ? 0 : 1, notes: row.notes ?? '' };
-    toggle.submit(() => updateReseller({ id: row.id, payload }), { successMessage: t('resellers.updated') });
-  }
+  const toggleStatus = (row: ResellerRecord) =>
+    toggle.submit(() => change(row.id, { active: !isActive(row) }), { successMessage: t('resellers.updated') });
 
   const menu = useRowMenu({
     kind: 'reseller',
     nameOf,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteResellerMutation(),
     deletedMessage: t('resellers.deleted'),
     more: (row) => [
@@ -73,7 +69,7 @@ export function ResellersScreen() {
         emptyTitle={t('resellers.emptyTitle')}
         emptyDescription={t(search.trim() ? 'resellers.emptyDescription' : 'resellers.emptyAction')}
       >
-        <BentoRows rows={rows} Row={ResellerRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={ResellerRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

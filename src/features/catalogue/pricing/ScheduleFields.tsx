@@ -2,17 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudFieldHint } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
 import '@/texts/catalogue/priceRules';
 import '@/texts/catalogue/priceRuleSummary';
-import { PRICE_RULE_TYPES, type PriceRuleForm } from './priceRulePayload';
+import { PRICE_RULE_TYPES } from './priceRulePayload';
+import type { priceRuleRecord } from './priceRulesApi';
 
 /** When a price rule holds: its weekdays, its days, its hours. */
-export function ScheduleFields({ form }: { form: CrudForm<PriceRuleForm> }) {
+export function ScheduleFields({ form }: { form: RecordForm<typeof priceRuleRecord> }) {
   const t = useT();
   const { rule_type, weekdays, start_date, start_time } = form.values;
   const isWeekly = rule_type === 'WEEKLY';
@@ -25,7 +26,7 @@ export function ScheduleFields({ form }: { form: CrudForm<PriceRuleForm> }) {
 
   return (
     <>
-      <CrudField label={t('priceRules.fieldRuleType')}>
+      <CrudField label={t('priceRules.fieldRuleType')} error={form.fieldErrors.rule_type}>
         <CrudChoiceGroup
           {...form.pick('rule_type')}
           options={PRICE_RULE_TYPES.map((type) => ({ value: type, label: t(`priceRules.type.${type}`) }))}

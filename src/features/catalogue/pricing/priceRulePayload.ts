@@ -83,18 +83,18 @@ const isWhole = (text: string) => /^-?\d+$/.test(text) && Number.isSafeInteger(N
 /** The key of a text, and the field that it stands under. */
 type Fault = { error: string; field: keyof PriceRuleForm };
 
-/** What is sent for a form, or the first thing that is wrong with it. */
-export function buildPayload(form: PriceRuleForm): { payload: PriceRulePayload } | Fault {
-  const { product_id, rule_type, adjustment_type } = form;
-  const [name, value, priority] = [form.name.trim(), form.adjustment_value.trim(), form.priority.trim() || '0'];
+/** The first thing that is wrong with a form. */
+export function findFault(form: PriceRuleForm): Fault | undefined {
+  const { product_id, adjustment_type } = form;
+  const [value, priority] = [form.adjustment_value.trim(), form.priority.trim() || '0'];
   const [firstDay, lastDay] = [form.start_date.trim(), form.end_date.trim()];
   const [from, to] = [form.start_time.trim(), form.end_time.trim()];
-  const isRange = rule_type === 'DATE_RANGE';
+  const isRange = form.rule_type === 'DATE_RANGE';
   const isFixed = adjustment_type === 'FIXED_PRICE';
   const amount = Number(value);
 
   const checks: [fails: unknown, error: string, field: Fault['field']][] = [
-    [!name, 'priceRules.nameRequired', 'name'],
+    [!form.name.trim(), 'priceRules.nameRequired', 'name'],
     [[firstDay, lastDay].some((day) => (day ? !isIsoDay(day) : isRange)), 'priceRules.dateInvalid', 'start_date'],
     [lastDay && lastDay < firstDay, 'priceRules.dateOrder', 'end_date'],
     [!isRange && form.weekdays.length === 0, 'priceRules.weekdaysRequired', 'weekdays'],
@@ -108,23 +108,22 @@ export function buildPayload(form: PriceRuleForm): { payload: PriceRulePayload }
     [!isWhole(priority), 'priceRules.priorityInvalid', 'priority'],
   ];
   const failed = checks.find(([fails]) => fails);
-  if (failed) return { error: failed[1], field: failed[2] };
-
-  return {
-    payload: {
-      name,
-      product_id,
-      product_variant_id: product_id ? form.product_variant_id : null,
-      rule_type,
-      start_date: firstDay || null,
-      end_date: lastDay || null,
-      weekdays: isRange ? null : [...form.weekdays].sort((a, b) => a - b).join(),
-      start_time: from || null,
-      end_time: to || null,
-      adjustment_type,
-      adjustment_value: amount,
-      priority: Number(priority),
-      is_active: form.is_active ? 1 : 0,
-    },
-  };
+  return failed && { error: failed[1], field: failed[2] };
 }
+
+/** For a form without a fault. */
+export const buildPayload = (form: PriceRuleForm): PriceRulePayload => ({
+  name: form.name.trim(),
+  product_id: form.product_id,
+  product_variant_id: form.product_id ? form.product_variant_id : null,
+  rule_type: form.rule_type,
+  start_date: form.start_date.trim() || null,
+  end_date: form.end_date.trim() || null,
+  weekdays: form.rule_type === 'DATE_RANGE' ? null : [...form.weekdays].sort((a, b) => a - b).join(),
+  start_time: form.start_time.trim() || null,
+  end_time: form.end_time.trim() || null,
+  adjustment_type: form.adjustment_type,
+  adjustment_value: Number(form.adjustment_value),
+  priority: Number(form.priority),
+  is_active: form.is_active ? 1 : 0,
+});

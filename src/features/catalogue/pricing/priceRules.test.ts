@@ -1,5 +1,13 @@
 import { formatAdjustment, formatRuleDate, formatSchedule, parseWeekdays, toDateInput } from '../products/priceRuleSummary';
-import { buildPayload, createEmptyForm, type PriceRule, type PriceRuleForm, recordToForm, typedWhole } from './priceRulePayload';
+import {
+  buildPayload,
+  createEmptyForm,
+  findFault,
+  type PriceRule,
+  type PriceRuleForm,
+  recordToForm,
+  typedWhole,
+} from './priceRulePayload';
 
 const weekly = (weekdays: string, more = {}) => ({ rule_type: 'WEEKLY', weekdays, ...more });
 
@@ -61,7 +69,7 @@ test.each<[Partial<PriceRuleForm>, string, string]>([
   [{ adjustment_value: '1001' }, 'percentRange', 'adjustment_value'],
   [{ priority: '-' }, 'priorityInvalid', 'priority'],
 ])('%j is refused as %s', (changes, error, field) =>
-  expect(buildPayload(filled(changes))).toEqual({ error: `priceRules.${error}`, field }),
+  expect(findFault(filled(changes))).toEqual({ error: `priceRules.${error}`, field }),
 );
 
 test.each<[Partial<PriceRuleForm>, object]>([
@@ -74,7 +82,7 @@ test.each<[Partial<PriceRuleForm>, object]>([
     { weekdays: null, end_date: '2025-03-01', adjustment_value: 1000, is_active: 0 },
   ],
   [{ adjustment_type: 'AMOUNT', adjustment_value: '-25000' }, { adjustment_value: -25_000 }],
-])('%j is sent', (changes, payload) => expect(buildPayload(filled(changes))).toMatchObject({ payload }));
+])('%j is sent', (changes, payload) => expect(buildPayload(filled(changes))).toMatchObject(payload));
 
 test('a rule of an older shape opens as one that the form can hold', () => {
   const stored = { id: 3, rule_type: 'X', adjustment_type: 'Y', adjustment_value: '12.6', is_active: '1', end_time: '14:30:00' };

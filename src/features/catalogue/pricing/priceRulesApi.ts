@@ -1,12 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { productKeys } from '../products/api';
 import { fetchProductNames, fetchVariantNames, type ProductName, type VariantName } from '../products/optionLists';
-import type { PriceRule, PriceRulePayload } from './priceRulePayload';
+import { buildPayload, createEmptyForm, type PriceRule, recordToForm } from './priceRulePayload';
 
 export type PriceRuleOptions = { products: ProductName[]; variants: VariantName[] };
 
@@ -15,8 +16,6 @@ const priceRuleKeys = {
   list: (params: ListParams) => ['price-rules', params] as const,
   options: ['price-rules', 'options'] as const,
 };
-
-const STALE = [priceRuleKeys.all, productKeys.all];
 
 function fetchPriceRules({ search, page, limit = 20 }: ListParams) {
   return fetchList<PriceRule>('price-rules', {
@@ -33,12 +32,21 @@ async function fetchOptions(): Promise<PriceRuleOptions> {
   return { products, variants };
 }
 
-const rule = writesOf<PriceRulePayload>('price-rules', 'price rule');
+export const priceRuleRecord = plainRecord('price-rules', 'price rule', {
+  values: (rule?: PriceRule) => (rule ? recordToForm(rule) : createEmptyForm()),
+  payload: buildPayload,
+  // A fixed price stands only for one product.
+  together: [
+    ['product_id', 'product_variant_id', 'adjustment_type', 'adjustment_value'],
+    ['rule_type', 'start_date', 'end_date', 'weekdays'],
+    ['start_time', 'end_time'],
+  ],
+  read: async (id) => stillThere((await fetchPriceRules({ limit: 0 })).rows.find((rule) => rule.id === id)),
+  stale: [priceRuleKeys.all, productKeys.all],
+});
 
 export const usePriceRulesQuery = (params: ListParams) =>
   useQuery({ queryKey: priceRuleKeys.list(params), queryFn: () => fetchPriceRules(params) });
 export const usePriceRuleOptionsQuery = () =>
   useQuery({ queryKey: priceRuleKeys.options, queryFn: fetchOptions, meta: madeOf('products') });
-export const useCreatePriceRuleMutation = () => useWrite(rule.create, STALE);
-export const useUpdatePriceRuleMutation = () => useWrite(rule.update, STALE);
-export const useDeletePriceRuleMutation = () => useWrite(rule.remove, STALE);
+export const useDeletePriceRuleMutation = () => useWrite(priceRuleRecord.remove, priceRuleRecord.stale);

@@ -115,7 +115,7 @@ test('a customer becomes a reseller, is switched off, and a refused switch says 
   store.change(marks()[0], { deleted_at: new Date().toISOString() });
   await press(`Aksi lainnya: ${customer.fullname}`);
   await press('Aktifkan');
-  await screen.findByText('Data tidak ditemukan');
+  await screen.findByText('Data ini sudah dihapus.');
 });
 
 test.each([

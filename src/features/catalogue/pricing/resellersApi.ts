@@ -2,8 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
 
 export type ResellerRecord = {
@@ -14,7 +14,6 @@ export type ResellerRecord = {
   notes?: string | null;
   customers?: { fullname?: string | null } | null;
 };
-type ResellerPayload = { customer_id: number | null; status: number; notes: string };
 
 const resellerKeys = { all: ['resellers'] as const, list: (params: ListParams) => ['resellers', params] as const };
 
@@ -36,10 +35,17 @@ async function fetchResellers({ search, page, limit = 20 }: ListParams) {
   return { ...parseLegacyListResponse(list), customers };
 }
 
-const reseller = writesOf<ResellerPayload>('resellers', 'reseller');
+export const resellerRecord = plainRecord('resellers', 'reseller', {
+  values: (reseller?: ResellerRecord) => ({
+    id: reseller?.id,
+    customer_id: reseller?.customer_id || null,
+    active: !reseller || Number(reseller.status) === 1,
+    notes: reseller?.notes ?? '',
+  }),
+  payload: ({ customer_id, active, notes }) => ({ customer_id, status: Number(active), notes: notes.trim() }),
+  stale: [resellerKeys.all],
+});
 
 export const useResellersQuery = (params: ListParams) =>
   useQuery({ queryKey: resellerKeys.list(params), queryFn: () => fetchResellers(params), meta: madeOf('customers') });
-export const useCreateResellerMutation = () => useWrite(reseller.create, [resellerKeys.all]);
-export const useUpdateResellerMutation = () => useWrite(reseller.update, [resellerKeys.all]);
-export const useDeleteResellerMutation = () => useWrite(reseller.remove, [resellerKeys.all]);
+export const useDeleteResellerMutation = () => useWrite(resellerRecord.remove, resellerRecord.stale);

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
@@ -9,17 +10,16 @@ import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Notice } from '@/ui/tiles/Notice';
 import '@/texts/common';
 import '@/texts/catalogue/marketplaceExport';
 import '@/texts/catalogue/products';
-import { useDeleteProductMutation, useProductOptionsQuery, useProductsQuery } from './api';
+import { quickRecord, useDeleteProductMutation, useProductOptionsQuery, useProductsQuery } from './api';
 import { ProductEditor } from './editor/ProductEditor';
 import { useProductEditor } from './editor/useProductEditor';
 import { BulkUploadSheet } from './files/BulkUploadSheet';
@@ -28,11 +28,11 @@ import { useExportSelection } from './files/useExportSelection';
 import { NO_FILTERS, ProductFilters } from './ProductFilters';
 import { ProductRows } from './ProductRows';
 import type { ProductRecord } from './productRecord';
-import { QuickUpdateForm, quickValues } from './QuickUpdateForm';
+import { QuickUpdateForm } from './QuickUpdateForm';
 
 export function ProductsScreen() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const usesStockModule = useShopUsesStockModule();
   const [typed, setTyped] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
@@ -51,7 +51,7 @@ export function ProductsScreen() {
   );
 
   const editor = useProductEditor(setWarning);
-  const quick = useCrudForm(quickValues());
+  const quick = useRecordForm(quickRecord);
   const selection = useExportSelection();
   const isFiltered = filters.status !== 'all' || filters.discounted || filters.categoryId !== null;
   const closeSheet = () => setSheet(undefined);
@@ -66,13 +66,13 @@ export function ProductsScreen() {
         key: 'quick',
         icon: 'zap',
         label: t(usesStockModule ? 'products.quickPrice' : 'products.quickPriceStock'),
-        onPress: () => quick.open(quickValues(product)),
+        onPress: () => quick.edit(product),
       },
       {
         key: 'variants',
         icon: 'layers',
         label: t('products.variants'),
-        onPress: () => openPage(`/product-variants?id=${product.id}`),
+        onPress: () => router.push(`/product-variants?id=${product.id}`),
       },
     ],
   });
@@ -80,8 +80,8 @@ export function ProductsScreen() {
     { key: 'upload', icon: 'upload', label: t('products.bulk.title'), onPress: () => setSheet('upload') },
     { key: 'export', icon: 'share-2', label: t('marketplaceExport.title'), onPress: () => setSheet('export') },
     { key: 'choose', icon: 'check-circle', label: t('products.chooseForExport'), onPress: selection.start },
-    { key: 'categories', icon: 'folder', label: t('products.categories'), onPress: () => openPage('/product-categories') },
-    { key: 'labels', icon: 'printer', label: t('products.labels'), onPress: () => openPage('/labels') },
+    { key: 'categories', icon: 'folder', label: t('products.categories'), onPress: () => router.push('/product-categories') },
+    { key: 'labels', icon: 'printer', label: t('products.labels'), onPress: () => router.push('/labels') },
   ];
 
   const fab = selection.isOn ? (

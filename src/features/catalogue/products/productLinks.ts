@@ -1,7 +1,5 @@
 import { apiRequest } from '@/core/api/client';
 import { ensureSuccess } from '@/core/api/productReply';
-import { rowsOf } from '@/lib/net/reply';
-import type { ProductImage } from './productRecord';
 
 const IMAGE_FAILED = 'Unable to save the product image';
 
@@ -10,8 +8,8 @@ async function writeImage(method: string, id?: number, body?: unknown) {
 }
 
 /** Makes this picture the product's only one. The others go only once it stands. */
-export async function syncPrimaryImage(productId: number, imageUrl?: string | null, existing?: ProductImage[] | null) {
-  const ids = rowsOf(existing).flatMap(({ id }) => id || []);
+export async function syncPrimaryImage(productId: number, imageUrl?: string | null, existingIds: number[] = []) {
+  const ids = [...existingIds];
   if (imageUrl) {
     const main = ids.shift();
     await writeImage(main ? 'PUT' : 'POST', main, { product_id: productId, image_url: imageUrl, is_main: 1, image_order: 1 });

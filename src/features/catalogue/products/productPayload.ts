@@ -29,8 +29,15 @@ export type ProductInput = Partial<Record<(typeof AMOUNTS)[number] | 'stock' | '
     service_mode?: string | null;
     meeting_url?: string | null;
     pass_terms?: Record<string, unknown>;
-    /** These two have requests of their own. */
+    /**
+     * The stock as it was read. Where nobody touched it, it is not sent: that would put back what has been sold since, and drop
+     * the figures of the branches.
+     */
+    stock_read?: Typed;
+    /** These have requests of their own. */
     image_url?: string | null;
+    /** Of the stored pictures. */
+    image_ids?: number[];
     addon_ids?: (number | string)[];
   };
 
@@ -45,7 +52,7 @@ export function normalizeProductPayload(input: ProductInput) {
     ...{ product_name, product_category_id, seller_id, description, notes, product_tag_ids },
     ...{ is_discount, is_grosir, is_recommended, is_promoted },
     ...Object.fromEntries(AMOUNTS.map((name) => [name, num(input[name])])),
-    ...(stock !== undefined && { stock: num(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
+    ...(stock !== undefined && stock !== input.stock_read && { stock: num(stock), stock_mode: 'GLOBAL', branch_stocks: [] }),
     cost_price: wholeOrNull(input.cost_price),
     reorder_point: wholeOrNull(input.reorder_point),
     sku: codeOrNull(input.sku),

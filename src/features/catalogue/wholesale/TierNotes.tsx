@@ -10,10 +10,10 @@ import { Wrap } from '@/ui/Wrap';
 import '@/texts/catalogue/wholesale';
 import type { ProductTiersView } from './api';
 import { tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
-import type { TierDrafts } from './useTierDrafts';
+import type { TierDraft } from './useTierDraft';
 
 /** The product's older single wholesale price, and whether a new ladder ends it. */
-export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: TierDrafts }) {
+export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: TierDraft }) {
   const t = useT();
   return (
     <Inset style={styles.note}>
@@ -37,7 +37,7 @@ export function LegacyNote({ tier, editor }: { tier: WholesaleTier; editor: Tier
 }
 
 /** What a variant without a ladder of its own takes from its product: the percentages. */
-export function InheritedNote({ product, editor }: { product: ProductTiersView; editor: TierDrafts }) {
+export function InheritedNote({ product, editor }: { product: ProductTiersView; editor: TierDraft }) {
   const t = useT();
   const percentages = product.tiers.filter((tier) => tier.discount_type === 'PERCENT');
   const inherited = product.source === 'tiers' ? percentages : [];

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -10,13 +11,13 @@ import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { EmptySlot, FieldError, SavedLine } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/wholesale';
-import { type ProductTiersView, useProductTiersQuery } from './api';
+import { type ProductTiersView, useProductTiersQuery, type VariantTiersView } from './api';
 import { wholesaleErrorMessage } from './errors';
 import { TierLadder } from './TierLadder';
 import { InheritedNote, LegacyNote } from './TierNotes';
 import { TierRows } from './TierRows';
 import { DEFAULT_MAX_TIERS, describeStep, MIN_TIER_QTY } from './tierRules';
-import { type TierDrafts, useTierDrafts } from './useTierDrafts';
+import { type TierDraft, useTierDraft } from './useTierDraft';
 import { WarningList } from './WarningList';
 
 const NOT_FOR_VARIANTS = 'PRICE_TIER_IGNORED_FOR_VARIANTS';
@@ -43,16 +44,42 @@ export function WholesaleEditor({ productId }: { productId: number }) {
   );
 }
 
-function Ladders({ productId, product, max }: { productId: number; product: ProductTiersView; max: number }) {
+type Scope = 'product' | number;
+type Props = { productId: number; product: ProductTiersView; max: number };
+
+function Ladders({ productId, product, max }: Props) {
+  const [chosen, setScope] = useState<Scope>('product');
+  const { variants } = product;
+  // A variant that is gone meanwhile gives way to the product.
+  const variant = variants.find(({ variant_id }) => Number(variant_id) === chosen);
+  return (
+    <>
+      {variants.length > 0 && <ScopePicker variants={variants} variant={variant} onChange={setScope} />}
+      {/* All of them stay, each with its draft. */}
+      {[undefined, ...variants].map((each) => (
+        <Ladder
+          key={each?.variant_id ?? 'product'}
+          productId={productId}
+          product={product}
+          variant={each}
+          max={max}
+          isShown={each === variant}
+        />
+      ))}
+    </>
+  );
+}
+
+function Ladder({ productId, product, variant, max, isShown }: Props & { variant?: VariantTiersView; isShown: boolean }) {
   const t = useT();
-  const editor = useTierDrafts(productId, product);
-  const { variant, base, legacy, rows, check, warnings } = editor;
+  const editor = useTierDraft(productId, product, variant);
+  const { base, legacy, rows, check, warnings } = editor;
   const hasVariants = product.variants.length > 0;
   const missesVariants = hasVariants && !variant && rows.some((row) => row.discount_type === 'PRICE');
+  if (!isShown) return null;
 
   return (
     <>
-      {hasVariants && <ScopePicker product={product} editor={editor} />}
       <View style={styles.hints}>
         <Txt v="small">{t('wholesale.rules', { min: MIN_TIER_QTY })}</Txt>
         {hasVariants && <Txt v="small">{t(variant ? 'wholesale.variantQtyHint' : 'wholesale.productQtyHint')}</Txt>}
@@ -61,6 +88,7 @@ function Ladders({ productId, product, max }: { productId: number; product: Prod
       {legacy && <LegacyNote tier={legacy} editor={editor} />}
       {variant && variant.source !== 'tiers' && !editor.isEditing && <InheritedNote product={product} editor={editor} />}
       {rows.length === 0 && !legacy && <EmptySlot text={t('wholesale.empty')} />}
+      <FieldError message={editor.mark} />
       <TierRows rows={rows} onChange={editor.setRows} max={max} check={check} disabled={editor.busy} showPriceHint={base > 0} />
       {missesVariants && <WarningList warnings={[{ code: NOT_FOR_VARIANTS }]} />}
       {check.valid && <TierLadder base={base} tiers={editor.ladder} warnings={warnings} />}
@@ -70,29 +98,30 @@ function Ladders({ productId, product, max }: { productId: number; product: Prod
   );
 }
 
-function ScopePicker({ product, editor }: { product: ProductTiersView; editor: TierDrafts }) {
+type PickerProps = { variants: VariantTiersView[]; variant?: VariantTiersView; onChange: (scope: Scope) => void };
+
+function ScopePicker({ variants, variant, onChange }: PickerProps) {
   const t = useT();
-  const { variant } = editor;
-  const tabs = product.variants.map(({ variant_id, name, source }) => ({
+  const tabs = variants.map(({ variant_id, name, source }) => ({
     key: Number(variant_id),
     label: (name || `#${variant_id}`) + (source === 'tiers' ? ' •' : ''),
   }));
   const variantHint = variant?.source === 'tiers' ? 'wholesale.variantOwn' : 'wholesale.variantInherit';
   return (
     <View style={styles.hints}>
-      <ChipTabs<TierDrafts['scope']>
+      <ChipTabs<Scope>
         scroll
         accessibilityLabel={t('wholesale.scopeLabel')}
         tabs={[{ key: 'product', label: t('wholesale.scopeProduct') }, ...tabs]}
-        value={editor.scope}
-        onChange={editor.setScope}
+        value={variant ? Number(variant.variant_id) : 'product'}
+        onChange={onChange}
       />
       <Txt v="small">{t(variant ? variantHint : 'wholesale.variantProductHint')}</Txt>
     </View>
   );
 }
 
-function Actions({ editor }: { editor: TierDrafts }) {
+function Actions({ editor }: { editor: TierDraft }) {
   const t = useT();
   const locale = useLocale();
   const { outcome, busy, isEditing } = editor;
@@ -102,13 +131,7 @@ function Actions({ editor }: { editor: TierDrafts }) {
       {outcome?.done && <SavedLine message={t(outcome.done === 'saved' ? 'wholesale.saved' : 'wholesale.cleared')} />}
       {isEditing && (
         <View style={styles.buttons}>
-          <Button
-            variant="soft"
-            label={t('wholesale.discard')}
-            disabled={busy}
-            onPress={() => editor.setRows(undefined)}
-            style={styles.button}
-          />
+          <Button variant="soft" label={t('wholesale.discard')} disabled={busy} onPress={editor.discard} style={styles.button} />
           <Button
             label={t(busy ? 'wholesale.saving' : 'wholesale.save')}
             disabled={busy || !editor.check.valid}

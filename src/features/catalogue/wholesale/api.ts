@@ -1,11 +1,13 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { featureCall } from '@/core/api/featureCall';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';
-import type { WholesaleTier } from './tierRules';
+import { checkDraft, toDraftTiers, type WholesaleTier } from './tierRules';
 
 export type WholesaleWarning = { code: string; min_qty?: number; message?: string };
 
@@ -66,18 +68,34 @@ async function fetchOverview({ search, only, page, limit }: OverviewParams) {
   return { rows: rowsOf(data), meta };
 }
 
-type Save = { tiers: WholesaleTier[]; variantId?: number | null; disableLegacy?: boolean };
-
 /** Answers with the back end's remarks on the ladder. */
-async function saveTiers(productId: number, { tiers, variantId, disableLegacy }: Save) {
-  const body = { tiers, ...(variantId && { variant_id: variantId }), ...(disableLegacy && { disable_legacy: true }) };
+async function saveTiers({ id, payload: body }: { id: number; payload: object }) {
   const { data } = await featureCall<{ warnings?: WholesaleWarning[] } | null>(
-    productPath(productId),
+    productPath(id),
     'Unable to save wholesale tiers',
     { method: 'PUT', body },
   );
   return rowsOf(data?.warnings);
 }
+
+type LadderOptions = { variantId?: number; base: number; disablesLegacy: boolean };
+
+/** The ladder of a product, or of one of its variants. */
+export const ladderRecord = (productId: number, { variantId, base, disablesLegacy }: LadderOptions) =>
+  storedRecord({
+    values: (ladder?: Ladder) => ({ id: productId, rows: toDraftTiers(ladder?.tiers ?? []) }),
+    payload: ({ rows }) => ({
+      tiers: checkDraft(rows, base).inputs,
+      ...(variantId && { variant_id: variantId }),
+      ...(disablesLegacy && rows.length > 0 && { disable_legacy: true }),
+    }),
+    read: async (id): Promise<Ladder> => {
+      const { data } = await fetchProductTiers(id);
+      return variantId ? stillThere(data.variants.find((variant) => Number(variant.variant_id) === variantId)) : data;
+    },
+    update: saveTiers,
+    stale: STALE,
+  });
 
 const clearTiers = (productId: number, variant_id?: number | null) =>
   featureCall(withQuery(productPath(productId), { variant_id }), 'Unable to clear wholesale tiers', { method: 'DELETE' });
@@ -107,7 +125,6 @@ export const useWholesaleOverviewQuery = ({ search, only, page, limit = OVERVIEW
     placeholderData: keepPreviousData,
   });
 
-export const useSaveTiersMutation = (productId: number) => useWrite((save: Save) => saveTiers(productId, save), STALE);
 export const useClearTiersMutation = (productId: number) =>
   useWrite((variantId?: number | null) => clearTiers(productId, variantId), STALE);
 export const useBulkApplyTiersMutation = () => useWrite(applyTiers, STALE);

@@ -88,6 +88,22 @@ test('a variant copies the percentages of its product, and each scope keeps its 
   ]);
 });
 
+test('a ladder that another phone has changed too is saved at a second word', async () => {
+  const name = 'Telur Ayam 1 kg';
+  const ladder = { shop_id: 1, product_id: product(name).id, product_variant_id: null };
+  const tier = store.add('wholesale-tiers', { ...ladder, min_qty: 10, discount_type: 'PERCENT', value: 5 });
+  await openProduct(name);
+  await screen.findByText('Tersimpan: 10+ 5%');
+  await type('Min. beli', '20');
+  store.change(tier, { value: 8 });
+  await press('Simpan');
+  await screen.findByText('Baru diubah di perangkat lain.');
+  expect(tiersOf(name)).toMatchObject([{ min_qty: 10, value: 8 }]);
+  await press('Simpan');
+  await screen.findByText('Harga grosir tersimpan.');
+  expect(tiersOf(name)).toMatchObject([{ min_qty: 20, value: 5 }]);
+});
+
 test('picked products get one ladder, but for those that have one', async () => {
   await openBulk();
   await press('Terapkan');

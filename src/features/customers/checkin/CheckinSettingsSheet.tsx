@@ -1,19 +1,17 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
-import { readBeforeWrite } from '@/core/api/client';
-import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useT } from '@/core/i18n/translate';
 import type { ShopModuleRow } from '@/core/shop/moduleRows';
-import { fetchShopModules, useSetModuleMutation } from '@/core/shop/modulesApi';
 import type { AppLocale } from '@/lib/texts';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { ClockField } from '@/ui/fields/TimeFields';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/checkins';
-import { checkinSettingsOf, LAST_DOOR_CODE_VERSION, settingsBody, settingsErrors, settingsValues } from './checkinSettings';
+import { useCheckinRecord } from './api';
+import { LAST_DOOR_CODE_VERSION, settingsErrors } from './checkinSettings';
 
 type Props = {
   row: ShopModuleRow | null | undefined;
@@ -26,30 +24,17 @@ type Props = {
 /** The settings of the check-in module. It never switches the module itself. */
 export function CheckinSettingsSheet({ row, open, onClose, locale, checkinWord }: Props) {
   const t = useT();
-  const { mutateAsync: setModule } = useSetModuleMutation();
-  const form = useCrudForm(settingsValues(null));
+  const form = useRecordForm(useCheckinRecord());
   const { version, bump } = form.values;
 
   // Each opening starts from what is stored, and so does a save that was made elsewhere meanwhile.
   const loaded = open && row ? `${row.key}:${row.updated_at}` : null;
-  const load = useEffectEvent((isOpen: boolean) => (isOpen ? form.open(settingsValues(row?.settings)) : form.close()));
+  const load = useEffectEvent((isOpen: boolean) => (isOpen && row ? form.edit(row) : form.close()));
   useLayoutEffect(() => load(loaded !== null), [loaded]);
 
-  /** An old copy would switch the module back, or make door codes good again that have been replaced since. */
-  async function send(shown: ShopModuleRow) {
-    const { key, enabled, settings } = (await readBeforeWrite(fetchShopModules)).find(({ key }) => key === shown.key) ?? shown;
-    const newest = Math.max(version, checkinSettingsOf(settings).door_code_version);
-    await setModule({ key, enabled, settings: settingsBody({ ...form.values, version: newest }) });
-  }
-
   async function save() {
-    if (!row) return;
-    const write = () =>
-      send(row).catch((error) => {
-        throw new Error(r18ErrorMessage(error, locale));
-      });
-    const options = { validate: () => settingsErrors(form.values, locale), successMessage: t('m1.ck.set.saved') };
-    if (await form.save(write, options)) onClose();
+    const validate = () => settingsErrors(form.values, locale);
+    if (row && (await form.save({ validate, successMessage: t('m1.ck.set.saved') }))) onClose();
   }
 
   return (

@@ -1,12 +1,18 @@
 import { useQuery } from '@tanstack/react-query';
 import { listOf, recordOf } from '@/core/api/envelope';
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { r18Call } from '@/core/api/r18Call';
+import { storedRecord } from '@/core/api/storedRecord';
 import { usePagedQuery } from '@/core/api/usePagedQuery';
 import { useR18Write } from '@/core/api/useR18Write';
 import { withQuery } from '@/core/api/withQuery';
+import type { ShopModuleRow } from '@/core/shop/moduleRows';
+import { fetchShopModules, useSetModuleMutation } from '@/core/shop/modulesApi';
 import { PASSES_KEY } from '@/features/customers/passes/api';
 import { rowsOf } from '@/lib/net/reply';
 import type { DayRange } from '@/lib/time/dates';
+import { settingsBody, settingsValues } from './checkinSettings';
 
 type Named<Field extends string> = Partial<Record<Field, string | null>> | null;
 
@@ -103,3 +109,17 @@ const attend = async (bookingDetailId: number) =>
 /** A voided check-in gives its credit back to the pass. */
 export const useVoidCheckinMutation = () => useR18Write(voidCheckin, [CHECKINS_KEY, PASSES_KEY]);
 export const useAttendMutation = () => useR18Write(attend, [ROSTER_KEY]);
+
+/** The check-in module: its settings are edited, and whether it is on goes along as it stands. */
+export function useCheckinRecord() {
+  const { mutateAsync: setModule } = useSetModuleMutation();
+  return storedRecord({
+    values: (row?: ShopModuleRow) => ({ enabled: !!row?.enabled, ...settingsValues(row?.settings) }),
+    payload: ({ enabled, ...values }) => ({ enabled, settings: settingsBody(values) }),
+    together: [['from', 'to']],
+    read: async () => stillThere((await fetchShopModules()).find(({ key }) => key === 'checkin')),
+    update: ({ payload }) => setModule({ key: 'checkin', ...payload }),
+    stale: [],
+    words: r18ErrorMessage,
+  });
+}

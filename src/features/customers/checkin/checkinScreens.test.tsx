@@ -62,7 +62,9 @@ test('a cashier marks who came, and finds the log closed', async () => {
 
 test('the settings are not saved with one hour alone', async () => {
   const onClose = jest.fn();
-  const row = normalizeRow({ key: 'checkin', enabled: true, settings: { door_code_version: 7 } });
+  const { modules } = testShop().store.find('shops', 3)!;
+  modules.checkin = { ...modules.checkin, settings: { door_code_version: 7 } };
+  const row = normalizeRow({ key: 'checkin', ...modules.checkin });
   await renderScreen(<CheckinSettingsSheet row={row} open onClose={onClose} locale="id" checkinWord="Absen" />, { as });
   await type('Dari', '2200');
   await press('Buat kode pintu baru');

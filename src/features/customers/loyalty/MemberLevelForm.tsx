@@ -1,8 +1,7 @@
 import { useT } from '@/core/i18n/translate';
-import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -10,45 +9,19 @@ import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
 import { ActiveRow, CountField, notZero } from './fields';
-import { fetchLevelNow, type MemberLevel, useCreateMembershipMutation, useUpdateMembershipMutation } from './levelsApi';
+import type { levelRecord } from './levelsApi';
 
-export const levelValues = (level?: MemberLevel) => ({
-  id: level?.id,
-  name: level?.membership_name ?? '',
-  grade: wholeUnlessZero(level?.grade),
-  minimum: wholeUnlessZero(level?.minimum_transaction),
-  color: level?.color ?? '',
-  image: level?.membership_image_url ?? '',
-  status: level ? num(level.status) : 1,
-});
-
-const payloadOf = ({ name, grade, minimum, color, image, status }: ReturnType<typeof levelValues>) => ({
-  membership_name: name.trim(),
-  grade: num(grade),
-  color: color.trim(),
-  minimum_transaction: num(minimum),
-  status,
-  membership_image_url: image.trim() || null,
-});
-
-const readNow = (id: number) => fetchLevelNow(id).then(levelValues);
-
-export function MemberLevelForm({ form }: { form: StoredForm<ReturnType<typeof levelValues>> }) {
+export function MemberLevelForm({ form }: { form: RecordForm<typeof levelRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateMembershipMutation();
-  const update = useUpdateMembershipMutation();
   const { id, name, grade } = form.values;
-
-  function save() {
-    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
+  const save = () =>
+    form.save({
       validate: () => ({
         ...requireFields({ name, grade }, copy('required')),
         ...notZero('grade', grade, t('rewards.aboveZero')),
       }),
-      successMessage: copy(id ? 'saved' : 'created'),
     });
-  }
 
   return (
     <CrudModal

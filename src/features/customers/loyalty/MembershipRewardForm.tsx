@@ -2,7 +2,7 @@ import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
@@ -10,41 +10,21 @@ import '@/texts/customers/loyalty';
 import { withChosen } from '../choices';
 import { ActiveRow, CountField, NotesField, notZero, RewardKindFields, ValidityField } from './fields';
 import type { MemberLevel } from './levelsApi';
-import {
-  fetchMembershipRewardNow,
-  type MembershipReward,
-  useCreateMembershipRewardMutation,
-  useUpdateMembershipRewardMutation,
-} from './rewardsApi';
-import { givesCoupon, recordToForm, toPayload } from './rules';
+import type { membershipRewardRecord } from './rewardsApi';
+import { givesCoupon } from './rules';
 
-export const levelRewardValues = (reward?: MembershipReward) => ({
-  ...recordToForm(reward ?? { status: 1 }),
-  membership_id: reward?.membership_id ?? null,
-});
-
-const payloadOf = (values: ReturnType<typeof levelRewardValues>) => ({
-  ...toPayload(values),
-  membership_id: values.membership_id,
-});
-
-const readNow = (id: number) => fetchMembershipRewardNow(id).then(levelRewardValues);
-
-type Props = { form: StoredForm<ReturnType<typeof levelRewardValues>>; coupons?: CouponOption[]; levels?: MemberLevel[] };
+type Props = { form: RecordForm<typeof membershipRewardRecord>; coupons?: CouponOption[]; levels?: MemberLevel[] };
 
 export function MembershipRewardForm({ form, coupons = [], levels = [] }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateMembershipRewardMutation();
-  const update = useUpdateMembershipRewardMutation();
   const { id, membership_id, reward_type, coupon_id, qty } = form.values;
   const levelChoices = levels.map((level) => ({ value: level.id, label: level.membership_name || `#${level.id}` }));
 
   function save() {
     const needed = { membership_id, reward_type, qty, ...(givesCoupon(form.values) && { coupon_id }) };
-    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
+    return form.save({
       validate: () => ({ ...requireFields(needed, copy('required')), ...notZero('qty', qty, t('rewards.aboveZero')) }),
-      successMessage: copy(id ? 'saved' : 'created'),
     });
   }
 

@@ -6,17 +6,22 @@ import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
-import { levelRewardValues, MembershipRewardForm } from './MembershipRewardForm';
-import { type MembershipReward, useDeleteMembershipRewardMutation, useMembershipRewardsQuery } from './rewardsApi';
+import { MembershipRewardForm } from './MembershipRewardForm';
+import {
+  type MembershipReward,
+  membershipRewardRecord,
+  useDeleteMembershipRewardMutation,
+  useMembershipRewardsQuery,
+} from './rewardsApi';
 import { givesCoupon, isActive, levelRewardLabel } from './rules';
 
 export function MembershipRewardsScreen() {
   const t = useT();
   const locale = useLocale();
-  const form = useStoredForm(levelRewardValues(), ['reward_type', 'coupon_id', 'qty']);
+  const form = useRecordForm(membershipRewardRecord);
   const remove = useDeleteMembershipRewardMutation();
   return (
     <RecordsPage
@@ -44,7 +49,7 @@ export function MembershipRewardsScreen() {
       onAdd={() => form.open()}
       menu={{
         nameOf: (reward) => levelRewardLabel(reward, locale),
-        onEdit: (reward) => form.open(levelRewardValues(reward)),
+        onEdit: form.edit,
         onDelete: remove,
       }}
     >

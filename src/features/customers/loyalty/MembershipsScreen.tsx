@@ -8,16 +8,16 @@ import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
-import { type MemberLevel, useDeleteMembershipMutation, useMembershipsQuery } from './levelsApi';
-import { levelValues, MemberLevelForm } from './MemberLevelForm';
+import { levelRecord, type MemberLevel, useDeleteMembershipMutation, useMembershipsQuery } from './levelsApi';
+import { MemberLevelForm } from './MemberLevelForm';
 import { isActive, swatchOf } from './rules';
 
 export function MembershipsScreen() {
   const t = useT();
-  const form = useStoredForm(levelValues());
+  const form = useRecordForm(levelRecord);
   const remove = useDeleteMembershipMutation();
   return (
     <RecordsPage
@@ -46,7 +46,7 @@ export function MembershipsScreen() {
       menu={{
         kind: 'membership',
         nameOf: (level) => level.membership_name,
-        onEdit: (level) => form.open(levelValues(level)),
+        onEdit: form.edit,
         onDelete: remove,
       }}
     >

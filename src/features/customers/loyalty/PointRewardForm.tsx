@@ -1,28 +1,27 @@
 import { useT } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
-import { POINT_REWARD_TYPE_OPTIONS, REWARD_TYPE } from '@/core/shop/options';
+import { POINT_REWARD_TYPE_OPTIONS } from '@/core/shop/options';
 import { num } from '@/lib/numbers/number';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/loyalty';
 import { withChosen } from '../choices';
 import { ActiveRow, CountField, NotesField, ValidityField } from './fields';
-import { fetchPointRewardNow, useCreatePointRewardMutation, useUpdatePointRewardMutation } from './rewardsApi';
-import { recordToForm, toPayload } from './rules';
+import type { pointRewardRecord } from './rewardsApi';
 
-export const NEW_POINT_REWARD = recordToForm({ reward_type: REWARD_TYPE.COUPON, qty: 1, status: 1 });
-
-const readNow = (id: number) => fetchPointRewardNow(id).then(recordToForm);
-
-export function PointRewardForm({ form, coupons = [] }: { form: StoredForm<typeof NEW_POINT_REWARD>; coupons?: CouponOption[] }) {
+export function PointRewardForm({
+  form,
+  coupons = [],
+}: {
+  form: RecordForm<typeof pointRewardRecord>;
+  coupons?: CouponOption[];
+}) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreatePointRewardMutation();
-  const update = useUpdatePointRewardMutation();
   const { id, reward_type, coupon_id } = form.values;
   const choices = coupons.map((coupon) => ({ value: coupon.id, label: `${coupon.coupon_name || '-'} (#${coupon.id})` }));
 
@@ -30,7 +29,7 @@ export function PointRewardForm({ form, coupons = [] }: { form: StoredForm<typeo
   const withZero = (name: 'qty' | 'expired_period') => ({ ...form.pick(name), value: String(num(form.values[name])) });
 
   function save() {
-    return form.save(() => writeRecord(form, { readNow, payloadOf: toPayload, create, update }), {
+    return form.save({
       validate: () => ({
         ...requireFields({ reward_type, coupon_id }, copy('required')),
         price_point: num(form.values.price_point) > 0 ? null : t('pointRewards.aboveZero'),

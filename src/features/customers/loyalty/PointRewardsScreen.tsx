@@ -8,34 +8,24 @@ import { num } from '@/lib/numbers/number';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/customers/loyalty';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { LoyaltySummary } from '../LoyaltySummary';
-import { NEW_POINT_REWARD, PointRewardForm } from './PointRewardForm';
-import {
-  fetchPointRewardNow,
-  type PointReward,
-  useDeletePointRewardMutation,
-  usePointRewardsQuery,
-  useUpdatePointRewardMutation,
-} from './rewardsApi';
-import { getRewardStatus, pointRewardTitle, recordToForm, toPayload } from './rules';
+import { PointRewardForm } from './PointRewardForm';
+import { type PointReward, pointRewardRecord, useDeletePointRewardMutation, usePointRewardsQuery } from './rewardsApi';
+import { getRewardStatus, pointRewardTitle } from './rules';
 
 export function PointRewardsScreen() {
   const t = useT();
   const locale = useLocale();
-  const form = useStoredForm(NEW_POINT_REWARD);
-  const update = useUpdatePointRewardMutation();
+  const form = useRecordForm(pointRewardRecord);
+  const change = useRecordChange(pointRewardRecord);
   const remove = useDeletePointRewardMutation();
   const oneTap = useOneTap();
 
-  function toggleStatus(reward: PointReward) {
-    const { id } = reward;
-    const status = getRewardStatus(reward) ? 0 : 1;
-    const write = async () => update({ id, payload: { ...toPayload(recordToForm(await fetchPointRewardNow(id))), status } });
-    oneTap.run(id, write, t('pointRewards.updated'));
-  }
+  const toggleStatus = (reward: PointReward) =>
+    oneTap.run(reward.id, () => change(reward.id, { status: getRewardStatus(reward) ? 0 : 1 }), t('pointRewards.updated'));
 
   return (
     <RecordsPage
@@ -61,7 +51,7 @@ export function PointRewardsScreen() {
       onAdd={() => form.open()}
       menu={{
         nameOf: (reward) => pointRewardTitle(reward, locale),
-        onEdit: (reward) => form.open(recordToForm(reward)),
+        onEdit: form.edit,
         onDelete: remove,
         deletedMessage: t('pointRewards.deleted'),
         more: (reward) => [

@@ -1,10 +1,14 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { madeOf, readAgain } from '@/core/api/readAgain';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { fetchCouponOptions } from '@/core/lookups/couponOptions';
+import { REWARD_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
+import { num, wholeUnlessZero } from '@/lib/numbers/number';
 
 /** A task that the platform sets for the customers of all shops. */
 type RewardChallengeMaster = {
@@ -17,19 +21,18 @@ type RewardChallengeMaster = {
   coupons?: { coupon_name?: string | null } | null;
 };
 
-type ChallengeBody = {
-  notes: string;
-  reward_type: string;
-  qty: number;
-  is_qty_percent: number;
-  max_amount: number;
-  expired_period: number;
-  coupon_id: number | null;
-  status: number;
-};
-
 /** What this shop gives for one. */
-type RewardChallenge = { mst_reward_challenge_id: number } & { [Field in keyof ChallengeBody]?: ChallengeBody[Field] | null };
+type RewardChallenge = {
+  mst_reward_challenge_id: number;
+  notes?: string | null;
+  reward_type?: string | null;
+  qty?: number | null;
+  is_qty_percent?: number | null;
+  max_amount?: number | null;
+  expired_period?: number | null;
+  coupon_id?: number | null;
+  status?: number | null;
+};
 
 export type Challenge = RewardChallengeMaster & { reward: RewardChallenge };
 
@@ -41,21 +44,20 @@ const fetchList = async <Row>(path: string, relation: string, failure: string) =
 const fetchRewards = () =>
   fetchList<RewardChallenge>('reward-challenges', 'mst_reward_challenges', 'Unable to load reward challenges');
 
-/** None where the shop has never touched that challenge. */
-export const fetchChallengeRewardNow = async (id: number) =>
-  (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
-
-async function fetchChallengeRewards() {
-  const [masters, rewards, coupons] = await Promise.all([
+async function fetchChallenges() {
+  const [masters, rewards] = await Promise.all([
     fetchList<RewardChallengeMaster>('mst-reward-challenges', 'coupons', 'Unable to load master reward challenges'),
     fetchRewards(),
-    fetchCouponOptions(),
   ]);
   const rewardOf = new Map(rewards.map((reward) => [Number(reward.mst_reward_challenge_id), reward]));
-  const challenges = masters.map((master): Challenge => {
+  return masters.map((master): Challenge => {
     const id = Number(master.id);
     return { ...master, id, reward: rewardOf.get(id) ?? { mst_reward_challenge_id: id, status: 0 } };
   });
+}
+
+async function fetchChallengeRewards() {
+  const [challenges, coupons] = await Promise.all([fetchChallenges(), fetchCouponOptions()]);
   return { challenges, coupons };
 }
 
@@ -67,15 +69,40 @@ const flip = async (id: number) =>
     'Unable to toggle challenge reward',
   );
 
-const update = async ({ id, payload }: { id: number; payload: ChallengeBody }) =>
-  dataOf(
-    await apiRequest(`reward-challenges/mst/${id}`, { method: 'PUT', body: payload }),
-    'Unable to update challenge reward config',
-  );
+/** By the challenge's id, which is the platform's. */
+export const challengeRecord = storedRecord({
+  values: ({ id, challenge_name, title, coupon_id, reward }: Partial<Challenge> = {}) => ({
+    id,
+    name: challenge_name || title,
+    reward_type: reward?.reward_type || REWARD_TYPE.POINT,
+    coupon_id: reward?.coupon_id ?? coupon_id ?? null,
+    qty: wholeUnlessZero(reward?.qty),
+    is_qty_percent: isOn(reward?.is_qty_percent),
+    max_amount: wholeUnlessZero(reward?.max_amount),
+    expired_period: wholeUnlessZero(reward?.expired_period),
+    notes: reward?.notes ?? '',
+    status: Number(isOn(reward?.status)),
+  }),
+  payload: (values) => ({
+    notes: values.notes,
+    reward_type: values.reward_type,
+    qty: num(values.qty),
+    is_qty_percent: Number(values.is_qty_percent),
+    max_amount: num(values.max_amount),
+    expired_period: num(values.expired_period),
+    coupon_id: values.reward_type === REWARD_TYPE.COUPON ? values.coupon_id : null,
+    status: values.status,
+  }),
+  // 150 points typed here must not become 150 coupons, or 150 percent, by a save on another phone.
+  together: [['reward_type', 'coupon_id', 'qty', 'is_qty_percent', 'max_amount']],
+  read: async (id) => stillThere((await fetchChallenges()).find((challenge) => challenge.id === id)),
+  update: async ({ id, payload: body }) =>
+    dataOf(await apiRequest(`reward-challenges/mst/${id}`, { method: 'PUT', body }), 'Unable to update challenge reward config'),
+  stale: [CHALLENGES_KEY],
+});
 
 export const useChallengeRewardsQuery = () =>
   useQuery({ queryKey: CHALLENGES_KEY, queryFn: fetchChallengeRewards, meta: madeOf('coupons') });
-export const useUpdateChallengeRewardMutation = () => useWrite(update, [CHALLENGES_KEY]);
 
 /** The back end flips a challenge. Answers how it stands then; nothing where that could not be read. */
 export function useToggleChallengeRewardMutation() {
@@ -83,7 +110,7 @@ export function useToggleChallengeRewardMutation() {
   const toggle = useWrite(flip, [CHALLENGES_KEY]);
   return async ({ id, reward: shown }: Challenge): Promise<Challenge | undefined> => {
     // Flipped on another phone already, it would be flipped back.
-    const now = await fetchChallengeRewardNow(id);
+    const now = (await readBeforeWrite(fetchRewards)).find((reward) => Number(reward.mst_reward_challenge_id) === id);
     await (isOn(now?.status) === isOn(shown.status) ? toggle(id) : readAgain(cache, CHALLENGES_KEY));
     const read = cache.getQueryState<ChallengeRewardsData>(CHALLENGES_KEY);
     return read?.error ? undefined : read?.data?.challenges.find((challenge) => challenge.id === id);

@@ -58,9 +58,9 @@ export function NotesField({ onChange, ...field }: Picked<string>) {
   );
 }
 
-export function ActiveRow({ value, onChange, hint }: Picked<number> & { hint: string }) {
+export function ActiveRow({ value, onChange, ...row }: Picked<number> & { hint: string }) {
   const t = useT();
-  return <SwitchRow title={t('rewards.active')} hint={hint} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
+  return <SwitchRow {...row} title={t('rewards.active')} value={value === 1} onChange={(on) => onChange(on ? 1 : 0)} />;
 }
 
 /** For `validate`: a figure that was typed must be above 0. */

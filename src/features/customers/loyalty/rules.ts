@@ -2,11 +2,11 @@ import { t } from '@/core/i18n/translate';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { REWARD_TYPE } from '@/core/shop/options';
 import { isOn } from '@/lib/net/flags';
-import { num, wholeUnlessZero } from '@/lib/numbers/number';
+import { num } from '@/lib/numbers/number';
 import type { AppLocale } from '@/lib/texts';
 import '@/texts/customers/loyalty';
 import type { Challenge } from './challengesApi';
-import type { MembershipReward, PointReward, RewardBody } from './rewardsApi';
+import type { MembershipReward, PointReward } from './rewardsApi';
 
 export const isActive = (record: { status?: unknown }): boolean => isOn(record.status);
 
@@ -16,28 +16,6 @@ export const givesCoupon = (reward: { reward_type?: string | null }): boolean =>
 
 /** A level's colour is free text: only a hex colour is drawn. */
 export const swatchOf = (color?: string | null): string | undefined => /^#([\da-f]{3}){1,2}$/i.exec(color?.trim() ?? '')?.[0];
-
-/** A stored reward as the forms of both kinds hold it. */
-export const recordToForm = (reward: Partial<PointReward>) => ({
-  id: reward.id,
-  reward_type: reward.reward_type ?? '',
-  coupon_id: reward.coupon_id ?? null,
-  qty: wholeUnlessZero(reward.qty),
-  price_point: wholeUnlessZero(reward.price_point),
-  expired_period: wholeUnlessZero(reward.expired_period),
-  notes: reward.notes ?? '',
-  status: num(reward.status),
-});
-
-export const toPayload = (values: ReturnType<typeof recordToForm>): RewardBody => ({
-  reward_type: values.reward_type.trim(),
-  coupon_id: values.coupon_id || null,
-  qty: num(values.qty),
-  price_point: num(values.price_point),
-  expired_period: num(values.expired_period),
-  notes: values.notes.trim(),
-  status: values.status,
-});
 
 export function levelRewardLabel({ memberships, reward_type }: MembershipReward, locale: AppLocale): string {
   const type = t(locale, `rewards.type.${reward_type}`) || reward_type || '-';

@@ -6,6 +6,7 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/customers/referral';
 import { REWARD_TYPES } from './records';
@@ -14,16 +15,18 @@ import type { RewardSide } from './settings';
 type Props = {
   title: string;
   help: string;
-  side: RewardSide;
+  value: RewardSide;
+  error?: string | null;
   onChange: (side: RewardSide) => void;
   coupons: UseQueryResult<CouponOption[]>;
 };
 
 /** What one side of a referral gets. */
-export function RewardCard({ title, help, side, onChange, coupons }: Props) {
+export function RewardCard({ title, help, value: side, error, onChange, coupons }: Props) {
   const t = useT();
   return (
     <SectionCard title={title} subtitle={help}>
+      <FieldError message={error} />
       <ChipTabs
         tabs={REWARD_TYPES.map((key) => ({ key, label: t(`referral.rewardType.${key}`) }))}
         value={side.type}
@@ -38,12 +41,12 @@ export function RewardCard({ title, help, side, onChange, coupons }: Props) {
           onChange={(points) => onChange({ ...side, points })}
         />
       )}
-      {side.type === 'COUPON' && <CouponChoice side={side} onChange={onChange} coupons={coupons} />}
+      {side.type === 'COUPON' && <CouponChoice value={side} onChange={onChange} coupons={coupons} />}
     </SectionCard>
   );
 }
 
-function CouponChoice({ side, onChange, coupons }: Omit<Props, 'title' | 'help'>) {
+function CouponChoice({ value: side, onChange, coupons }: Omit<Props, 'title' | 'help'>) {
   const t = useT();
   const { data = [], isPending, isError, refetch } = coupons;
   if (isError && data.length === 0) return <RetryLine message={t('referral.field.couponsFailed')} onRetry={() => refetch()} />;

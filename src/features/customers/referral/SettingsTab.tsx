@@ -1,11 +1,9 @@
-import { useState } from 'react';
-import { useInWords } from '@/core/api/inWords';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
@@ -13,34 +11,24 @@ import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/common';
 import '@/texts/customers/referral';
-import { fetchReferralSettings, useCouponOptions, useSaveReferralSettingsMutation } from './api';
-import { referralErrorMessage } from './codes';
+import { referralRecord, useCouponOptions } from './api';
 import { RewardCard } from './RewardCard';
 import type { ReferralSettings } from './records';
-import { offerSentence, settingsBody, settingsProblem, settingsValues } from './settings';
+import { offerSentence, settingsProblem } from './settings';
 
 /** The programme's rewards, rules and limits. The form starts from `settings` and does not follow them afterwards. */
 export function SettingsTab({ settings }: { settings: ReferralSettings }) {
   const t = useT();
   const locale = useLocale();
   const coupons = useCouponOptions();
-  const saveSettings = useSaveReferralSettingsMutation();
-  const inWords = useInWords(referralErrorMessage);
-  const form = useStoredForm(settingsValues(settings));
-  const [problem, setProblem] = useState<ReturnType<typeof settingsProblem>>();
-  const error = problem ? t(`referral.validation.${problem}`) : form.error;
+  const form = useRecordForm(referralRecord, { row: settings, stays: true });
 
-  const write = () =>
-    form.overStored(
-      () => fetchReferralSettings().then(settingsValues, (failure) => Promise.reject(inWords(failure))),
-      (values) => saveSettings(settingsBody(values)),
-    );
-
-  function save() {
-    const found = settingsProblem(form.values);
-    setProblem(found);
-    if (!found) form.save(write, { successMessage: t('referral.settings.saved') });
+  async function write() {
+    const problem = settingsProblem(form.values);
+    if (problem) throw new Error(t(`referral.validation.${problem}`));
+    return form.write();
   }
+  const save = () => form.save({ successMessage: t('referral.settings.saved') }, write);
 
   const field = (name: 'minOrder' | 'window' | 'hold' | 'expiry' | 'capMonth' | 'capTotal' | 'budget') => ({
     ...form.pick(name),
@@ -51,8 +39,7 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
     <RewardCard
       title={t(`referral.settings.${side}Reward`)}
       help={t(`referral.settings.${side}Help`)}
-      side={form.values[side]}
-      onChange={form.pick(side).onChange}
+      {...form.pick(side)}
       coupons={coupons}
     />
   );
@@ -92,7 +79,7 @@ export function SettingsTab({ settings }: { settings: ReferralSettings }) {
       <SectionCard title={t('referral.preview.title')}>
         <Txt>{offerSentence(form.values, coupons.data ?? [], locale)}</Txt>
       </SectionCard>
-      {!!error && <ErrorBanner message={error} />}
+      {!!form.error && <ErrorBanner message={form.error} />}
       <Button block label={t(form.busy ? 'common.saving' : 'common.save')} disabled={form.busy} onPress={save} />
     </>
   );

@@ -4,6 +4,7 @@ import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { buildLegacyListQuery } from '@/core/api/listQuery';
 import { madeOf, readAgain } from '@/core/api/readAgain';
+import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import type { CouponOption } from '@/core/lookups/couponOptions';
 import { rowsOf } from '@/lib/net/reply';
@@ -11,6 +12,7 @@ import { num } from '@/lib/numbers/number';
 import type { DayRange } from '@/lib/time/dates';
 import { referralErrorMessage } from './codes';
 import type { ReferralAction, ReferralRecord, ReferralSettings, ReferralSummary, TopReferrer } from './records';
+import { settingsBody, settingsValues } from './settings';
 
 const ALL = ['referral'] as const;
 
@@ -23,16 +25,18 @@ export function useReferralRefresh() {
   return () => readAgain(cache, ALL);
 }
 
-export const fetchReferralSettings = async () => recordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS);
+const fetchSettings = async () => recordOf<ReferralSettings>(await apiRequest('referral-settings'), NO_WORDS);
 
-export const useReferralSettingsQuery = () => useQuery({ queryKey: [...ALL, 'settings'], queryFn: fetchReferralSettings });
+export const useReferralSettingsQuery = () => useQuery({ queryKey: [...ALL, 'settings'], queryFn: fetchSettings });
 
-export const useSaveReferralSettingsMutation = () =>
-  useWordedWrite(
-    async (body: ReferralSettings) => dataOf(await apiRequest('referral-settings', { method: 'PUT', body }), NO_WORDS),
-    [ALL],
-    referralErrorMessage,
-  );
+export const referralRecord = storedRecord({
+  values: settingsValues,
+  payload: settingsBody,
+  read: fetchSettings,
+  update: async ({ payload: body }) => dataOf(await apiRequest('referral-settings', { method: 'PUT', body }), NO_WORDS),
+  stale: [ALL],
+  words: referralErrorMessage,
+});
 
 export type ReferralListFilter = {
   page: number;

@@ -11,15 +11,15 @@ import type { ReferralSettings, RewardType } from './records';
 /** Keeps what was entered for the other types too; only that of its own type is sent. */
 export type RewardSide = { type: RewardType; points: string; couponId: number | null };
 
-export const isRunning = (settings: ReferralSettings): boolean => num(settings.enabled) !== 0;
+export const isRunning = (settings: Partial<ReferralSettings>): boolean => num(settings.enabled) !== 0;
 
-const sideOf = (type: RewardType | null, points: unknown, couponId: number | null): RewardSide => ({
+const sideOf = (type?: RewardType | null, points?: unknown, couponId?: number | null): RewardSide => ({
   type: type ?? 'NONE',
   points: num(points) ? wholeText(points) : '',
   couponId: couponId ?? null,
 });
 
-export const settingsValues = (settings: ReferralSettings) => ({
+export const settingsValues = (settings: Partial<ReferralSettings> = {}) => ({
   enabled: isRunning(settings),
   referrer: sideOf(settings.referrer_reward_type, settings.referrer_points, settings.referrer_coupon_id),
   friend: sideOf(settings.referred_reward_type, settings.referred_points, settings.referred_coupon_id),

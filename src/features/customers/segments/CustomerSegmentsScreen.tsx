@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -6,23 +7,22 @@ import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/customers/segments';
 import { RecordsPage } from '@/ui/crud/RecordsPage';
 import { LoyaltySummary } from '../LoyaltySummary';
-import { type CustomerSegment, useCustomerSegmentsQuery, useDeleteCustomerSegmentMutation } from './api';
+import { type CustomerSegment, segmentRecord, useCustomerSegmentsQuery, useDeleteCustomerSegmentMutation } from './api';
 import { parseSegmentRules } from './rules';
 import { describeRules } from './ruleTexts';
 import { SegmentCustomersSheet, type SegmentView } from './SegmentCustomersSheet';
-import { SegmentEditor, segmentValues } from './SegmentEditor';
+import { SegmentEditor } from './SegmentEditor';
 import { useSegmentOptions } from './useSegmentOptions';
 
 export function CustomerSegmentsScreen() {
   const t = useT();
   const locale = useLocale();
-  const openPage = useOpenPage();
-  const form = useStoredForm(segmentValues());
+  const router = useRouter();
+  const form = useRecordForm(segmentRecord);
   const remove = useDeleteCustomerSegmentMutation();
   const [view, setView] = useState<SegmentView>();
   // Asked for at once, so that they are there when the first row or condition needs them.
@@ -47,7 +47,7 @@ export function CustomerSegmentsScreen() {
           caption={t('segments.subtitle')}
           loading={loading}
           secondaryLabel={t('segments.goBroadcasts')}
-          onSecondary={() => openPage('/whatsapp-broadcasts')}
+          onSecondary={() => router.push('/whatsapp-broadcasts')}
         />
       )}
       Row={SegmentRow}
@@ -55,7 +55,7 @@ export function CustomerSegmentsScreen() {
       menu={{
         kind: 'segment',
         nameOf: (segment) => segment.name,
-        onEdit: (segment) => form.open(segmentValues(segment)),
+        onEdit: form.edit,
         onDelete: remove,
         deletedMessage: t('segments.deleted'),
         more: (segment) => [
@@ -64,7 +64,7 @@ export function CustomerSegmentsScreen() {
             key: 'broadcast',
             icon: 'volume-2',
             label: t('segments.sendBroadcast'),
-            onPress: () => openPage(`/whatsapp-broadcasts?segment_id=${segment.id}`),
+            onPress: () => router.push(`/whatsapp-broadcasts?segment_id=${segment.id}`),
           },
         ],
       }}

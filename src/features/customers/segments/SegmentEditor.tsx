@@ -3,43 +3,23 @@ import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FieldError, FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/segments';
-import { type CustomerSegment, fetchSegmentNow, useCreateCustomerSegmentMutation, useUpdateCustomerSegmentMutation } from './api';
+import type { segmentRecord } from './api';
 import { ConditionCard } from './ConditionCard';
 import { LivePreview } from './LivePreview';
-import {
-  buildRules,
-  conditionsOf,
-  newCondition,
-  PASS_RULE_KEYS,
-  parseSegmentRules,
-  SEGMENT_RULE_KEYS,
-  type SegmentCondition,
-} from './rules';
-import { ruleLabel } from './ruleTexts';
+import { buildRules, newCondition, PASS_RULE_KEYS, SEGMENT_RULE_KEYS, type SegmentCondition } from './rules';
+import { faultText, ruleLabel } from './ruleTexts';
 
-export const segmentValues = (segment?: CustomerSegment) => ({
-  id: segment?.id,
-  name: segment?.name ?? '',
-  conditions: conditionsOf(parseSegmentRules(segment?.rules)),
-});
-
-type Values = ReturnType<typeof segmentValues>;
-
-const readNow = (id: number) => fetchSegmentNow(id).then(segmentValues);
-
-export function SegmentEditor({ form }: { form: StoredForm<Values> }) {
+export function SegmentEditor({ form }: { form: RecordForm<typeof segmentRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
   const locale = useLocale();
   const sellsPasses = useModuleOn('passes');
-  const create = useCreateCustomerSegmentMutation();
-  const update = useUpdateCustomerSegmentMutation();
   const { id, name, conditions } = form.values;
 
   const unused = SEGMENT_RULE_KEYS.filter(
@@ -51,20 +31,10 @@ export function SegmentEditor({ form }: { form: StoredForm<Values> }) {
     form.setFieldErrors((errors) => ({ name: errors.name }));
   }
 
-  const inWords = (fault: Extract<ReturnType<typeof buildRules>, { error: string }>) =>
-    t(fault.error, { rule: fault.key ? ruleLabel(fault.key, locale) : '' });
-
-  function payloadOf(values: Values) {
-    const built = buildRules(values.conditions, true);
-    // The conditions of another phone have passed no check here, and no rules at all would mean every customer.
-    if ('error' in built) throw new Error(inWords(built));
-    return { name: values.name.trim(), rules: built.rules };
-  }
-
   function save() {
     const built = buildRules(conditions, true);
-    const faults = 'error' in built && { [built.key ?? 'conditions']: inWords(built) };
-    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }), {
+    const faults = 'error' in built && { [built.key ?? 'conditions']: faultText(built, locale) };
+    return form.save({
       validate: () => ({ ...requireFields({ name }, t('segments.nameRequired')), ...faults }),
       successMessage: t(id ? 'segments.updated' : 'segments.created'),
     });

@@ -5,14 +5,16 @@ import { fetchList } from '@/core/api/fetchList';
 import { stillThere } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
+import { useLocaleStore } from '@/core/i18n/localeStore';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames } from '@/features/catalogue/products/optionLists';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import type { CustomerRecord } from '../records/api';
-import type { SegmentRules } from './rules';
+import { buildRules, conditionsOf, parseSegmentRules, type SegmentRules } from './rules';
+import { faultText } from './ruleTexts';
 
 /** Its rules are read through `parseSegmentRules`. */
 export type CustomerSegment = { id: number; name?: string | null; rules?: unknown };
@@ -32,10 +34,6 @@ function fetchSegments({ search, page, limit = 20 }: ListParams) {
 
 const fetchAllSegments = async () =>
   listOf<CustomerSegment>(await apiRequest(`${SEGMENTS}?limit=0&orderBy=name`), 'Unable to load customer segments');
-
-/** Segments are deleted for good, so `fetchRowNow` and its `deleted_at` do not fit them. */
-export const fetchSegmentNow = async (id: number) =>
-  stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id)));
 
 type Named = { id: number } & Record<string, unknown>;
 
@@ -113,8 +111,25 @@ export const useSegmentCustomersQuery = (id: number | undefined, page: number, p
     queryFn: id ? () => fetchSegmentCustomers(id, page, perPage) : skipToken,
   });
 
-const writes = writesOf<{ name: string; rules: SegmentRules }>(SEGMENTS, 'segment');
+const plain = plainRecord(SEGMENTS, 'segment', {
+  values: (segment?: CustomerSegment) => ({
+    id: segment?.id,
+    name: segment?.name ?? '',
+    conditions: conditionsOf(parseSegmentRules(segment?.rules)),
+  }),
+  payload: ({ name, conditions }) => ({ name: name.trim(), ...buildRules(conditions, true) }),
+  // Segments are deleted for good: what a plain resource is asked for does not fit them.
+  read: async (id) => stillThere((await fetchAllSegments()).find((row) => Number(row.id) === Number(id))),
+  stale: [[SEGMENTS]],
+});
 
-export const useCreateCustomerSegmentMutation = () => useWrite(writes.create, [[SEGMENTS]]);
-export const useUpdateCustomerSegmentMutation = () => useWrite(writes.update, [[SEGMENTS]]);
-export const useDeleteCustomerSegmentMutation = () => useWrite(writes.remove, [[SEGMENTS]]);
+export const segmentRecord: typeof plain = {
+  ...plain,
+  async update(change) {
+    // The conditions of another phone have passed no check here, and no rules at all would mean every customer.
+    if ('error' in change.payload) throw new Error(faultText(change.payload, useLocaleStore.getState().locale));
+    return plain.update(change);
+  },
+};
+
+export const useDeleteCustomerSegmentMutation = () => useWrite(segmentRecord.remove, segmentRecord.stale);

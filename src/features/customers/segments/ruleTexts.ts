@@ -6,9 +6,12 @@ import { formatClock } from '@/lib/time/dates';
 import '@/texts/customers/segments';
 import { passStatusLabel } from '../passes/passTexts';
 import type { SegmentOptions } from './api';
-import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleKey, type SegmentRules } from './rules';
+import { isOptionRule, isSpendRule, keysOf, type OptionRuleKey, type RuleFault, type RuleKey, type SegmentRules } from './rules';
 
 export const ruleLabel = (key: RuleKey, locale: AppLocale): string => t(locale, `segments.rule.${key}`);
+
+export const faultText = ({ error, key }: RuleFault, locale: AppLocale): string =>
+  t(locale, error, { rule: key ? ruleLabel(key, locale) : '' });
 
 export const monthLabel = (month: number, locale: AppLocale): string =>
   formatClock(new Date(Date.UTC(2000, clamp(month, 1, 12) - 1)), 'MMMM', locale);

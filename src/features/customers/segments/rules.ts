@@ -59,7 +59,7 @@ export const isSpendRule = (key: RuleKey): boolean => key === 'total_spend_gte' 
 export const keysOf = (rules: SegmentRules): RuleKey[] => SEGMENT_RULE_KEYS.filter((key) => rules[key] !== undefined);
 
 /** `error` is the key of a text. One that is about two rules names neither. */
-type RuleFault = { error: string; key?: RuleKey };
+export type RuleFault = { error: string; key?: RuleKey };
 
 const INCOMPLETE = 'segments.conditionIncomplete';
 

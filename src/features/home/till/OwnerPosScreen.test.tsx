@@ -1,7 +1,7 @@
 import { QueryClient } from '@tanstack/react-query';
 import { router } from 'expo-router';
 import { act, fireEvent, screen } from 'expo-router/testing-library';
-import { Text } from 'react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
 import { useLocaleStore } from '@/core/i18n/localeStore';
 import { useAuthStore } from '@/core/session/authStore';
 import { exitPos, getPosHost, hostLanguage, hostUserSession } from '@/pos/host/bridge';
@@ -10,11 +10,25 @@ import { OwnerPosScreen } from './OwnerPosScreen';
 
 let mockLoads = 0;
 let mockOffline = true;
+let mockOpened = 0;
 jest.mock('@/pos/root/PosRoot', () => {
   mockLoads += 1;
   if (mockOffline) throw new Error('Loading chunk failed');
+  const { useEffect } = require('react');
   const { Text } = require('react-native');
-  return { Page: () => <Text>Kasir</Text> };
+  const { onBackButton } = require('@/platform/input/backButton');
+  const { exitPos: leave } = require('@/pos/host/bridge');
+  function Page() {
+    useEffect(() => {
+      mockOpened += 1;
+      return onBackButton(() => {
+        leave();
+        return true;
+      });
+    }, []);
+    return <Text>Kasir</Text>;
+  }
+  return { Page };
 });
 
 const open = (email: string) =>
@@ -72,4 +86,48 @@ test('a till that closes because the session has ended has nothing read again', 
     exitPos();
   });
   expect(stale).not.toHaveBeenCalled();
+});
+
+describe('under a page that a notification has opened, the till', () => {
+  const back = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+
+  async function openOver() {
+    mockOffline = false;
+    const app = await open('owner@melati.test');
+    await screen.findByText('Kasir');
+    mockOpened = 0;
+    act(() => router.push('/'));
+    expect(app.getPathname()).toBe('/');
+    return app;
+  }
+
+  test('is what "Kasir" leads back to, and no second one opens', async () => {
+    const app = await openOver();
+    act(() => router.push('/menu'));
+    act(() => router.push('/pos'));
+    expect(app.getPathname()).toBe('/pos');
+    expect(mockOpened).toBe(0);
+    act(() => exitPos());
+    expect(app.getPathname()).toBe('/');
+    expect(router.canDismiss()).toBe(false);
+  });
+
+  test('leaves the phone’s way back to that page, and takes it again once it is in sight', async () => {
+    const app = await openOver();
+    back();
+    expect(app.getPathname()).toBe('/pos');
+    expect(mockOpened).toBe(0);
+    back();
+    expect(app.getPathname()).toBe('/');
+  });
+
+  test('closes without closing that page', async () => {
+    const app = await openOver();
+    act(() => router.push('/menu'));
+    act(() => exitPos());
+    expect(app.getPathname()).toBe('/menu');
+    back();
+    expect(app.getPathname()).toBe('/');
+    expect(screen.queryByText('Kasir')).toBeNull();
+  });
 });

@@ -1,11 +1,12 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { Redirect, useRouter } from 'expo-router';
-import { type ComponentType, useEffect, useState } from 'react';
+import { Redirect, useIsFocused, useNavigation, useRouter } from 'expo-router';
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsOwner } from '@/core/shop/roles';
 import { useTheme } from '@/core/theme/themeColors';
+import { onBackButton } from '@/platform/input/backButton';
 import { loadPos } from '@/pos/loadPos';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { dashboardHost, onLeavingPos } from './dashboardHost';
@@ -13,13 +14,33 @@ import '@/texts/common';
 import '@/texts/home/posEntry';
 
 /** The till on the owner's own session. Staff sign in at a till of their own. */
-export const OwnerPosScreen = () => (useIsOwner() ? <OwnersTill /> : <Redirect href="/" />);
+export function OwnerPosScreen() {
+  const isOwner = useIsOwner();
+  const isSecond = useWayToOpenTill();
+  if (isSecond) return null;
+  return isOwner ? <OwnersTill /> : <Redirect href="/" />;
+}
+
+/** A notification opens pages over the till. From there "Kasir" leads back to it, where the order waits. */
+function useWayToOpenTill(): boolean {
+  const router = useRouter();
+  const navigation = useNavigation();
+  const [above] = useState(() => {
+    const { routes, index } = navigation.getState() ?? { routes: [], index: 0 };
+    return index - routes.findIndex(({ name }) => name === 'pos');
+  });
+  useLayoutEffect(() => {
+    if (above > 0) router.dismiss(above);
+  }, [above, router]);
+  return above > 0;
+}
 
 function OwnersTill() {
   const t = useT();
   const { accent, background } = useTheme();
   const cache = useQueryClient();
   const router = useRouter();
+  const navigation = useNavigation();
   const [load, setLoad] = useState(() => loadPos(dashboardHost));
   const [till, setTill] = useState<{ Page?: ComponentType; failed?: boolean }>({});
 
@@ -46,13 +67,20 @@ function OwnersTill() {
         if (!useAuthStore.getState().isAuthenticated) return;
         // What was sold at the till shows in the dashboard at once.
         cache.invalidateQueries();
-        if (router.canGoBack()) router.back();
+        // This very page: another may lie over it.
+        if (router.canGoBack()) navigation.dispatch({ type: 'GO_BACK', target: navigation.getState()?.key });
         else router.replace('/');
       }),
-    [cache, router],
+    [cache, navigation, router],
   );
 
-  if (till.Page) return <till.Page />;
+  if (till.Page)
+    return (
+      <>
+        <till.Page />
+        <WayBackAbove />
+      </>
+    );
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
       {till.failed ? (
@@ -62,6 +90,20 @@ function OwnersTill() {
       )}
     </View>
   );
+}
+
+/** The till listens for the phone's way back. While a page lies over it, that page is what it closes. */
+function WayBackAbove() {
+  const router = useRouter();
+  const covered = !useIsFocused();
+  useEffect(() => {
+    if (!covered) return;
+    return onBackButton(() => {
+      router.back();
+      return true;
+    });
+  }, [covered, router]);
+  return null;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, alignItems: 'center', justifyContent: 'center' } });

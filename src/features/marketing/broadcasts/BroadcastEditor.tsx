@@ -1,5 +1,5 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
-import { stillThere } from '@/core/api/fetchRowNow';
 import { useT } from '@/core/i18n/translate';
 import { useAllCustomerSegmentsQuery } from '@/features/customers/segments/api';
 import { Button } from '@/kit/Button';
@@ -8,66 +8,50 @@ import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { type StoredForm, writeRecord } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/segments';
 import '@/texts/marketing/waBroadcasts';
 import { AudienceLine } from './AudienceLine';
-import {
-  fetchWaBroadcast,
-  WA_BROADCAST_MESSAGE_MAX as MAX,
-  useCreateWaBroadcastMutation,
-  useUpdateWaBroadcastMutation,
-} from './api';
-import { draftValues, NAME_MAX } from './rules';
+import { type broadcastRecord, WA_BROADCAST_MESSAGE_MAX as MAX } from './api';
+import { NAME_MAX } from './rules';
 import { useRefusalHint } from './useRefusalHint';
 
-type Values = ReturnType<typeof draftValues>;
-
-const readNow = async (id: number) => draftValues(stillThere(await fetchWaBroadcast(id)));
-
-const payloadOf = ({ name, segment_id, message }: Values) => ({
-  name: name.trim(),
-  segment_id: Number(segment_id),
-  message: message.trim(),
-});
-
-export function BroadcastEditor({ form }: { form: StoredForm<Values> }) {
+export function BroadcastEditor({ form }: { form: RecordForm<typeof broadcastRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
   const { color } = useUi();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const segments = useAllCustomerSegmentsQuery();
-  const create = useCreateWaBroadcastMutation();
-  const update = useUpdateWaBroadcastMutation();
   const hint = useRefusalHint(form.error);
-  const { id, name, segment_id, message } = form.values;
+  const { isNew } = form;
+  const { name, segment_id, message } = form.values;
 
   function save() {
-    const payload = payloadOf(form.values);
-    const tooLong = payload.message.length > MAX ? t('waBroadcasts.messageTooLong', { max: MAX }) : null;
-    return form.save(() => writeRecord(form, { readNow, payloadOf, create, update }).catch(hint.note), {
+    const { length } = message.trim();
+    const tooLong = length > MAX ? t('waBroadcasts.messageTooLong', { max: MAX }) : null;
+    const options = {
       validate: () => ({
         ...requireFields({ name, segment_id }, copy('required')),
-        message: payload.message ? tooLong : t('waBroadcasts.messageRequired'),
+        message: length > 0 ? tooLong : t('waBroadcasts.messageRequired'),
       }),
-      successMessage: t(id ? 'waBroadcasts.updated' : 'waBroadcasts.created'),
-    });
+      successMessage: t(isNew ? 'waBroadcasts.created' : 'waBroadcasts.updated'),
+    };
+    return form.save(options, () => form.write().catch(hint.note));
   }
 
   function makeSegment() {
     form.close();
-    openPage('/customer-segments');
+    router.push('/customer-segments');
   }
 
   return (
     <CrudModal
       {...form.modal}
-      title={t(id ? 'waBroadcasts.editTitle' : 'waBroadcasts.create')}
+      title={t(isNew ? 'waBroadcasts.create' : 'waBroadcasts.editTitle')}
       description={t('waBroadcasts.modalDescription')}
       confirmLabel={t('waBroadcasts.saveDraft')}
       onConfirm={save}

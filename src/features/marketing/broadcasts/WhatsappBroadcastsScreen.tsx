@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -10,7 +11,6 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
 import '@/texts/marketing/waBroadcasts';
 import { useWaBroadcastsQuery, WA_BROADCAST_STATUSES } from './api';
@@ -21,7 +21,7 @@ import { useBroadcastSheets } from './useBroadcastSheets';
 export function WhatsappBroadcastsScreen() {
   const t = useT();
   const locale = useLocale();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const [status, setStatus] = useState<string>();
   const list = useGrowingList(useWaBroadcastsQuery, '', { status }, 10);
   const { add, open, openMenu, sheets } = useBroadcastSheets(list.rows);
@@ -40,7 +40,7 @@ export function WhatsappBroadcastsScreen() {
           icon="users"
           iconRight="chevron-right"
           label={t('waBroadcasts.manageSegments')}
-          onPress={() => openPage('/customer-segments')}
+          onPress={() => router.push('/customer-segments')}
           style={styles.link}
         />
       </SummaryTile>

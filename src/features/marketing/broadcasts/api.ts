@@ -1,9 +1,11 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
-import { ApiError } from '@/core/api/envelope';
 import { fetchList } from '@/core/api/fetchList';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { WaBroadcastError } from './errors';
+import { draftValues } from './rules';
 
 export const WA_BROADCAST_STATUSES = ['DRAFT', 'SCHEDULED', 'SENDING', 'PAUSED_QUOTA', 'SENT', 'CANCELED'] as const;
 export const WA_BROADCAST_MESSAGE_MAX = 850;
@@ -23,7 +25,6 @@ export type WaBroadcast = {
   skipped_count?: Figure;
 };
 
-type Draft = { name: string; segment_id: number; message: string };
 type Params = { page?: number; limit?: number; status?: string | null };
 
 export const BROADCASTS = 'whatsapp-broadcasts';
@@ -55,21 +56,22 @@ export const useWaBroadcastQuery = (id: number | null | undefined) =>
     refetchInterval: ({ state }) => (isBroadcastActive(state.data?.status) ? 4000 : false),
   });
 
-/** The kind of an HTTP failure comes from its message alone. */
-function useBroadcastWrite<Input>(write: (input: Input) => Promise<WaBroadcast | null>) {
-  const run = useWrite(write, [[BROADCASTS]]);
-  return (input: Input) =>
-    run(input).catch((error) => Promise.reject(error instanceof ApiError ? new WaBroadcastError(error.message) : error));
-}
+const STALE = [[BROADCASTS]];
 
-export const useCreateWaBroadcastMutation = () => useBroadcastWrite((draft: Draft) => call('POST', '', 'create', draft));
-
-export const useUpdateWaBroadcastMutation = () =>
-  useBroadcastWrite(({ id, payload }: { id: number; payload: Draft }) => call('PUT', `/${id}`, 'update', payload));
+export const broadcastRecord = storedRecord({
+  values: draftValues,
+  payload: ({ name, segment_id, message }) => ({ name: name.trim(), segment_id: Number(segment_id), message: message.trim() }),
+  read: async (id) => stillThere(await fetchWaBroadcast(id)),
+  create: (draft) => call('POST', '', 'create', draft),
+  update: ({ id, payload }) => call('PUT', `/${id}`, 'update', payload),
+  stale: STALE,
+});
 
 export const useSendWaBroadcastMutation = () =>
-  useBroadcastWrite(({ id, scheduled_at }: { id: number; scheduled_at?: string | null }) =>
-    call('POST', `/${id}/send`, 'send', scheduled_at ? { scheduled_at } : {}),
+  useWrite(
+    ({ id, scheduled_at }: { id: number; scheduled_at?: string | null }) =>
+      call('POST', `/${id}/send`, 'send', scheduled_at ? { scheduled_at } : {}),
+    STALE,
   );
 
-export const useCancelWaBroadcastMutation = () => useBroadcastWrite((id: number) => call('POST', `/${id}/cancel`, 'cancel', {}));
+export const useCancelWaBroadcastMutation = () => useWrite((id: number) => call('POST', `/${id}/cancel`, 'cancel', {}), STALE);

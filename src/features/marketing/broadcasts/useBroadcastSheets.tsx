@@ -7,10 +7,10 @@ import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import '@/texts/marketing/waBroadcasts';
-import { useCancelWaBroadcastMutation, type WaBroadcast } from './api';
+import { broadcastRecord, useCancelWaBroadcastMutation, type WaBroadcast } from './api';
 import { BroadcastDetail } from './BroadcastDetail';
 import { BroadcastEditor } from './BroadcastEditor';
 import { canCancel, draftValues, duplicateValues, isDraft, sendValues } from './rules';
@@ -21,7 +21,7 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
   const t = useT();
   const copy = useCrudCopy();
   const router = useRouter();
-  const editor = useStoredForm(draftValues());
+  const editor = useRecordForm(broadcastRecord);
   const sending = useCrudForm(sendValues(0));
   const cancel = useCancelWaBroadcastMutation();
   const canceling = useCrudDelete(({ id }: WaBroadcast) => cancel(id), t('waBroadcasts.canceled'));
@@ -40,7 +40,7 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
     return () => clearTimeout(soon);
   }, [segmentAsked]);
 
-  const open = (row: WaBroadcast) => (isDraft(row) ? editor.open(draftValues(row)) : setDetailId(row.id));
+  const open = (row: WaBroadcast) => (isDraft(row) ? editor.edit(row) : setDetailId(row.id));
 
   function askToCancel(row: WaBroadcast) {
     setDetailId(undefined);

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ApiError } from '@/core/api/envelope';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
@@ -14,7 +15,9 @@ export function useRefusalHint(banner: string | null) {
 
   /** For the `catch` of the form's write. */
   function note(error: unknown): never {
-    setRefusal(error instanceof WaBroadcastError ? error : undefined);
+    // The kind of an HTTP failure comes from its message alone.
+    const refusal = error instanceof ApiError ? new WaBroadcastError(error.message) : error;
+    setRefusal(refusal instanceof WaBroadcastError ? refusal : undefined);
     throw error;
   }
 

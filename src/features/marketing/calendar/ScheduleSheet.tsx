@@ -1,35 +1,26 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
 import '@/texts/marketing/marketingCalendar';
-import { fetchPostNow, useUpdateMarketingPostLogMutation } from '../api';
-import { schedulePayload, type scheduleValues } from './plan';
+import type { scheduleRecord } from './api';
+import { instantOf } from './plan';
 
-export function ScheduleSheet({ form }: { form: CrudForm<ReturnType<typeof scheduleValues>> }) {
+export function ScheduleSheet({ form }: { form: RecordForm<typeof scheduleRecord> }) {
   const t = useT();
-  const update = useUpdateMarketingPostLogMutation();
-  const { post, date, time } = form.values;
-
-  async function schedule(postId: number) {
-    const payload = schedulePayload(await fetchPostNow(postId), date, time);
-    if (payload) await update({ postId, payload });
-  }
-
-  function save() {
-    if (!post) return;
-    return form.save(() => schedule(post.id), {
-      validate: () => (schedulePayload(post, date, time) ? null : { date: t('contentCalendar.dateInvalid') }),
+  const { title, date } = form.values;
+  const save = () =>
+    form.save({
+      validate: () => (instantOf(form.values) ? null : { date: t('contentCalendar.dateInvalid') }),
       successMessage: t('contentCalendar.scheduledToast'),
     });
-  }
 
   return (
     <CrudModal
       {...form.modal}
       title={t('contentCalendar.scheduleTitle')}
-      description={post?.headline || post?.campaign_name || undefined}
+      description={title || undefined}
       confirmLabel={t('contentCalendar.schedule')}
       onConfirm={save}
     >
@@ -39,8 +30,8 @@ export function ScheduleSheet({ form }: { form: CrudForm<ReturnType<typeof sched
         <ClockField
           label={`${t('contentCalendar.time')} (WIB)`}
           placeholder="HH:mm"
-          value={time}
-          onChange={(typed) => form.set({ date, time: typed })}
+          {...form.pick('time')}
+          onChange={(time) => form.set({ date, time })}
           required
         />
       </FieldRow>

@@ -2,6 +2,7 @@ import { agendaOf } from '../agenda';
 import type { MarketingPost } from '../records';
 import {
   BLANK_PLAN,
+  instantOf,
   planPayload,
   planValues,
   postsByDay,
@@ -38,15 +39,15 @@ test('posts fall on their days and into their agendas', () => {
 test.each([-420, 300, -780])('a schedule saved untouched stays as it is, with the phone %i minutes off', (offset) => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(offset);
   const post = { id: 1, scheduled_at: '2026-03-10T20:00:42.000Z', hashtags_text: 'a  b' };
-  const { date, time } = scheduleValues(0, post);
-  expect([date, time]).toEqual(['2026-03-11', '03:00']);
-  expect(schedulePayload(post, date, time)).toMatchObject({
+  const shown = scheduleValues(post);
+  expect([shown.date, shown.time]).toEqual(['2026-03-11', '03:00']);
+  expect(schedulePayload(shown)).toMatchObject({
     status: 'scheduled',
     scheduled_at: post.scheduled_at,
     hashtags: ['a', 'b'],
   });
-  expect(schedulePayload(post, date, '03:01')?.scheduled_at).toBe('2026-03-11T03:01:00+07:00');
-  expect(schedulePayload(post, '2026-02-30', time)).toBeNull();
+  expect(schedulePayload({ ...shown, time: '03:01' }).scheduled_at).toBe('2026-03-11T03:01:00+07:00');
+  expect(instantOf({ ...shown, date: '2026-02-30' })).toBeNull();
 });
 
 test.each([

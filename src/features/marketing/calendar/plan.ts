@@ -39,18 +39,27 @@ export const shareTextOf = (post: MarketingPost): string =>
     .filter(Boolean)
     .join('\n\n');
 
-export function scheduleValues(now: number, post?: MarketingPost) {
+/** When a stored post is planned for, with all else that its update carries. */
+export function scheduleValues(post?: MarketingPost) {
   const planned = readLocalInstant(post?.scheduled_at);
-  return { post, ...(planned === undefined ? defaultSchedule(now) : toWibParts(planned)) };
+  return {
+    id: post?.id,
+    title: post?.headline || post?.campaign_name,
+    stored: postPayload(post ?? {}),
+    ...(planned === undefined ? { date: '', time: '' } : toWibParts(planned)),
+  };
 }
 
-/** None for a day or time that does not exist. A time that was left as it was shown goes back as it is stored, seconds and all. */
-export function schedulePayload(post: MarketingPost, date: string, time: string): PostPayload | null {
-  const typed = wibToIso(date.trim(), time.trim());
-  if (!typed) return null;
-  const stored = readLocalInstant(post.scheduled_at);
-  const untouched = stored !== undefined && stored - (stored % 60_000) === Date.parse(typed);
-  return { ...postPayload(post), status: 'scheduled', ...(!untouched && { scheduled_at: typed }) };
+type Schedule = ReturnType<typeof scheduleValues>;
+
+export const instantOf = ({ date, time }: Pick<Schedule, 'date' | 'time'>) => wibToIso(date.trim(), time.trim());
+
+/** A time that was left as it was shown goes back as it is stored, seconds and all. */
+export function schedulePayload({ stored, date, time }: Schedule): PostPayload {
+  const typed = instantOf({ date, time });
+  const before = readLocalInstant(stored.scheduled_at);
+  const untouched = typed && before !== undefined && before - (before % 60_000) === Date.parse(typed);
+  return { ...stored, status: 'scheduled', scheduled_at: untouched ? stored.scheduled_at : typed };
 }
 
 export const BLANK_PLAN = { channel: 'instagram', headline: '', caption: '', date: '', time: '' };

@@ -4,11 +4,13 @@ import { copyText } from '@/platform/files/share';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/marketing/marketingCalendar';
-import { isPosted } from '../agenda';
-import { fetchPostNow, useUpdateMarketingPostLogMutation } from '../api';
-import { postedPayload } from '../posts';
+import { defaultSchedule, isPosted } from '../agenda';
+import { postRecord } from '../api';
+import { postedAt } from '../posts';
 import type { MarketingPost } from '../records';
+import { scheduleRecord } from './api';
 import { PlanEditor } from './PlanEditor';
 import { PostDetailSheet } from './PostDetailSheet';
 import { BLANK_PLAN, planValues, scheduleValues, shareTextOf } from './plan';
@@ -17,16 +19,19 @@ import { ScheduleSheet } from './ScheduleSheet';
 /** All that opens over the calendar, and the ways into it. `sheets` belongs in the page. */
 export function usePostSheets(today: string) {
   const t = useT();
-  const update = useUpdateMarketingPostLogMutation();
+  const change = useRecordChange(postRecord);
   const oneTap = useOneTap();
   const detail = useCrudForm<{ post?: MarketingPost }>({});
-  const schedule = useCrudForm(scheduleValues(0));
+  const schedule = useRecordForm(scheduleRecord);
   const plan = useCrudForm(BLANK_PLAN);
   const [menu, setMenu] = useState<MarketingPost>();
 
   const openDetail = (post: MarketingPost) => detail.open({ post });
-  const markPosted = async ({ id }: MarketingPost) =>
-    update({ postId: id, payload: postedPayload(await fetchPostNow(id), Date.now()) });
+  const markPosted = ({ id }: MarketingPost) => change(id, (now) => postedAt(now, Date.now()));
+  function openSchedule(post: MarketingPost) {
+    schedule.edit(post);
+    if (!scheduleValues(post).date) schedule.set(defaultSchedule(Date.now()));
+  }
 
   function actionsFor(post: MarketingPost): CrudAction[] {
     const text = shareTextOf(post);
@@ -41,7 +46,7 @@ export function usePostSheets(today: string) {
         key: 'schedule',
         icon: 'calendar',
         label: t(post.scheduled_at ? 'contentCalendar.reschedule' : 'contentCalendar.schedule'),
-        onPress: () => schedule.open(scheduleValues(Date.now(), post)),
+        onPress: () => openSchedule(post),
       },
     ];
     return [

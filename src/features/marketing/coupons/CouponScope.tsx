@@ -2,20 +2,20 @@ import { useT } from '@/core/i18n/translate';
 import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/marketing/coupons';
+import type { couponRecord } from './api';
 import type { CouponChoices } from './couponLines';
-import type { CouponValues } from './couponValues';
 
 const FIRST_ORDERS = ['NONE', 'SHOP', 'SELLER'] as const;
 const FUNDERS = ['NONE', 'PLATFORM', 'SELLER'] as const;
 
 /** The part of a coupon's form that says whose products and which orders it is for. */
-export function CouponScope({ form, choices }: { form: CrudForm<CouponValues>; choices: CouponChoices }) {
+export function CouponScope({ form, choices }: { form: RecordForm<typeof couponRecord>; choices: CouponChoices }) {
   const t = useT();
   const { color } = useUi();
   const isMarketplace = useMultivendorFlag();

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import {
   buildLegacyListQuery,
   containing,
@@ -10,11 +11,12 @@ import {
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames, type ProductName, type ProductOptions } from '@/features/catalogue/products/optionLists';
-import type { CouponRecord, CouponRow } from './couponRecord';
+import type { CouponRow } from './couponRecord';
+import { payloadOf, valuesOf } from './couponValues';
 
 export type CouponListPage = ListPage<CouponRow> & { products: ProductName[]; categories: ProductOptions['categories'] };
 
@@ -37,14 +39,6 @@ function requestCoupons({ search, page = 1, limit = 20 }: ListParams) {
   return apiRequest(`coupons?${query}`);
 }
 
-/** As it is now, for a write that has to carry it whole. */
-export async function fetchCouponNow(id: number): Promise<CouponRow> {
-  const rows = listOf<CouponRow>(await requestCoupons({ limit: 0 }), 'Unable to update coupon');
-  const coupon = rows.find((row) => row.id === id);
-  if (!coupon) throw new Error('Unable to update coupon');
-  return coupon;
-}
-
 async function fetchCoupons(params: ListParams): Promise<CouponListPage> {
   const [reply, products, categories] = await Promise.all([
     requestCoupons(params),
@@ -60,10 +54,14 @@ async function fetchCoupons(params: ListParams): Promise<CouponListPage> {
   return { ...parseLegacyListResponse(reply as ListResponse<CouponRow>), products, categories };
 }
 
-const writes = writesOf('coupons', 'coupon');
-const bodyOf = (coupon: CouponRecord) => ({ ...coupon, is_show: coupon.is_show ? 1 : 0 });
-const createCoupon = (coupon: CouponRecord) => writes.create(bodyOf(coupon));
-const updateCoupon = ({ id, payload }: { id: number; payload: CouponRecord }) => writes.update({ id, payload: bodyOf(payload) });
+export const couponRecord = plainRecord('coupons', 'coupon', {
+  values: valuesOf,
+  payload: payloadOf,
+  together: [['type', 'amount', 'max_amount']],
+  read: async (id) =>
+    stillThere(listOf<CouponRow>(await requestCoupons({ limit: 0 }), 'Unable to load coupons').find((row) => row.id === id)),
+  stale: [couponKeys.all],
+});
 
 export const useCouponsQuery = (params: ListParams = {}) =>
   useQuery({
@@ -72,6 +70,4 @@ export const useCouponsQuery = (params: ListParams = {}) =>
     meta: madeOf('products', 'product-categories'),
     placeholderData: keepPreviousData,
   });
-export const useCreateCouponMutation = () => useWrite(createCoupon, [couponKeys.all]);
-export const useUpdateCouponMutation = () => useWrite(updateCoupon, [couponKeys.all]);
-export const useDeleteCouponMutation = () => useWrite(writes.remove, [couponKeys.all]);
+export const useDeleteCouponMutation = () => useWrite(couponRecord.remove, couponRecord.stale);

@@ -6,7 +6,7 @@ import { dotted } from '@/lib/text/dotted';
 import type { AppLocale } from '@/lib/texts';
 import { formatClock, isIsoDay, localDate, readLocalClock, readLocalInstant } from '@/lib/time/dates';
 import '@/texts/marketing/coupons';
-import { type CouponRow, payloadOf } from './couponRecord';
+import { type CouponRow, recordOf } from './couponRecord';
 
 type CouponStatus = 'active' | 'hidden' | 'expired';
 
@@ -31,7 +31,7 @@ export type CouponChoices = { products: Choice[]; categories: Choice[]; sellers:
 
 /** What a row says of a coupon's discount, its validity and its scope. */
 export function couponLines(row: CouponRow, { sellers, categories }: CouponChoices, locale: AppLocale): string[] {
-  const { type, amount, max_amount, minimum_transaction, seller_id, category_id, ...coupon } = payloadOf(row);
+  const { type, amount, max_amount, minimum_transaction, seller_id, category_id, ...coupon } = recordOf(row);
   const isPercent = type === COUPON_TYPE.PERCENTAGE;
   const only = (id: number | null, choices: Choice[], fallback: string) =>
     id && t(locale, 'r19.cpn.only', { name: choices.find(({ value }) => value === id)?.label ?? t(locale, fallback, { id }) });

@@ -39,8 +39,8 @@ export type CouponRow = { id: number } & {
 
 export const limitOf = (value: unknown): number | null => (num(value) > 0 ? num(value) : null);
 
-/** A coupon that was read, ready to be written again. */
-export const payloadOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
+/** A coupon that was read, in the form in which it is written. */
+export const recordOf = (row: Omit<CouponRow, 'id'>): CouponRecord => ({
   coupon_name: row.coupon_name || '',
   coupon_code: row.coupon_code || '',
   description: row.description || '',

@@ -1,6 +1,6 @@
 import { couponLines, statusOf } from './couponLines';
-import { payloadOf } from './couponRecord';
-import { BLANK_COUPON, couponErrors } from './couponValues';
+import { recordOf } from './couponRecord';
+import { couponErrors, valuesOf } from './couponValues';
 
 test.each([
   [
@@ -11,7 +11,7 @@ test.each([
     { is_show: 'true', max_uses: 0, seller_id: 2.5, first_order_only: 'x', funded_by: '' },
     { is_show: false, max_uses: null, seller_id: null, first_order_only: 'NONE', funded_by: null, type: 1, expired_period: 0 },
   ],
-])('%j is written again as %j', (row, record) => expect(payloadOf(row)).toMatchObject(record));
+])('%j is written again as %j', (row, record) => expect(recordOf(row)).toMatchObject(record));
 
 test.each([
   ['2025-03-10', 1, 'active'],
@@ -45,7 +45,5 @@ test.each([
   [{ amount: 0, coupon_code: '', expired_date_claim: '10-03-2025' }, ['coupon_code', 'amount', 'expired_date_claim']],
   [{ first_order_only: 'SELLER' as const }, ['first_order_only']],
 ])('%j is refused on %j', (changes, fields) =>
-  expect(Object.keys(couponErrors({ ...BLANK_COUPON, coupon_name: 'A', coupon_code: 'A', amount: 1, ...changes }))).toEqual(
-    fields,
-  ),
+  expect(Object.keys(couponErrors({ ...valuesOf(), coupon_name: 'A', coupon_code: 'A', amount: 1, ...changes }))).toEqual(fields),
 );

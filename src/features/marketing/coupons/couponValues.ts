@@ -1,31 +1,31 @@
 import { COUPON_TYPE } from '@/core/shop/options';
 import '@/texts/marketing/coupons';
-import { type CouponRecord, type CouponRow, payloadOf } from './couponRecord';
+import { type CouponRecord, type CouponRow, recordOf } from './couponRecord';
 
 /** A coupon as its form holds it. Without an id it is not stored yet. */
 export type CouponValues = CouponRecord & { id?: number };
 
-export const BLANK_COUPON: CouponValues = payloadOf({ is_show: true, expired_period: 30 });
-
-export const valuesOf = (row: CouponRow): CouponValues => ({ ...payloadOf(row), id: row.id });
+export const valuesOf = (row?: CouponRow): CouponValues =>
+  row ? { ...recordOf(row), id: row.id } : recordOf({ is_show: true, expired_period: 30 });
 
 export const copyOf = (row: CouponRow, suffix: string): CouponValues => ({
-  ...payloadOf(row),
+  ...recordOf(row),
   coupon_name: `${row.coupon_name ?? ''} ${suffix}`.trim(),
   coupon_code: '',
 });
 
-export const recordOf = ({ id: _, ...values }: CouponValues): CouponRecord => ({
+export const payloadOf = ({ id: _, ...values }: CouponValues) => ({
   ...values,
   coupon_name: values.coupon_name.trim(),
   coupon_code: values.coupon_code.trim(),
   description: values.description.trim(),
   image_url: values.image_url?.trim() || null,
   expired_date_claim: values.expired_date_claim.trim(),
+  is_show: Number(values.is_show),
 });
 
 /** The key of a text for each field that is wrong. */
-export function couponErrors(coupon: CouponRecord): Record<string, string> {
+export function couponErrors(coupon: Omit<CouponRecord, 'is_show'>): Record<string, string> {
   const errors: Record<string, string> = {};
   if (!coupon.coupon_name) errors.coupon_name = 'coupons.error.required';
   if (!coupon.coupon_code) errors.coupon_code = 'coupons.error.required';

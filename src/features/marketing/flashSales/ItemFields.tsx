@@ -5,27 +5,27 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
 import { dotted } from '@/lib/text/dotted';
-import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import '@/texts/marketing/flashSales';
-import type { FlashSaleListPage } from './api';
-import type { ItemDraft } from './records';
+import type { FlashSaleListPage, flashSaleRecord } from './api';
+import { fieldsOf, type SaleItem } from './saleValues';
 
 type Props = {
-  item: ItemDraft;
+  form: RecordForm<typeof flashSaleRecord>;
+  item: SaleItem;
   /** From 1, among the items in sight. */
   position: number;
   page: FlashSaleListPage | undefined;
-  errors: FieldErrors;
-  onChange: (changes: Partial<ItemDraft>) => void;
 };
 
 /** One product of a flash sale's form. */
-export function ItemFields({ item, position, page, errors, onChange }: Props) {
+export function ItemFields({ form, item, position, page }: Props) {
   const t = useT();
   const { color, radius } = useUi();
+  const { id } = item;
   const productId = Number(item.product_id);
   const products = (page?.products ?? []).map(({ id, product_name }) => ({ value: id, label: product_name || `#${id}` }));
   const variants = (page?.productVariants ?? [])
@@ -41,9 +41,8 @@ export function ItemFields({ item, position, page, errors, onChange }: Props) {
         placeholder={t('flashSales.chooseProduct')}
         options={products}
         loading={!page}
-        value={item.product_id}
-        error={errors[`product_${item.id}`]}
-        onChange={(product_id) => onChange({ product_id, product_variant_id: null })}
+        {...form.pick(`product_id_${id}`)}
+        onChange={(product_id) => form.set(fieldsOf(id, { product_id, product_variant_id: null }))}
         required
       />
       {variants.length > 0 && (
@@ -52,17 +51,15 @@ export function ItemFields({ item, position, page, errors, onChange }: Props) {
           placeholder={t('flashSales.anyVariant')}
           clearLabel={t('flashSales.anyVariant')}
           options={variants}
-          value={item.product_variant_id}
-          onChange={(product_variant_id) => onChange({ product_variant_id })}
+          {...form.pick(`product_variant_id_${id}`)}
           allowClear
         />
       )}
       <MoneyField
         label={t('flashSales.price')}
         placeholder="15000"
+        {...form.pick(`price_${id}`)}
         value={item.price === '0' ? '' : item.price}
-        error={errors[`price_${item.id}`]}
-        onChange={(price) => onChange({ price })}
         required
       />
       <FieldRow>
@@ -70,25 +67,23 @@ export function ItemFields({ item, position, page, errors, onChange }: Props) {
           label={t('flashSales.stock')}
           helperText={t('flashSales.stockHint')}
           placeholder="0"
-          value={item.stock_qty}
-          onChange={(stock_qty) => onChange({ stock_qty })}
+          {...form.pick(`stock_qty_${id}`)}
         />
         <NumberField
           label={t('flashSales.limit')}
           helperText={t('flashSales.limitHint')}
           placeholder="0"
-          value={item.limit_per_user}
-          onChange={(limit_per_user) => onChange({ limit_per_user })}
+          {...form.pick(`limit_per_user_${id}`)}
         />
       </FieldRow>
-      {item.isExisting && <Txt v="small">{`${t('flashSales.sold')}: ${groupedThousands(Number(item.sold_qty))}`}</Txt>}
+      {!item.isNew && <Txt v="small">{`${t('flashSales.sold')}: ${groupedThousands(Number(item.sold_qty))}`}</Txt>}
       <Button
         label={t('flashSales.removeItem')}
         icon="trash-2"
         size="sm"
         variant="danger"
         style={styles.remove}
-        onPress={() => onChange({ statuss: false })}
+        onPress={() => form.set(fieldsOf(id, { statuss: false }))}
       />
     </View>
   );

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { apiRequest, readBeforeWrite } from '@/core/api/client';
+import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf, recordOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import {
   buildLegacyListQuery,
   containing,
@@ -10,29 +11,19 @@ import {
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/writesOf';
 import {
   fetchProductNames,
   fetchVariantNames,
   type ProductName,
   type VariantName,
 } from '@/features/catalogue/products/optionLists';
-import { type FlashSale, type FlashSaleItem, type FlashSalePayload, type ItemDraft, isPresent } from './records';
+import type { FlashSale } from './records';
+import { type SaleItem, type SalePayload, salePayload, saleValues } from './saleValues';
 
 export type FlashSaleListPage = ListPage<FlashSale> & { products: ProductName[]; productVariants: VariantName[] };
-
-/** The sale is stored, but not all of its items are: the next try has to be an update. */
-export class HalfMadeError extends Error {
-  constructor(
-    cause: Error,
-    readonly saleId: number,
-    /** The back end's ids of the items that went through, by their draft ids. */
-    readonly itemIds: ReadonlyMap<ItemDraft['id'], number>,
-  ) {
-    super(cause.message, { cause });
-  }
-}
 
 const flashSaleKeys = { all: ['flash-sales'] as const };
 
@@ -52,9 +43,9 @@ function requestFlashSales({ search, page = 1, limit = 20 }: ListParams) {
   return apiRequest(`flash-sales?${query}`);
 }
 
-/** All of them as they are now: a write carries its sale whole, down to what has been sold. */
-export const fetchFlashSalesNow = () =>
-  readBeforeWrite(async () => listOf<FlashSale>(await requestFlashSales({ limit: 0 }), 'Unable to load flash sales'));
+/** The back end tells of a sale's items in its list only. */
+export const fetchAllFlashSales = async () =>
+  listOf<FlashSale>(await requestFlashSales({ limit: 0 }), 'Unable to load flash sales');
 
 async function fetchFlashSales(params: ListParams): Promise<FlashSaleListPage> {
   const [reply, products, productVariants] = await Promise.all([
@@ -65,11 +56,9 @@ async function fetchFlashSales(params: ListParams): Promise<FlashSaleListPage> {
   return { ...parseLegacyListResponse(reply as ListResponse<FlashSale>), products, productVariants };
 }
 
-const writes = writesOf('flash-sales', 'flash sale');
-
 const digitsOf = (text: string) => Number(text.replace(/\D/g, ''));
 
-const itemBody = (flash_sale_id: number, item: ItemDraft) => ({
+const itemBody = (flash_sale_id: number, item: SaleItem) => ({
   flash_sale_id,
   product_id: item.product_id,
   product_variant_id: item.product_variant_id,
@@ -79,35 +68,43 @@ const itemBody = (flash_sale_id: number, item: ItemDraft) => ({
   limit_per_user: digitsOf(item.limit_per_user),
 });
 
-async function createFlashSale({ flash_sales_details: items, ...body }: FlashSalePayload) {
+async function createFlashSale({ flash_sales_details: items, ...body }: SalePayload) {
   const sale = recordOf<FlashSale>(await apiRequest('flash-sales', { method: 'POST', body }), 'Unable to create flash sale');
-
-  const itemIds = new Map<ItemDraft['id'], number>();
-  async function createItem(item: ItemDraft) {
-    const reply = await apiRequest('flash-sales-detail', { method: 'POST', body: itemBody(sale.id, item) });
-    const stored = dataOf<FlashSaleItem | null>(reply, 'Unable to create flash sale details');
-    if (stored?.id) itemIds.set(item.id, stored.id);
-  }
-  const outcomes = await Promise.allSettled(items.filter((item) => isPresent(item) && item.product_id).map(createItem));
+  const createItem = async (item: SaleItem) =>
+    dataOf(
+      await apiRequest('flash-sales-detail', { method: 'POST', body: itemBody(sale.id, item) }),
+      'Unable to create flash sale details',
+    );
+  const outcomes = await Promise.allSettled(items.filter((item) => item.statuss && item.product_id).map(createItem));
   const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-  if (failed) throw new HalfMadeError(failed.reason, sale.id, itemIds);
-  return sale;
+  // The next try goes on with this sale: nobody has to check first what has arrived.
+  if (failed) throw new Error(failed.reason.message, { cause: failed.reason });
 }
 
-async function updateFlashSale({ id, payload }: { id: number; payload: FlashSalePayload }) {
+async function updateFlashSale({ id, payload }: { id: number; payload: SalePayload }) {
   const { flash_sales_details: items, ...fields } = payload;
-  await writes.update({ id, payload: fields });
+  await sendWrite('PUT', `flash-sales/${id}`, fields, 'Unable to update flash sale');
   const flash_sales_details = items.map((item) => ({
     id: item.id,
     ...itemBody(id, item),
     is_new: item.isNew,
-    is_existing: item.isExisting,
-    is_deleted: !isPresent(item),
+    is_existing: !item.isNew,
+    is_deleted: !item.statuss,
   }));
   // "sale" here, "sales" for a single item: the back end's own spelling.
-  const reply = await apiRequest(`flash-sale-detail/update/${id}`, { method: 'POST', body: { flash_sales_details } });
-  return dataOf(reply, 'Unable to update flash sale details');
+  await sendWrite('POST', `flash-sale-detail/update/${id}`, { flash_sales_details }, 'Unable to update flash sale details');
 }
+
+export const flashSaleRecord = {
+  ...plainRecord('flash-sales', 'flash sale', {
+    values: saleValues,
+    payload: salePayload,
+    read: async (id) => stillThere((await fetchAllFlashSales()).find((sale) => sale.id === id)),
+    stale: [flashSaleKeys.all],
+  }),
+  create: createFlashSale,
+  update: updateFlashSale,
+};
 
 export const useFlashSalesQuery = (params: ListParams = {}) =>
   useQuery({
@@ -116,6 +113,4 @@ export const useFlashSalesQuery = (params: ListParams = {}) =>
     meta: madeOf('products'),
     placeholderData: keepPreviousData,
   });
-export const useCreateFlashSaleMutation = () => useWrite(createFlashSale, [flashSaleKeys.all]);
-export const useUpdateFlashSaleMutation = () => useWrite(updateFlashSale, [flashSaleKeys.all]);
-export const useDeleteFlashSaleMutation = () => useWrite(writes.remove, [flashSaleKeys.all]);
+export const useDeleteFlashSaleMutation = () => useWrite(flashSaleRecord.remove, flashSaleRecord.stale);

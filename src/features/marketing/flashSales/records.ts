@@ -30,32 +30,6 @@ export type FlashSale = {
   flash_sales_details?: FlashSaleItem[] | null;
 };
 
-/** An item as it is edited and handed to a write. One that is not stored yet has a text for an id. */
-export type ItemDraft = {
-  id: number | string;
-  product_id: number | null;
-  product_variant_id: number | null;
-  price: string;
-  stock_qty: string;
-  sold_qty: string;
-  limit_per_user: string;
-  statuss: boolean;
-  isNew: boolean;
-  isExisting: boolean;
-};
-
-export type FlashSalePayload = {
-  flash_sale_name: string;
-  description: string;
-  start_date: string;
-  end_date: string;
-  is_active: 0 | 1;
-  flash_sales_details: ItemDraft[];
-};
-
 export const isPresent = (item: Pick<FlashSaleItem, 'statuss'>): boolean => item.statuss !== false;
 
 export const itemsOf = (sale: FlashSale): FlashSaleItem[] => rowsOf(sale.flash_sales_details);
-
-/** An item once the back end has it. */
-export const storedAs = (item: ItemDraft, id: number): ItemDraft => ({ ...item, id, isNew: false, isExisting: true });

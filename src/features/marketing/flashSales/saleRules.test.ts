@@ -1,6 +1,6 @@
 import { DAY, HOUR } from '@/lib/time/dates';
 import { endingSoon, periodOf, phaseOf, remainingLabel } from './phase';
-import { copyOf, newItem, newSale, saleErrors } from './saleValues';
+import { copyOf, newSale, saleErrors, salePayload, saleValues, withItem } from './saleValues';
 
 const now = Date.parse('2025-12-12T10:25+07:00');
 
@@ -37,7 +37,7 @@ test('a new sale starts at the next full hour, a copy tomorrow with nothing sold
     { id: 1, product_id: 5, price: '15000.00', sold_qty: 4 },
     { id: 2, product_id: 6, statuss: false },
   ];
-  expect(copyOf({ id: 1, flash_sales_details }, '(copy)', now)).toMatchObject({
+  expect(salePayload(copyOf({ id: 1, flash_sales_details }, '(copy)', now))).toMatchObject({
     flash_sale_name: '(copy)',
     start_date: '2025-12-13 10:00',
     end_date: '2025-12-14 10:00',
@@ -45,14 +45,30 @@ test('a new sale starts at the next full hour, a copy tomorrow with nothing sold
   });
 });
 
+const held = { id: 7, product_id: 5, price: '9000.00', sold_qty: 4 };
+
+test('a new item whose product is stored by now is sent as that one, and a removed one as removed', () => {
+  const sale = saleValues({ id: 1, flash_sales_details: [held, { id: 8, product_id: 6 }] });
+  const retried = { ...withItem(sale, { product_id: 5, price: 8000 }), statuss_8: false };
+  expect(salePayload(retried).flash_sales_details).toMatchObject([
+    { id: 8, statuss: false, isNew: false },
+    { id: 7, price: '8000', sold_qty: '4', isNew: false },
+  ]);
+});
+
 test.each([
-  [{ flash_sales_details: [{ ...newItem(), statuss: false }] }, {}],
+  [{ statuss_7: false, price_7: '' }, {}],
   [
     { start_date: ' ', end_date: '2026-02-30 10:00' },
     { start_date: 'flashSales.required', end_date: 'flashSales.dateInvalid' },
   ],
   [{ end_date: '2025-12-12T11:00' }, { end_date: 'flashSales.endBeforeStart' }],
-  [{ flash_sales_details: [{ ...newItem(), id: 7 }] }, { product_7: 'flashSales.required', price_7: 'flashSales.priceMin' }],
-])('errors, case %#', (changes, errors) =>
-  expect(saleErrors({ ...newSale(now), flash_sale_name: 'A', flash_sales_details: [], ...changes })).toEqual(errors),
-);
+  [
+    { product_id_7: null, price_7: '0' },
+    { product_id_7: 'flashSales.required', price_7: 'flashSales.priceMin' },
+  ],
+])('errors, case %#', (changes, errors) => {
+  const { start_date, end_date } = newSale(now);
+  const sale = saleValues({ id: 1, flash_sale_name: 'A', start_date, end_date, flash_sales_details: [held] });
+  expect(saleErrors({ ...sale, ...changes })).toEqual(errors);
+});

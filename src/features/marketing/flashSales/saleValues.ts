@@ -2,137 +2,117 @@ import { isOn } from '@/lib/net/flags';
 import { wholeText } from '@/lib/numbers/number';
 import { clockIn, DAY, formatClock, HOUR, readLocalInstant } from '@/lib/time/dates';
 import '@/texts/marketing/flashSales';
-import {
-  type FlashSale,
-  type FlashSaleItem,
-  type FlashSalePayload,
-  type ItemDraft,
-  isPresent,
-  itemsOf,
-  storedAs,
-} from './records';
+import { type FlashSale, type FlashSaleItem, isPresent, itemsOf } from './records';
 
-/** A flash sale as its form holds it. Without an id it is not stored yet. */
-export type SaleValues = FlashSalePayload & {
-  id?: number;
-  /** Tells one opening of the form from the next. */
-  key: string;
-  /** What the form began with, until a write has gone out: what still reads so has not been edited. */
-  opened?: FlashSalePayload;
-  /** The new items that went through in a save that failed: their stored ids by their draft ids. */
-  itemIds?: ReadonlyMap<ItemDraft['id'], number>;
-  /** A create that got no answer: the name it was sent under, and the sales that were there before it. */
-  unanswered?: { name: string; before: readonly FlashSale[] };
-};
-
-const draftId = () => `flash-detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
-
-/** Stored figures are read as numbers first: the digits of "15000.00" would be a hundred times too much. */
-const draftOf = (item: FlashSaleItem): ItemDraft => ({
-  id: item.id ?? draftId(),
+/** What is edited of an item: how many were sold is for the back end to say. "15000.00" is 15000, not its digits. */
+const itemValues = (item: FlashSaleItem) => ({
   product_id: item.product_id ?? null,
   product_variant_id: item.product_variant_id ?? null,
   price: wholeText(item.price),
   stock_qty: wholeText(item.stock_qty),
-  sold_qty: wholeText(item.sold_qty),
   limit_per_user: wholeText(item.limit_per_user),
+  /** False marks a removed item. */
   statuss: isPresent(item),
-  isNew: false,
-  isExisting: true,
 });
+type ItemValues = ReturnType<typeof itemValues>;
+const ITEM_FIELDS = Object.keys(itemValues({})) as (keyof ItemValues)[];
 
-/** An empty item, or a copy of one. */
-export const newItem = (like: FlashSaleItem = {}): ItemDraft => ({
-  ...draftOf({ ...like, id: null, sold_qty: 0 }),
-  isNew: true,
-  isExisting: false,
-});
+/** An item that is not stored yet has a text for an id. */
+type ItemId = number | string;
+type ItemFields = { [Field in keyof ItemValues as `${Field}_${ItemId}`]: ItemValues[Field] };
 
-/** A sale that was read, ready to be written again as it is. */
-export const payloadOf = (sale: FlashSale): FlashSalePayload => ({
-  flash_sale_name: sale.flash_sale_name ?? '',
-  description: sale.description ?? '',
-  start_date: sale.start_date ?? '',
-  end_date: sale.end_date ?? '',
-  is_active: isOn(sale.is_active) ? 1 : 0,
-  flash_sales_details: itemsOf(sale).map(draftOf),
-});
+/**
+ * A flash sale as its form holds it. The fields of its items stand among its own, as "price_7": so each is compared for itself
+ * with what other phones have changed.
+ */
+export type SaleValues = ItemFields & {
+  id?: number;
+  flash_sale_name: string;
+  description: string;
+  /** Written as "YYYY-MM-DD HH:mm". */
+  start_date: string;
+  end_date: string;
+  is_active: boolean;
+  stored: { id: number; sold_qty: string }[];
+  added: string[];
+};
 
-export const BLANK_SALE: SaleValues = { ...payloadOf({ id: 0, is_active: 1 }), key: '' };
+export const fieldsOf = (id: ItemId, item: Partial<ItemValues>) =>
+  Object.fromEntries(Object.entries(item).map(([field, value]) => [`${field}_${id}`, value])) as Partial<ItemFields>;
 
-export function valuesOf(sale: FlashSale): SaleValues {
-  const opened = payloadOf(sale);
-  return { ...opened, opened, id: sale.id, key: draftId() };
+const itemAt = (values: SaleValues, id: ItemId) =>
+  ({ id, ...Object.fromEntries(ITEM_FIELDS.map((field) => [field, values[`${field}_${id}`]])) }) as ItemValues & { id: ItemId };
+
+/** All items of the form, the new ones last. */
+export const itemsIn = (values: SaleValues) => [
+  ...values.stored.map(({ id, sold_qty }) => ({ ...itemAt(values, id), sold_qty, isNew: false })),
+  ...values.added.map((id) => ({ ...itemAt(values, id), sold_qty: '0', isNew: true })),
+];
+export type SaleItem = ReturnType<typeof itemsIn>[number];
+
+export function saleValues(sale?: FlashSale): SaleValues {
+  const items = (sale ? itemsOf(sale) : []).flatMap((item) => (item.id ? { ...item, id: item.id } : []));
+  return {
+    ...(Object.assign({}, ...items.map((item) => fieldsOf(item.id, itemValues(item)))) as ItemFields),
+    id: sale?.id,
+    flash_sale_name: sale?.flash_sale_name ?? '',
+    description: sale?.description ?? '',
+    start_date: sale?.start_date ?? '',
+    end_date: sale?.end_date ?? '',
+    is_active: !sale || isOn(sale.is_active),
+    stored: items.map(({ id, sold_qty }) => ({ id, sold_qty: wholeText(sold_qty) })),
+    added: [],
+  };
+}
+
+/** With one more item: an empty one, or a copy of another. */
+export function withItem(values: SaleValues, like: FlashSaleItem = {}): SaleValues {
+  const id = `flash-detail-${Date.now()}-${Math.random().toString(36).slice(2)}`;
+  return { ...values, ...fieldsOf(id, itemValues(like)), added: [...values.added, id] };
 }
 
 /** A day, from the full hour in which `start` lies. */
 function lastingADay(start: number): SaleValues {
   const [start_date, end_date] = [start, start + DAY].map((at) => formatClock(clockIn(undefined, at)!, 'YYYY-MM-DD HH:00', 'en'));
-  return { ...BLANK_SALE, key: draftId(), start_date, end_date };
+  return { ...saleValues(), start_date, end_date };
 }
 
-export const newSale = (now: number): SaleValues => ({ ...lastingADay(now + HOUR), flash_sales_details: [newItem()] });
+export const newSale = (now: number): SaleValues => withItem(lastingADay(now + HOUR));
 
-export const copyOf = (sale: FlashSale, suffix: string, now: number): SaleValues => ({
-  ...lastingADay(now + DAY),
-  flash_sale_name: `${sale.flash_sale_name ?? ''} ${suffix}`.trim(),
-  description: sale.description ?? '',
-  flash_sales_details: itemsOf(sale).filter(isPresent).map(newItem),
-});
+export const copyOf = (sale: FlashSale, suffix: string, now: number): SaleValues =>
+  itemsOf(sale)
+    .filter(isPresent)
+    .reduce<SaleValues>((values, item) => withItem(values, item), {
+      ...lastingADay(now + DAY),
+      flash_sale_name: `${sale.flash_sale_name ?? ''} ${suffix}`.trim(),
+      description: sale.description ?? '',
+    });
 
-/** The form's sale as last read. That may be one whose create arrived although its reply did not. */
-export const storedSale = ({ id, unanswered }: SaleValues, sales: readonly FlashSale[]): FlashSale | undefined =>
-  sales.find((sale) =>
-    id || !unanswered
-      ? sale.id === id
-      : sale.flash_sale_name === unanswered.name && !unanswered.before.some((old) => old.id === sale.id),
+/** A new item whose product the sale holds by now is that one: an earlier try has stored it. */
+function arrivedAs(item: SaleItem, stored: SaleItem[]) {
+  const twin = stored.find(
+    (one) => one.statuss && one.product_id === item.product_id && one.product_variant_id === item.product_variant_id,
   );
-
-/** `edited`, in which every field that still reads as in `opened` reads as it does `now`. */
-function withNews<Fields extends object>(edited: Fields, opened: Partial<Fields> | undefined, now: Partial<Fields>): Fields {
-  const news = Object.entries(now).filter(([field]) => edited[field as keyof Fields] === opened?.[field as keyof Fields]);
-  return { ...edited, ...Object.fromEntries(news) };
+  return twin && item.statuss ? { ...item, id: twin.id, sold_qty: twin.sold_qty, isNew: false } : item;
 }
 
-/** The form's edits over the sale as it is stored: buyers go on buying, and a colleague may have changed a price. */
-export function overStored(values: SaleValues, stored: FlashSale): SaleValues {
-  const now = payloadOf(stored);
-  const flash_sales_details = values.flash_sales_details.map((item) => {
-    const [before, held] = [values.opened, now].map((sale) => sale?.flash_sales_details.find(({ id }) => id === item.id));
-    return held ? { ...withNews(item, before, held), sold_qty: held.sold_qty } : item;
-  });
-  return { ...withNews(values, values.opened, now), flash_sales_details };
-}
-
-/**
- * What a save sends. New items that an earlier try has stored go as stored ones, so that none is made twice: those whose
- * ids came back, and those whose reply was lost but which `stored`, the sale as last read, holds.
- */
-export function payloadToSave(values: SaleValues, stored?: FlashSale): FlashSalePayload {
-  const items = values.flash_sales_details.map((item) => {
-    const id = values.itemIds?.get(item.id);
-    return id ? storedAs(item, id) : item;
-  });
-  const strays = (stored ? itemsOf(stored) : []).filter((row) => isPresent(row) && !items.some(({ id }) => id === row.id));
-  function withStrayId(item: ItemDraft) {
-    const at = strays.findIndex(
-      (row) => row.product_id === item.product_id && (row.product_variant_id ?? null) === item.product_variant_id,
-    );
-    const id = item.isNew && at >= 0 && strays.splice(at, 1)[0].id;
-    return id ? storedAs(item, id) : item;
-  }
+export function salePayload(values: SaleValues) {
+  const items = itemsIn(values);
+  const stored = items.filter(({ isNew }) => !isNew);
+  const added = items.filter(({ isNew }) => isNew).map((item) => arrivedAs(item, stored));
   return {
     flash_sale_name: values.flash_sale_name.trim(),
     description: values.description.trim(),
     start_date: values.start_date.trim(),
     end_date: values.end_date.trim(),
-    is_active: values.is_active,
-    flash_sales_details: items.map(withStrayId),
+    is_active: Number(values.is_active),
+    flash_sales_details: [...stored.filter(({ id }) => !added.some((item) => item.id === id)), ...added],
   };
 }
+export type SalePayload = ReturnType<typeof salePayload>;
 
 /** The key of a text for each field that is wrong. */
-export function saleErrors(sale: FlashSalePayload): Record<string, string> {
+export function saleErrors(sale: SaleValues): Record<string, string> {
   const errors: Record<string, string> = {};
   if (!sale.flash_sale_name.trim()) errors.flash_sale_name = 'flashSales.required';
   const [start, end] = (['start_date', 'end_date'] as const).map((field) => {
@@ -141,8 +121,8 @@ export function saleErrors(sale: FlashSalePayload): Record<string, string> {
     return instant;
   });
   if (start !== undefined && end !== undefined && end <= start) errors.end_date = 'flashSales.endBeforeStart';
-  for (const { id, product_id, price } of sale.flash_sales_details.filter(isPresent)) {
-    if (!product_id) errors[`product_${id}`] = 'flashSales.required';
+  for (const { id, product_id, price } of itemsIn(sale).filter(isPresent)) {
+    if (!product_id) errors[`product_id_${id}`] = 'flashSales.required';
     if (!(Number(price) > 0)) errors[`price_${id}`] = 'flashSales.priceMin';
   }
   return errors;

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -8,7 +9,6 @@ import { Txt } from '@/kit/Txt';
 import { isOn } from '@/lib/net/flags';
 import { dotted } from '@/lib/text/dotted';
 import { BentoCell, BentoGrid, BentoTile, type BentoTone, useBentoPalette } from '@/ui/bento/BentoTile';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/marketing/marketingHub';
 import { useMarketingAutomationsQuery } from '../api';
 import { useWaBroadcastsQuery } from '../broadcasts/api';
@@ -30,8 +30,8 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
   const t = useT();
   const { color } = useUi();
   const hero = useBentoPalette('accent');
-  const openPage = useOpenPage();
-  const toCalendar = () => openPage('/marketing-calendar');
+  const router = useRouter();
+  const toCalendar = () => router.push('/marketing-calendar');
   const planned = scheduledCount ? `${scheduledCount} ${t('marketingHub.scheduled')}` : t('marketingHub.calendarNone');
 
   return (
@@ -87,15 +87,15 @@ export function MarketingHub({ campaignCount, scheduledCount, dueToday, overdue,
         icon="clock"
         label={t('marketingHub.history')}
         status={campaignCount === null ? t('marketingHub.unread') : `${campaignCount} ${t('marketingHub.campaigns')}`}
-        onPress={() => openPage('/marketing-history')}
+        onPress={() => router.push('/marketing-history')}
       />
-      <AutomationsTile onPress={() => openPage('/marketing-automations')} />
-      <BroadcastsTile onPress={() => openPage('/whatsapp-broadcasts')} />
+      <AutomationsTile onPress={() => router.push('/marketing-automations')} />
+      <BroadcastsTile onPress={() => router.push('/whatsapp-broadcasts')} />
       <HubTile
         icon="qr-code-2"
         label={t('marketingHub.shopLinks')}
         status={t('marketingHub.shopLinksHint')}
-        onPress={() => openPage('/shop-links')}
+        onPress={() => router.push('/shop-links')}
       />
       <HubTile icon="thermometer" label={t('marketingHub.abTest')} status={t('marketingHub.abHint')} onPress={props.onAbTest} />
       <BentoCell span={2}>

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -5,14 +6,13 @@ import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
 import { ListRow } from '@/kit/ListRow';
 import { BentoTile } from '@/ui/bento/BentoTile';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/marketing/marketingHub';
 
 export function MoreTools({ onPromoteOffer, onWaLink }: Record<'onPromoteOffer' | 'onWaLink', () => void>) {
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
-  const openPage = useOpenPage();
+  const router = useRouter();
 
   const tools = [
     { icon: 'tag', title: t('marketingHub.promote'), subtitle: t('marketingHub.promoteHint'), onPress: onPromoteOffer },
@@ -21,19 +21,19 @@ export function MoreTools({ onPromoteOffer, onWaLink }: Record<'onPromoteOffer' 
       icon: 'users',
       title: t('marketingHub.segments'),
       subtitle: t('marketingHub.segmentsHint'),
-      onPress: () => openPage('/customer-segments'),
+      onPress: () => router.push('/customer-segments'),
     },
     {
       icon: 'shopping-cart',
       title: getRouteText('/cross-sell', locale)?.label ?? 'Cross-sell',
       subtitle: t('crossSell.toolHint'),
-      onPress: () => openPage('/cross-sell'),
+      onPress: () => router.push('/cross-sell'),
     },
     {
       icon: 'trending-up',
       title: getRouteText('/storefront-analytics', locale)?.label ?? 'Storefront Analytics',
       subtitle: t('sfAnalytics.toolHint'),
-      onPress: () => openPage('/storefront-analytics'),
+      onPress: () => router.push('/storefront-analytics'),
     },
   ];
 

@@ -1,9 +1,9 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/kit/Badges';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { ListRow } from '@/kit/ListRow';
 import { Txt } from '@/kit/Txt';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Note } from '../pieces';
 
@@ -56,7 +56,7 @@ const STEPS = [
 
 /** The foot of the page: ways to the pages that promotion draws on, and where to begin. */
 export function LinkCards() {
-  const openPage = useOpenPage();
+  const router = useRouter();
   return (
     <>
       {CARDS.map(({ icon, rows, ...head }) => (
@@ -69,7 +69,7 @@ export function LinkCards() {
                 icon={icon}
                 title={label}
                 subtitle={<Note lines={2}>{hint}</Note>}
-                onPress={() => openPage(route)}
+                onPress={() => router.push(route)}
               />
             ))}
           </View>

@@ -102,9 +102,10 @@ test('a post is queued once its channel has a token, which a later save keeps', 
   await press('Save Connection');
   await gone('Save Connection');
   await press('Manage tiktok');
+  const account = Object.assign(newest('social-accounts')!, { page_id: 'from another phone' });
   await press('Save Connection');
   await gone('Save Connection');
-  expect(newest('social-accounts')).toMatchObject({ platform: 'tiktok', access_token: 'secret' });
+  expect(account).toMatchObject({ platform: 'tiktok', access_token: 'secret', page_id: 'from another phone' });
 
   await press(/^Bongkar paket pesanan/);
   await press('Queue for Publishing');
@@ -115,6 +116,18 @@ test('a post is queued once its channel has a token, which a later save keeps', 
   await press('Share CSV');
   await waitFor(() => expect(exportCsv).toHaveBeenCalled());
   expect(jest.mocked(exportCsv).mock.calls[0][1].split('\n')).toHaveLength(rows('posts').length + 1);
+});
+
+test('what is filled in for one channel is saved for the one that is chosen in the end', async () => {
+  const facebook = testShop().store.add('marketing-social-accounts', { shop_id: 1, platform: 'facebook', account_label: 'Lama' });
+  await open();
+  await press(/^(Connect|Manage) instagram$/);
+  await type('Account Label', '@melati');
+  await press('Platform');
+  await press('facebook');
+  await press('Save Connection');
+  await see('facebook connection saved');
+  expect(facebook.account_label).toBe('@melati');
 });
 
 test('an A/B test makes a link and a draft for each variant, with the captions as edited', async () => {

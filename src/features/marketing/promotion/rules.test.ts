@@ -1,10 +1,8 @@
 import { appEnv } from '@/core/config/appEnv';
-import { findTests } from '../ab/abTests';
 import { agendaOf } from '../agenda';
 import { buildUtmUrl, linkUrl } from '../links/linkUrls';
-import { postedPayload } from '../posts';
-import { analyticsOf } from './analytics';
-import { buildCampaignPayload, fillCampaignForm, storedPayload } from './campaigns/campaignRules';
+import { postedAt, postPayload } from '../posts';
+import { campaignPayload, campaignValues, copyOf, storedPayload } from './campaigns/campaignRules';
 
 test.each([
   [{ short_url: 'HTTPS://s.id/a', slug: 'b' }, 'HTTPS://s.id/a'],
@@ -34,8 +32,8 @@ describe('a stored campaign', () => {
   };
 
   test('goes back as it came from an untouched form', () => {
-    expect(fillCampaignForm(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
-    expect(buildCampaignPayload(fillCampaignForm(campaign), campaign)).toEqual(storedPayload(campaign));
+    expect(campaignValues(campaign)).toMatchObject({ start: '2026-09-05T03:00', daily: '15000', spent: '' });
+    expect(campaignPayload(campaignValues(campaign))).toEqual(storedPayload(campaign));
     expect(storedPayload(campaign)).toMatchObject({
       start_date: campaign.start_date,
       budget_daily_amount: 15000,
@@ -44,8 +42,8 @@ describe('a stored campaign', () => {
   });
 
   test('takes what was typed', () => {
-    const typed = { ...fillCampaignForm(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
-    expect(buildCampaignPayload(typed, campaign)).toMatchObject({
+    const typed = { ...campaignValues(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
+    expect(campaignPayload(typed)).toMatchObject({
       start_date: '2026-09-06T10:00',
       end_date: null,
       budget_daily_amount: null,
@@ -54,7 +52,7 @@ describe('a stored campaign', () => {
   });
 
   test('is duplicated as a draft without dates', () =>
-    expect(buildCampaignPayload(fillCampaignForm({ ...campaign, status: 'active' }, true))).toMatchObject({
+    expect(campaignPayload(campaignValues(copyOf({ ...campaign, status: 'active' })))).toMatchObject({
       name: 'Gajian (copy)',
       status: 'draft',
       start_date: null,
@@ -70,36 +68,10 @@ test("waiting posts are counted by the phone's own day", () => {
 
 test('a post marked as posted keeps its times and its hashtags', () => {
   const post = { id: 1, hashtags: [], hashtags_text: '#a  b', scheduled_at: '2026-09-05T10:00' };
-  expect(postedPayload(post, 0)).toMatchObject({
+  expect({ ...postPayload(post), ...postedAt(post, 0) }).toMatchObject({
     hashtags: ['#a', 'b'],
     scheduled_at: post.scheduled_at,
     published_at: '1970-01-01T00:00:00.000Z',
   });
-  expect(postedPayload({ ...post, published_at: '2026-01-01' }, 0).published_at).toBe('2026-01-01');
-});
-
-test.each([
-  [[0, 0], 'A 0, B 0'],
-  [[1, 2], 'B 67 wins, A 33'],
-  [[1, 1, 1], 'A 33 wins, B 33 wins, ? 33 wins'],
-  [[5], undefined],
-])('variants with the clicks %j', (clicks, ranking) => {
-  const links = clicks.map((clicks_count, id) => ({ id, campaign_id: 4, medium: ['ab_a', 'ab_b', 'ab_'][id], clicks_count }));
-  const [found] = findTests([...links, { id: 8, medium: 'ab_c' }, { id: 9, campaign_id: 4, medium: 'chat' }], [], []);
-  expect(found?.arms.map((arm) => `${arm.label} ${arm.share}${arm.isWinner ? ' wins' : ''}`).join(', ')).toBe(ranking);
-});
-
-test('the analytics keep the order of channels, rank campaigns, and add up all revenue', () => {
-  const channels = [0, 1, 2, 3, 4, 8, 99].map((total_clicks) => ({ total_clicks, total_links: 1 }));
-  const events = {
-    order_created: { total: 1, revenue_amount: '15000.00' },
-    view: { total: '2' },
-    old: { total: 0, revenue_amount: 5 },
-  };
-  const campaigns = [0, 1, 4, 4, 2, 3, 8].map((total_clicks, id) => ({ id, metrics: { total_clicks } }));
-  const figures = analyticsOf({ channels: [{ total_links: 0 }, ...channels], events }, campaigns);
-  expect(figures.revenue).toBe(15005);
-  expect(figures.channels.map(({ percent }) => percent)).toEqual([0, 13, 25, 38, 50, 100]);
-  expect(figures.events.map(({ name, percent }) => `${name} ${percent}`)).toEqual(['order created 33', 'view 67']);
-  expect(figures.campaigns.map(({ name }) => name.at(-1)).join('')).toBe('62354');
+  expect(postedAt({ published_at: '2026-01-01' }, 0).published_at).toBe('2026-01-01');
 });

@@ -1,10 +1,11 @@
 import { isUnanswered } from '@/core/api/send';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { ClashError } from '@/ui/crud/useRecordForm';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** The page words its failures itself, but for a write without an answer: that one may have gone through, and says so. */
+/** The page words its failures itself, but for a clash, and for a write without an answer: that one may have gone through. */
 export const failureOr = (error: unknown, failed: string): string =>
-  error instanceof Error && isUnanswered(error.cause) ? error.message : failed;
+  error instanceof ClashError || (error instanceof Error && isUnanswered(error.cause)) ? error.message : failed;
 
 /** Runs one write at a time and tells in a toast how it went. `report` answers whether it went well. */
 export function useReported() {

@@ -1,4 +1,4 @@
-import type { Href } from 'expo-router';
+import { type Href, useRouter } from 'expo-router';
 import { r18ErrorCode, r18ErrorMessage } from '@/core/api/errorTexts';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -8,7 +8,6 @@ import '@/texts/crud';
 import '@/texts/marketplace/customerReports';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SkeletonSection } from '@/ui/skeleton/layouts';
 import { ReportDetail } from './ReportDetail';
 import { ReportSteps } from './ReportSteps';
@@ -21,13 +20,13 @@ type Props = { reportId: number | null; open: boolean; onClose: () => void; isOw
 export function ReportDetailSheet({ reportId, open, onClose, isOwner }: Props) {
   const t = useT();
   const locale = useLocale();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const handling = useReportHandling(open ? reportId : null);
   const { data: report, error, refetch } = handling.query;
 
   function leaveTo(page: Href) {
     onClose();
-    openPage(page);
+    router.push(page);
   }
 
   function body() {

@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
@@ -8,23 +9,22 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/marketplace/sellerDocuments';
 import '@/texts/marketplace/sellers';
-import { SELLERS, useDeleteSellerMutation, useSellerBalances, useSellersQuery } from './api';
+import { SELLERS, sellerRecord, useDeleteSellerMutation, useSellerBalances, useSellersQuery } from './api';
 import { useDocumentCountQuery } from './documents/api';
 import { DocumentQueue } from './documents/DocumentQueue';
 import { usePendingCountQuery } from './moderation/api';
 import { ModerationQueue } from './moderation/ModerationQueue';
 import type { SellerRecord } from './records';
-import { SellerForm, sellerValues } from './SellerForm';
+import { SellerForm } from './SellerForm';
 import { SellerRow } from './SellerRow';
 import { useContactActions } from './useContactActions';
-import { useShopDefaults } from './useSellerTerms';
+import { useSellerShopType, useShopDefaults } from './useSellerTerms';
 
 type Tab = 'sellers' | 'moderation' | 'documents';
 
@@ -32,7 +32,7 @@ type Tab = 'sellers' | 'moderation' | 'documents';
 export function SellersScreen() {
   const t = useT();
   const cache = useQueryClient();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const isOwner = useIsOwner();
   const [chosen, choose] = useState<Tab>('sellers');
   const tab = isOwner ? chosen : 'sellers';
@@ -41,14 +41,14 @@ export function SellersScreen() {
   const list = useGrowingList(useSellersQuery, search);
   const balances = useSellerBalances();
   const defaults = useShopDefaults();
-  const form = useStoredForm(sellerValues());
+  const form = useRecordForm(sellerRecord(useSellerShopType() === 'BOOKING'));
 
-  const open = ({ id }: SellerRecord) => openPage(`/seller-detail?id=${id}`);
+  const open = ({ id }: SellerRecord) => router.push(`/seller-detail?id=${id}`);
   const menu = useRowMenu<SellerRecord>({
     kind: 'seller',
     nameOf: (seller) => seller.display_name,
     first: (seller) => [{ key: 'open', icon: 'external-link', label: t('sellers.open'), onPress: () => open(seller) }],
-    onEdit: (seller) => form.open(sellerValues(seller)),
+    onEdit: form.edit,
     more: useContactActions(),
     onDelete: useDeleteSellerMutation(),
     deleteTitle: t('r18.sel.deleteTitle'),

@@ -6,14 +6,16 @@ import { fetchList } from '@/core/api/fetchList';
 import { useWordedWrite } from '@/core/api/inWords';
 import { containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
-import { useR18Write } from '@/core/api/useR18Write';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/writesOf';
 import { t } from '@/core/i18n/translate';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
+import { normalizeSellerStatus } from '@/core/shop/options';
 import { useIsOwner } from '@/core/shop/roles';
+import { cleanMeetingUrl } from '@/lib/links/meetingUrl';
 import '@/texts/marketplace/sellerWords';
-import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerPayload, SellerRecord } from './records';
+import type { CommissionType, SellerAction, SellerBalance, SellerLedgerEntry, SellerRecord } from './records';
 import { indexBalances } from './rules';
 
 /** Whatever is read of sellers stands under this key: their documents and waiting products too. */
@@ -89,7 +91,34 @@ export const useSellerLedgerQuery = (id: number | null | undefined, page: number
     placeholderData: keepPreviousData,
   });
 
-const seller = writesOf<SellerPayload>('sellers', 'seller');
+/** The status is set only on a new one: the list may be older than a suspension. Bookings know of meeting links. */
+export const sellerRecord = (hasMeetings: boolean) =>
+  plainRecord('sellers', 'seller', {
+    values: (seller?: SellerRecord) => ({
+      id: seller?.id,
+      customer_id: seller?.customer_id ?? null,
+      display_name: seller?.display_name ?? '',
+      email: seller?.email ?? '',
+      phone: seller?.phone ?? '',
+      status: normalizeSellerStatus(seller ? seller.status : 'ACTIVE'),
+      notes: seller?.notes ?? '',
+      default_meeting_url: seller?.default_meeting_url ?? '',
+    }),
+    payload: (seller) => ({
+      customer_id: seller.customer_id,
+      display_name: seller.display_name.trim(),
+      email: seller.email.trim(),
+      phone: seller.phone.trim(),
+      notes: seller.notes.trim(),
+      ...(hasMeetings && { default_meeting_url: cleanMeetingUrl(seller.default_meeting_url) || null }),
+      ...(!seller.id && { status: seller.status }),
+    }),
+    read: fetchSeller,
+    stale: [SELLERS],
+    words: r18ErrorMessage,
+  });
+
+const deleteSeller = (id: number) => sendWrite('DELETE', `sellers/${id}`, undefined, 'Unable to delete seller');
 
 const moveSeller = async ({ id, action, reason = '' }: { id: number; action: SellerAction; reason?: string }) =>
   dataOf(await apiRequest(`sellers/${id}/${action}`, { method: 'POST', body: { reason } }), 'Action failed');
@@ -100,9 +129,7 @@ async function saveCommission({ id, type, value }: { id: number; type: Commissio
   return dataOf(await apiRequest(`sellers/${id}`, { method: 'PUT', body }), 'Unable to save commission');
 }
 
-export const useCreateSellerMutation = () => useR18Write(seller.create, [SELLERS]);
-export const useUpdateSellerMutation = () => useR18Write(seller.update, [SELLERS]);
-export const useDeleteSellerMutation = () => useWrite(seller.remove, [SELLERS]);
+export const useDeleteSellerMutation = () => useWrite(deleteSeller, [SELLERS]);
 export const useSellerCommissionMutation = () => useWrite(saveCommission, [SELLERS]);
 /** A customer's report shows its seller's status too. */
 export const useSellerLifecycleMutation = () =>

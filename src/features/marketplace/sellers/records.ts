@@ -1,5 +1,3 @@
-import type { SellerStatus } from '@/core/shop/options';
-
 export type Amount = number | string | null;
 export type CommissionType = 'PERCENT' | 'FLAT';
 export type SellerAction = 'approve' | 'reject' | 'suspend' | 'reactivate';
@@ -27,16 +25,6 @@ export type SellerRecord = {
 };
 
 /** What an update does not carry stays as it is. */
-export type SellerPayload = {
-  customer_id: number | null;
-  display_name: string;
-  email: string;
-  phone: string;
-  notes: string;
-  status?: SellerStatus;
-  default_meeting_url?: string | null;
-};
-
 export type SellerBalance = {
   seller_id?: number | string | null;
   available?: Amount;

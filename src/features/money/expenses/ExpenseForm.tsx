@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords, requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -11,19 +11,16 @@ import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/common';
 import '@/texts/money/expenseCategories';
 import '@/texts/money/expenses';
-import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, useCreateExpenseMutation, useUpdateExpenseMutation } from './api';
-import { type ExpenseValues, expenseBody, expenseFaults } from './expenseRules';
+import type { expenseRecord } from './api';
+import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, expenseFaults } from './expenseRules';
 
-export function ExpenseForm({ form }: { form: CrudForm<ExpenseValues> }) {
+export function ExpenseForm({ form }: { form: RecordForm<typeof expenseRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateExpenseMutation();
-  const update = useUpdateExpenseMutation();
-  const { id, expense_name, date, amount, notes } = form.values;
+  const { id, expense_name, date, amount } = form.values;
 
-  const payload = expenseBody(form.values);
   const save = () =>
-    form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    form.save({
       validate: () => ({
         ...requireFields({ expense_name, date, amount }, copy('required')),
         ...errorsInWords(expenseFaults(form.values), t),
@@ -57,7 +54,7 @@ export function ExpenseForm({ form }: { form: CrudForm<ExpenseValues> }) {
             options={EXPENSE_CATEGORIES.map((value) => ({ value, label: t(`expenses.category.${value}`) }))}
           />
           <CrudTextField
-            value={notes}
+            {...form.text('notes')}
             onChangeText={(text) => form.set({ notes: text.slice(0, EXPENSE_NOTES_MAX) })}
             label={t('common.notes')}
             placeholder={t('common.notes')}

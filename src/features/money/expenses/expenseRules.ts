@@ -1,6 +1,20 @@
 import { num, sumOf, wholeText } from '@/lib/numbers/number';
 import { isIsoDay, localDate } from '@/lib/time/dates';
-import { EXPENSE_CATEGORIES, EXPENSE_NOTES_MAX, type ExpenseBody, type ExpenseCategory, type ExpenseRecord } from './api';
+
+/** Stored as these English words in every language. */
+export const EXPENSE_CATEGORIES = ['Rent', 'Salaries', 'Utilities', 'Supplies', 'Marketing', 'Other'] as const;
+export const EXPENSE_NOTES_MAX = 50;
+
+export type ExpenseCategory = (typeof EXPENSE_CATEGORIES)[number];
+
+export type ExpenseRecord = {
+  id: number;
+  expense_name?: string | null;
+  date?: string | null;
+  amount?: number | string | null;
+  category?: string | null;
+  notes?: string | null;
+};
 
 /** The day of an expense; one that is stored as a moment falls on the phone's own calendar. */
 export function expenseDay(date: ExpenseRecord['date']): string {
@@ -20,7 +34,7 @@ export const categoryOf = (stored: ExpenseRecord['category']): ExpenseCategory =
 
 /** An expense as its form holds it; without one, a new one of today. */
 export const expenseValues = (expense?: ExpenseRecord) => ({
-  id: expense?.id ?? null,
+  id: expense?.id,
   expense_name: expense?.expense_name ?? '',
   date: expense ? expenseDay(expense.date) : localDate(),
   amount: expense?.amount == null ? '' : wholeText(expense.amount),
@@ -28,7 +42,7 @@ export const expenseValues = (expense?: ExpenseRecord) => ({
   notes: expense?.notes ?? '',
 });
 
-export type ExpenseValues = ReturnType<typeof expenseValues>;
+type ExpenseValues = ReturnType<typeof expenseValues>;
 
 /** The keys of the texts for what is filled in wrongly. What is missing is the form's own concern. */
 export const expenseFaults = ({ date, amount }: ExpenseValues): Record<string, string> => ({
@@ -36,7 +50,7 @@ export const expenseFaults = ({ date, amount }: ExpenseValues): Record<string, s
   ...(!/^\d*$/.test(amount.trim()) && { amount: 'expenses.amountInvalid' }),
 });
 
-export const expenseBody = (form: ExpenseValues): ExpenseBody => ({
+export const expenseBody = (form: ExpenseValues) => ({
   expense_name: form.expense_name.trim(),
   date: form.date.trim(),
   amount: Number.parseInt(form.amount, 10),

@@ -10,26 +10,25 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/common';
 import '@/texts/money/fixedAssets';
-import { AssetForm, assetValues, isInUse } from './AssetForm';
-import { type FixedAssetRecord, useDeleteInventoryMutation, useInventoryQuery } from './api';
+import { AssetForm } from './AssetForm';
+import { assetRecord, type FixedAssetRecord, isInUse, useDeleteInventoryMutation, useInventoryQuery } from './api';
 
 /** The register of the shop's equipment. */
 export function InventoryScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useInventoryQuery, search);
-  const form = useCrudForm(assetValues());
+  const form = useRecordForm(assetRecord);
 
-  const edit = (asset: FixedAssetRecord) => form.open(assetValues(asset));
   const menu = useRowMenu({
     nameOf: (asset) => asset.inventory_name || t('inventory.unnamed'),
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteInventoryMutation(),
   });
 
@@ -53,7 +52,7 @@ export function InventoryScreen() {
         emptyTitle={t(isSearching ? 'common.noResults' : 'inventory.emptyTitle')}
         emptyDescription={t(isSearching ? 'inventory.noMatch' : 'inventory.emptyDesc')}
       >
-        <BentoRows rows={rows} Row={AssetRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={AssetRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

@@ -1,22 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
+import { figureText } from '@/lib/numbers/number';
 
-/** The back end says "inventory" for the shop's equipment. None of it is stock. */
-type FixedAssetBody = {
-  inventory_name: string;
-  buy_date: string;
-  buy_price: number;
-  depreciation_value: number;
-  depreciation_period: number;
-  current_value: number;
-  /** 1 while it is in use. */
-  status: number;
-};
-
-/** Figures may come as texts. */
+/** The back end says "inventory" for the shop's equipment. None of it is stock. Figures may come as texts. */
 export type FixedAssetRecord = { id: number; inventory_name?: string | null; buy_date?: string | null } & Partial<
   Record<'buy_price' | 'depreciation_value' | 'depreciation_period' | 'current_value' | 'status', number | string | null>
 >;
@@ -43,11 +32,32 @@ function fetchInventory({ search, page = 1, limit = 20 }: ListParams) {
   });
 }
 
-const writes = writesOf<FixedAssetBody>('inventory', 'inventory');
-const STALE = [['inventory']];
+export const isInUse = (asset: FixedAssetRecord) => Number(asset.status) === 1;
+
+export const assetRecord = plainRecord('inventory', 'inventory', {
+  values: (asset?: FixedAssetRecord) => ({
+    id: asset?.id,
+    inventory_name: asset?.inventory_name ?? '',
+    buy_date: asset?.buy_date?.slice(0, 10) ?? '',
+    buy_price: figureText(asset?.buy_price),
+    depreciation_value: figureText(asset?.depreciation_value),
+    depreciation_period: figureText(asset?.depreciation_period),
+    current_value: figureText(asset?.current_value),
+    inUse: !asset || isInUse(asset),
+  }),
+  payload: (asset) => ({
+    inventory_name: asset.inventory_name.trim(),
+    buy_date: asset.buy_date,
+    buy_price: Number(asset.buy_price),
+    depreciation_value: Number(asset.depreciation_value),
+    depreciation_period: Number(asset.depreciation_period),
+    current_value: Number(asset.current_value),
+    status: Number(asset.inUse),
+  }),
+  together: [['depreciation_value', 'depreciation_period']],
+  stale: [['inventory']],
+});
 
 export const useInventoryQuery = (params: ListParams) =>
   useQuery({ queryKey: ['inventory', params], queryFn: () => fetchInventory(params) });
-export const useCreateInventoryMutation = () => useWrite(writes.create, STALE);
-export const useUpdateInventoryMutation = () => useWrite(writes.update, STALE);
-export const useDeleteInventoryMutation = () => useWrite(writes.remove, STALE);
+export const useDeleteInventoryMutation = () => useWrite(assetRecord.remove, assetRecord.stale);

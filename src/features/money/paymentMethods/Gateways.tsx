@@ -8,12 +8,13 @@ import { dotted } from '@/lib/text/dotted';
 import { openLink } from '@/platform/apps/openLink';
 import { BentoList, BentoRow } from '@/ui/bento/BentoList';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { GroupLabel } from '@/ui/tiles/RowTile';
 import '@/texts/money/paymentMethods';
-import { mainStripeAccount, toMidtransForm, toStripeForm } from './gatewayForms';
+import { midtransRecord, stripeRecord } from './api';
+import { mainAccount } from './gatewayForms';
 import { MidtransForm } from './MidtransForm';
-import type { MidtransShopAccount, PaymentSetup, StripeShopAccount } from './records';
+import type { GatewayAccount, PaymentSetup } from './records';
 import { StripeForm } from './StripeForm';
 
 const openPos = () => openLink(WEB_POS_ADDRESS);
@@ -21,10 +22,10 @@ const openPos = () => openLink(WEB_POS_ADDRESS);
 /** The shop's two gateway accounts with their forms, and the way to the till in a browser. */
 export function Gateways({ setup }: { setup?: PaymentSetup }) {
   const t = useT();
-  const midtransForm = useCrudForm(toMidtransForm());
-  const stripeForm = useCrudForm(toStripeForm());
-  const midtrans = setup?.midtrans_accounts[0];
-  const stripe = mainStripeAccount(setup?.stripe_accounts);
+  const midtransForm = useRecordForm(midtransRecord);
+  const stripeForm = useRecordForm(stripeRecord);
+  const midtrans = mainAccount(setup?.midtrans_accounts);
+  const stripe = mainAccount(setup?.stripe_accounts);
 
   return (
     <>
@@ -34,9 +35,14 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
           name="Midtrans"
           isKnown={!!setup}
           account={midtrans}
-          onPress={() => midtransForm.open(toMidtransForm(midtrans))}
+          onPress={() => midtransForm.open(midtransRecord.values(midtrans))}
         />
-        <GatewayRow name="Stripe" isKnown={!!setup} account={stripe} onPress={() => stripeForm.open(toStripeForm(stripe))} />
+        <GatewayRow
+          name="Stripe"
+          isKnown={!!setup}
+          account={stripe}
+          onPress={() => stripeForm.open(stripeRecord.values(stripe))}
+        />
         <BentoRow
           leading={<BentoIconChip icon="monitor" />}
           title={t('paymentMethods.openPos')}
@@ -51,7 +57,7 @@ export function Gateways({ setup }: { setup?: PaymentSetup }) {
   );
 }
 
-type RowProps = { name: string; isKnown: boolean; account?: MidtransShopAccount | StripeShopAccount; onPress: () => void };
+type RowProps = { name: string; isKnown: boolean; account?: GatewayAccount; onPress: () => void };
 
 /** Until the accounts are known it claims nothing and opens nothing: a blank form would add a second one beside the stored. */
 function GatewayRow({ name, isKnown, account, onPress }: RowProps) {

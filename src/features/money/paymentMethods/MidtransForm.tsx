@@ -1,25 +1,24 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/money/paymentMethods';
-import { useSaveMidtransAccountMutation } from './api';
-import { type MidtransAccountForm, midtransBody } from './gatewayForms';
+import type { midtransRecord } from './api';
+import { midtransBody } from './gatewayForms';
 import { KeyField } from './KeyField';
 import { KeyTest } from './KeyTest';
 
-export function MidtransForm({ form }: { form: CrudForm<MidtransAccountForm> }) {
+export function MidtransForm({ form }: { form: RecordForm<typeof midtransRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const saveAccount = useSaveMidtransAccountMutation();
   const { id, merchant_id, client_key, server_key, client_key_masked, server_key_masked } = form.values;
 
-  const saveMidtrans = () =>
-    form.save(() => saveAccount(form.values), {
+  const save = () =>
+    form.save({
       validate: () => requireFields(id ? { merchant_id } : { merchant_id, client_key, server_key }, copy('required')),
       successMessage: t('paymentMethods.feedback.midtransSaved'),
     });
@@ -30,7 +29,7 @@ export function MidtransForm({ form }: { form: CrudForm<MidtransAccountForm> }) 
       {...form.modal}
       title={t('paymentMethods.midtrans.title')}
       description={t('paymentMethods.midtrans.description')}
-      onConfirm={saveMidtrans}
+      onConfirm={save}
     >
       <FormCanvas>
         <FormTile title={t('paymentMethods.apiKeys')} hint={id ? t('paymentMethods.keepKey') : undefined}>

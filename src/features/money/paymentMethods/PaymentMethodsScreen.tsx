@@ -6,14 +6,14 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/money/paymentMethods';
-import { usePaymentMethodsQuery, useTogglePaymentMethodMutation } from './api';
+import { methodRecord, usePaymentMethodsQuery, useTogglePaymentMethodMutation } from './api';
 import { Gateways } from './Gateways';
 import { MethodRow } from './MethodRow';
-import { MethodSettingsForm, toMethodConfigForm } from './MethodSettingsForm';
+import { MethodSettingsForm } from './MethodSettingsForm';
 import { findMethods, type MethodFilter, type PaymentMethod } from './records';
 
 const FILTERS: MethodFilter[] = ['all', 'active', 'inactive'];
@@ -22,7 +22,7 @@ export function PaymentMethodsScreen() {
   const t = useT();
   const { data: setup, error, isLoading, isRefetching, refetch } = usePaymentMethodsQuery();
   const toggleMethod = useTogglePaymentMethodMutation();
-  const form = useCrudForm(toMethodConfigForm());
+  const form = useRecordForm(methodRecord);
   const switching = useOneTap();
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<MethodFilter>('all');
@@ -34,14 +34,13 @@ export function PaymentMethodsScreen() {
   const { visible, button } = useLoadMore(found, 20, [search, filter]);
 
   const isSwitching = switching.busy.length > 0;
-  const selectMethod = (method: PaymentMethod) => form.open(toMethodConfigForm(method));
   const toggle = (method: PaymentMethod) =>
     switching.run('any', () => toggleMethod(method), t('paymentMethods.feedback.methodUpdated', { name: method.payment_name }));
 
   // Looked up anew: a switching that ends while the menu is open changes what its entry does.
   const inMenu = methods.find(({ id }) => id === menuId);
   const actionsOf = (method: PaymentMethod): CrudAction[] => [
-    { key: 'edit', icon: 'edit', label: t('paymentMethods.editConfig'), onPress: () => selectMethod(method) },
+    { key: 'edit', icon: 'edit', label: t('paymentMethods.editConfig'), onPress: () => form.edit(method) },
     {
       key: 'toggle',
       icon: method.is_active ? 'toggle-left' : 'toggle-right',
@@ -83,7 +82,7 @@ export function PaymentMethodsScreen() {
           rows={visible}
           Row={MethodRow}
           isSwitching={isSwitching}
-          onEdit={selectMethod}
+          onEdit={form.edit}
           onMenu={({ id }) => setMenuId(id)}
           onToggle={toggle}
         />

@@ -1,25 +1,24 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/money/paymentMethods';
-import { useSaveStripeAccountMutation } from './api';
-import { type StripeAccountForm, stripeBody } from './gatewayForms';
+import type { stripeRecord } from './api';
+import { stripeBody } from './gatewayForms';
 import { KeyField } from './KeyField';
 import { KeyTest } from './KeyTest';
 
-export function StripeForm({ form }: { form: CrudForm<StripeAccountForm> }) {
+export function StripeForm({ form }: { form: RecordForm<typeof stripeRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const saveAccount = useSaveStripeAccountMutation();
   const { id, publishable_key, secret_key, secret_key_masked, webhook_secret_masked } = form.values;
 
-  const saveStripe = () =>
-    form.save(() => saveAccount(form.values), {
+  const save = () =>
+    form.save({
       validate: () => requireFields(id ? { publishable_key } : { publishable_key, secret_key }, copy('required')),
       successMessage: t('paymentMethods.feedback.stripeSaved'),
     });
@@ -30,7 +29,7 @@ export function StripeForm({ form }: { form: CrudForm<StripeAccountForm> }) {
       {...form.modal}
       title={t('paymentMethods.stripe.title')}
       description={t('paymentMethods.stripe.description')}
-      onConfirm={saveStripe}
+      onConfirm={save}
     >
       <FormCanvas>
         <FormTile title={t('paymentMethods.apiKeys')} hint={id ? t('paymentMethods.keepKey') : undefined}>

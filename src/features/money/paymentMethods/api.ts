@@ -1,12 +1,17 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest, readBeforeWrite } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { type MidtransAccountForm, mainStripeAccount, midtransBody, type StripeAccountForm, stripeBody } from './gatewayForms';
+import { mainAccount, midtransBody, stripeBody, toMidtransForm, toStripeForm } from './gatewayForms';
 import {
+  accountOf,
+  feeOf,
+  feeText,
+  type GatewayAccount,
   joinMethods,
   type MidtransShopAccount,
-  type PaymentAccountDetails,
   type PaymentCatalogRow,
   type PaymentMethod,
   type PaymentSetup,
@@ -15,7 +20,6 @@ import {
 } from './records';
 
 export type GatewayProvider = 'midtrans' | 'stripe';
-type MethodConfig = { fee: number; notes: string; payment_account: PaymentAccountDetails };
 
 const SETUP_KEY = ['payment-methods'];
 const STALE = [SETUP_KEY];
@@ -44,23 +48,58 @@ export async function fetchPaymentMethods(): Promise<PaymentSetup> {
 
 const post = (path: string, body: object) => apiRequest(path, { method: 'POST', body });
 
-/** The request names no state to reach, so a method that is there already gets none: it would be switched back. */
-async function togglePaymentMethod({ id, is_active }: PaymentMethod, now: PaymentSetup) {
-  if (now.methods.find((method) => method.id === id)?.is_active === !is_active) return;
-  dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');
+/** What a method costs, and where a buyer's money goes. */
+export const methodRecord = storedRecord({
+  values: (method?: PaymentMethod) => ({
+    id: method && Number(method.id),
+    name: method?.payment_name ?? '',
+    provider: method?.provider_code,
+    fee: feeText(method?.fee ?? 0),
+    notes: method?.notes ?? '',
+    ...accountOf(method?.payment_account),
+  }),
+  payload: ({ fee, notes, account_no, account_name, link_url, image_url }) => ({
+    fee: feeOf(fee),
+    notes,
+    payment_account: { account_no, account_name, link_url, image_url },
+  }),
+  together: [['account_no', 'account_name']],
+  read: async (id) => stillThere((await fetchPaymentMethods()).methods.find((method) => Number(method.id) === id)),
+  update: async ({ id, payload }) =>
+    dataOf(await post(`payments/update-fee/${id}`, payload), 'Unable to update payment method config'),
+  stale: STALE,
+});
+
+/**
+ * Without an id the one in use, for a save without an answer may have made it: the next must not add a second. Where there is
+ * none yet, it reads like a blank one.
+ */
+const accountNow = <Account extends GatewayAccount>(accounts: Account[], id: number) =>
+  id ? stillThere(accounts.find((account) => account.id === id)) : (mainAccount(accounts) ?? ({} as Account));
+
+async function saveAccount(gateway: GatewayProvider, name: string, id: number | undefined, body: object) {
+  const path = `${gateway}-shop-accounts`;
+  const reply = await (id ? apiRequest(`${path}/${id}`, { method: 'PUT', body }) : post(path, body));
+  return dataOf(reply, `Unable to save ${name} account`);
 }
 
-const updatePaymentMethodConfig = async ({ id, payload }: { id: PaymentMethod['id']; payload: MethodConfig }) =>
-  dataOf(await post(`payments/update-fee/${id}`, payload), 'Unable to update payment method config');
+export const midtransRecord = storedRecord({
+  values: toMidtransForm,
+  payload: (form) => form,
+  together: [['merchant_id', 'client_key', 'server_key', 'is_sandbox']],
+  read: async (id) => accountNow((await fetchPaymentMethods()).midtrans_accounts, id),
+  update: ({ payload: form }) => saveAccount('midtrans', 'Midtrans', form.id, midtransBody(form)),
+  stale: STALE,
+});
 
-const saveAccount = (path: string, id: number | undefined, body: object) =>
-  id ? apiRequest(`${path}/${id}`, { method: 'PUT', body }) : post(path, body);
-
-const saveMidtransAccount = async (form: MidtransAccountForm) =>
-  dataOf(await saveAccount('midtrans-shop-accounts', form.id, midtransBody(form)), 'Unable to save Midtrans account');
-
-const saveStripeAccount = async (form: StripeAccountForm) =>
-  dataOf(await saveAccount('stripe-shop-accounts', form.id, stripeBody(form)), 'Unable to save Stripe account');
+export const stripeRecord = storedRecord({
+  values: toStripeForm,
+  payload: (form) => form,
+  together: [['account_id', 'publishable_key', 'secret_key', 'webhook_secret', 'is_sandbox']],
+  read: async (id) => accountNow((await fetchPaymentMethods()).stripe_accounts, id),
+  update: ({ payload: form }) => saveAccount('stripe', 'Stripe', form.id, stripeBody(form)),
+  stale: STALE,
+});
 
 /** Stores nothing, and names no stored account. A "no" is an answer here, so the whole reply is given. */
 const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-validations/${provider}`, body);
@@ -68,24 +107,14 @@ const testGateway = (provider: GatewayProvider, body: object) => post(`gateway-v
 export const usePaymentMethodsQuery = () => useQuery({ queryKey: SETUP_KEY, queryFn: fetchPaymentMethods });
 /** Not a mutation of the cache, which would keep the keys. */
 export const useTestGatewayMutation = (provider: GatewayProvider) => (body: object) => testGateway(provider, body);
-export const useUpdatePaymentMethodConfigMutation = () => useWrite(updatePaymentMethodConfig, STALE);
 
-/** The list in sight may be behind: after a lost reply, or a change on another phone. */
-const setupNow = () => readBeforeWrite(fetchPaymentMethods);
+/** The request names no state to reach, so a method that is there already gets none: it would be switched back. */
+async function togglePaymentMethod({ id, is_active }: PaymentMethod, now: PaymentSetup) {
+  if (now.methods.find((method) => method.id === id)?.is_active === !is_active) return;
+  dataOf(await post(`payments/toggle-activate/${id}`, {}), 'Unable to update payment method status');
+}
 
 export function useTogglePaymentMethodMutation() {
   const toggle = useWrite(togglePaymentMethod, STALE);
-  return async (shown: PaymentMethod) => toggle(shown, await setupNow());
-}
-
-/** A first save whose reply was lost has made the account: the next one must not add a second. */
-export function useSaveMidtransAccountMutation() {
-  const save = useWrite(saveMidtransAccount, STALE);
-  return async (form: MidtransAccountForm) => save({ ...form, id: form.id ?? (await setupNow()).midtrans_accounts[0]?.id });
-}
-
-export function useSaveStripeAccountMutation() {
-  const save = useWrite(saveStripeAccount, STALE);
-  return async (form: StripeAccountForm) =>
-    save({ ...form, id: form.id ?? mainStripeAccount((await setupNow()).stripe_accounts)?.id });
+  return async (shown: PaymentMethod) => toggle(shown, await readBeforeWrite(fetchPaymentMethods));
 }

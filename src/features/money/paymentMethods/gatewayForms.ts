@@ -2,7 +2,7 @@ import type { ApiEnvelope } from '@/core/api/envelope';
 import { isOn } from '@/lib/net/flags';
 import { isRecord } from '@/lib/net/http';
 import { textOf } from '@/lib/net/reply';
-import type { MidtransShopAccount, StripeShopAccount } from './records';
+import type { GatewayAccount, MidtransShopAccount, StripeShopAccount } from './records';
 
 /** Stored keys never come back: their fields start blank, and a blank one tells the back end to keep what it has. */
 export const toMidtransForm = (account?: MidtransShopAccount) => ({
@@ -29,8 +29,8 @@ export const toStripeForm = (account?: StripeShopAccount) => ({
   is_default: isOn(account?.is_default ?? true),
 });
 
-export type MidtransAccountForm = ReturnType<typeof toMidtransForm>;
-export type StripeAccountForm = ReturnType<typeof toStripeForm>;
+type MidtransAccountForm = ReturnType<typeof toMidtransForm>;
+type StripeAccountForm = ReturnType<typeof toStripeForm>;
 
 /** As typed, unless that is blanks alone: a stray space must not take the place of a stored key. */
 const typed = (text: string) => (text.trim() ? text : '');
@@ -53,8 +53,8 @@ export const stripeBody = (form: StripeAccountForm) => ({
   is_default: form.is_default,
 });
 
-/** Of a shop's Stripe accounts, the one that is shown and edited. */
-export const mainStripeAccount = (accounts: StripeShopAccount[] = []): StripeShopAccount | undefined =>
+/** Of a shop's accounts at a gateway, the one that is shown and edited. Only Stripe's can be told to be it. */
+export const mainAccount = <Account extends GatewayAccount>(accounts: Account[] = []): Account | undefined =>
   accounts.find((account) => isOn(account.is_default)) ?? accounts[0];
 
 export type GatewayTestResult = { ok: boolean; message: string };

@@ -21,7 +21,7 @@ export type ShopPaymentRow = {
   mst_payments?: WithProvider | null;
 };
 
-export type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
+type PaymentAccountDetails = { account_no: string; account_name: string; link_url: string; image_url: string };
 
 export type PaymentMethod = {
   /** The catalogue's: a shop has a row of its own only once it has touched the method. */
@@ -37,7 +37,7 @@ export type PaymentMethod = {
   payment_account: PaymentAccountDetails;
 };
 
-type GatewayAccount = { id: number; account_label?: string | null; is_sandbox?: unknown };
+export type GatewayAccount = { id: number; account_label?: string | null; is_sandbox?: unknown; is_default?: unknown };
 
 export type MidtransShopAccount = GatewayAccount & {
   merchant_id?: string | null;
@@ -50,7 +50,6 @@ export type StripeShopAccount = GatewayAccount & {
   publishable_key?: string | null;
   secret_key_masked?: string | null;
   webhook_secret_masked?: string | null;
-  is_default?: unknown;
 };
 
 export type PaymentSetup = {
@@ -61,7 +60,7 @@ export type PaymentSetup = {
   stripe_accounts_count: number;
 };
 
-function accountOf(stored: unknown): PaymentAccountDetails {
+export function accountOf(stored: unknown): PaymentAccountDetails {
   const text = (field: string) => (isRecord(stored) ? String(stored[field] ?? '') : '');
   return {
     account_no: text('account_no'),
@@ -110,3 +109,6 @@ export function feeOf(typed: string): number | undefined {
   if (IN_THOUSANDS.test(text)) return Number(text.replaceAll('.', ''));
   return /^(\d+(\.\d+)?)?$/.test(text) ? Number(text) : undefined;
 }
+
+/** A stored fee as `feeOf` reads it: a 2.125 is not two thousand. */
+export const feeText = (fee: number): string => (IN_THOUSANDS.test(String(fee)) ? `${fee}0` : String(fee));

@@ -7,6 +7,9 @@ export type CommissionRuleSet = { default?: CommissionRule | null; categories?: 
 
 export type OfStaff = { staff_id: number; staff_name?: string | null };
 
+/** Without rules of their own they follow the shop's. */
+export type StaffRules = { id: number; rules?: CommissionRuleSet };
+
 export type CommissionSettings = CommissionRuleSet & { enabled: boolean; staff_overrides: (CommissionRuleSet & OfStaff)[] };
 
 export type CommissionGroup = 'day' | 'week' | 'month';

@@ -2,8 +2,10 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
+import { storedRecord } from '@/core/api/storedRecord';
 import { sendWrite } from '@/core/api/writesOf';
 import { rowsOf } from '@/lib/net/reply';
+import { PIN_MAX } from '@/lib/shop/pin';
 import { pinErrorMessage } from './errors';
 
 export type PinPolicy = { min_length: number; pin_only_login: boolean; allow_admin_pin: boolean; session_hours: number };
@@ -55,6 +57,27 @@ async function fetchDevices(): Promise<PosDeviceOverview> {
   return { devices: rowsOf(data?.devices), pending_enrolments: rowsOf(data?.pending_enrolments) };
 }
 
+export const shortestPin = (policy: PinPolicy): number => (policy.pin_only_login ? PIN_MAX : Number(policy.min_length));
+
+export const pinPolicyRecord = storedRecord({
+  values: (policy?: PinPolicy) => ({
+    min_length: Number(policy?.min_length),
+    pin_only_login: !!policy?.pin_only_login,
+    allow_admin_pin: !!policy?.allow_admin_pin,
+    session_hours: Number(policy?.session_hours),
+  }),
+  // The chosen minimum stays underneath, for when PIN-only is switched off again.
+  payload: (policy) => ({ ...policy, min_length: shortestPin(policy) }),
+  read: async () => {
+    const { settings } = await fetchPinOverview();
+    if (!settings) throw new Error();
+    return settings;
+  },
+  update: ({ payload }) => sendWrite('PUT', 'staff-pin-settings', payload),
+  stale: [staffPinKeys.all],
+  words: pinErrorMessage,
+});
+
 export const usePinOverviewQuery = (enabled = true) =>
   useQuery({ queryKey: staffPinKeys.overview, queryFn: fetchPinOverview, enabled });
 export const useDevicesQuery = (enabled = true) => useQuery({ queryKey: staffPinKeys.devices, queryFn: fetchDevices, enabled });
@@ -67,8 +90,6 @@ export const useSetPinMutation = () =>
   usePinWrite(({ staffId, pin }: { staffId: number; pin: string }) => sendWrite('PUT', `staff-pins/${staffId}`, { pin }));
 export const useRemovePinMutation = () => usePinWrite((staffId: number) => sendWrite('DELETE', `staff-pins/${staffId}`));
 export const useUnlockPinMutation = () => usePinWrite((staffId: number) => sendWrite('POST', `staff-pins/${staffId}/unlock`, {}));
-export const useSavePinSettingsMutation = () =>
-  usePinWrite((policy: PinPolicy) => sendWrite('PUT', 'staff-pin-settings', policy));
 
 type DeviceFields = { label?: string; branch_id?: number | null };
 

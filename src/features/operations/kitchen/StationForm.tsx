@@ -5,27 +5,25 @@ import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/kitchen';
-import { useSaveKitchenStationMutation } from './api';
-import { isTarget, type KitchenStationDraft, STATION_COLORS, toPayload } from './stationDraft';
+import { STATION_COLORS, type stationRecord } from './api';
 
-export function StationForm({ form }: { form: CrudForm<KitchenStationDraft> }) {
+export function StationForm({ form }: { form: RecordForm<typeof stationRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const saveStation = useSaveKitchenStationMutation();
   const { id, name, target_minutes } = form.values;
 
   const submit = () =>
-    form.save(() => saveStation({ id, payload: toPayload(form.values) }), {
+    form.save({
       validate: () => ({
         ...requireFields({ name }, copy('required')),
-        target_minutes: isTarget(target_minutes) ? null : t('kitchen.error.target'),
+        target_minutes: /^\d{0,3}$/.test(target_minutes.trim()) ? null : t('kitchen.error.target'),
       }),
       successMessage: t('kitchen.saved'),
     });
@@ -46,7 +44,7 @@ export function StationForm({ form }: { form: CrudForm<KitchenStationDraft> }) {
             maxLength={60}
             required
           />
-          <CrudField label={t('kitchen.color')}>
+          <CrudField label={t('kitchen.color')} error={form.fieldErrors.color}>
             <Swatches {...form.pick('color')} />
           </CrudField>
         </FormTile>

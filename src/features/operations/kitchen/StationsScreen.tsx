@@ -15,20 +15,14 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordChange, useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/operations/kitchen';
-import {
-  type KitchenStation,
-  useDeleteKitchenStationMutation,
-  useKitchenStationsQuery,
-  useSaveKitchenStationMutation,
-} from './api';
+import { type KitchenStation, stationRecord, useDeleteKitchenStationMutation, useKitchenStationsQuery } from './api';
 import { KitchenGate } from './KitchenGate';
 import { StationForm } from './StationForm';
-import { type KitchenStationDraft, toDraft, toPayload } from './stationDraft';
 
 export const KitchenStationsScreen = () => (
   <KitchenGate>
@@ -40,38 +34,27 @@ function StationsContent() {
   const t = useT();
   const router = useRouter();
   const { data: stations, error, isLoading, isRefetching, refetch } = useKitchenStationsQuery();
-  const saveStation = useSaveKitchenStationMutation();
-  const form = useCrudForm(toDraft());
+  const change = useRecordChange(stationRecord);
+  const form = useRecordForm(stationRecord);
   const oneTap = useOneTap();
   const { visible, button } = useLoadMore(stations ?? [], 20, []);
 
-  const add = () => form.open(toDraft(undefined, (stations?.length ?? 0) + 1));
-  const edit = (station: KitchenStation) => form.open(toDraft(station));
+  const add = () => form.open({ ...stationRecord.values(), sort_order: String((stations?.length ?? 0) + 1) });
 
-  function quickActions(station: KitchenStation): CrudAction[] {
-    const draft = toDraft(station);
-    const quickSave = (change: Partial<KitchenStationDraft>) => ({
+  function quickActions({ id, ...station }: KitchenStation): CrudAction[] {
+    const quickSave = (to: Parameters<typeof change>[1]) => ({
       disabled: oneTap.busy.length > 0,
-      onPress: () =>
-        oneTap.run(
-          station.id,
-          () => saveStation({ id: station.id, payload: toPayload({ ...draft, ...change }) }),
-          t('kitchen.saved'),
-        ),
+      onPress: () => oneTap.run(id, () => change(id, to), t('kitchen.saved')),
     });
-    const toggle = draft.is_active
-      ? { icon: 'pause-circle', label: t('kitchen.deactivate') }
-      : { icon: 'play-circle', label: t('kitchen.activate') };
-    return [
-      { key: 'toggle', ...toggle, ...quickSave({ is_active: !draft.is_active }) },
-      ...(draft.is_default
-        ? []
-        : [{ key: 'default', icon: 'star', label: t('kitchen.makeDefault'), ...quickSave({ is_default: true }) }]),
-    ];
+    const toggle = isOn(station.is_active)
+      ? { icon: 'pause-circle', label: t('kitchen.deactivate'), ...quickSave({ is_active: false }) }
+      : { icon: 'play-circle', label: t('kitchen.activate'), ...quickSave({ is_active: true }) };
+    const makeDefault = { key: 'default', icon: 'star', label: t('kitchen.makeDefault'), ...quickSave({ is_default: true }) };
+    return [{ key: 'toggle', ...toggle }, ...(isOn(station.is_default) ? [] : [makeDefault])];
   }
   const menu = useRowMenu({
     nameOf: (station) => station.name,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteKitchenStationMutation(),
     deleteTitle: t('kitchen.deleteTitle'),
     deletedMessage: t('kitchen.deleted'),
@@ -97,7 +80,7 @@ function StationsContent() {
         emptyActionLabel={t('kitchen.add')}
         onEmptyAction={add}
       >
-        <BentoRows rows={visible} Row={StationRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={visible} Row={StationRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

@@ -1,9 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf, recordOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { useWordedWrite } from '@/core/api/inWords';
+import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { sendWrite } from '@/core/api/writesOf';
+import { isOn } from '@/lib/net/flags';
 import { rowsOf } from '@/lib/net/reply';
 import { kitchenErrorText } from './errors';
 
@@ -23,7 +26,6 @@ export type KitchenStation = {
   open_tickets?: number | null;
   seller_id?: number | null;
 };
-export type StationPayload = Omit<KitchenStation, 'id' | 'open_tickets' | 'seller_id'>;
 
 export type RoutingTarget = 'CATEGORY' | 'PRODUCT';
 /** Without a station, the target's own rule is dropped. */
@@ -64,6 +66,8 @@ export type PrepTimeReport = {
 const KITCHEN = ['kitchen'];
 const FAILED = 'Request failed';
 
+const fetchStations = async () => listOf<KitchenStation>(await apiRequest('kitchen-stations?include_inactive=1'), FAILED);
+
 async function fetchRouting(): Promise<KitchenRouting> {
   const routing = recordOf<KitchenRouting>(await apiRequest('kitchen-stations/routing?all_products=1'), FAILED);
   return { ...routing, categories: rowsOf(routing.categories), products: rowsOf(routing.products) };
@@ -76,11 +80,7 @@ async function fetchPrepTimes(path: string): Promise<PrepTimeReport> {
 }
 
 export const useKitchenStationsQuery = (enabled = true) =>
-  useQuery({
-    queryKey: [...KITCHEN, 'stations'],
-    queryFn: async () => listOf<KitchenStation>(await apiRequest('kitchen-stations?include_inactive=1'), FAILED),
-    enabled,
-  });
+  useQuery({ queryKey: [...KITCHEN, 'stations'], queryFn: fetchStations, enabled });
 
 export const useKitchenRoutingQuery = (enabled = true) =>
   useQuery({ queryKey: [...KITCHEN, 'routing'], queryFn: fetchRouting, enabled });
@@ -95,13 +95,41 @@ export function usePrepTimeReportQuery(
 
 const send = (method: 'POST' | 'PUT' | 'DELETE', path: string, body?: object) => sendWrite(method, path, body, FAILED);
 
+export const STATION_COLORS = ['#F97316', '#0EA5E9', '#22C55E', '#EAB308', '#EF4444', '#A855F7', '#14B8A6', '#64748B'];
+
+export const stationRecord = storedRecord({
+  values: (station?: KitchenStation) => ({
+    id: station?.id,
+    name: station?.name ?? '',
+    color: station?.color || STATION_COLORS[0],
+    sort_order: String(station?.sort_order ?? 1),
+    target_minutes: String(station?.target_minutes ?? ''),
+    printer_name: station?.printer_name ?? '',
+    printer_id: station?.printer_id ?? '',
+    is_default: isOn(station?.is_default),
+    is_active: !station || isOn(station.is_active),
+  }),
+  payload: (station) => ({
+    name: station.name.trim(),
+    color: station.color,
+    sort_order: Number(station.sort_order),
+    target_minutes: station.target_minutes.trim() ? Number(station.target_minutes) : null,
+    printer_name: station.printer_name.trim() || null,
+    printer_id: station.printer_id.trim() || null,
+    is_default: station.is_default,
+    ...(station.id !== undefined && { is_active: station.is_active }),
+  }),
+  together: [['printer_name', 'printer_id']],
+  read: async (id) => stillThere((await fetchStations()).find((station) => station.id === id)),
+  create: (payload) => send('POST', 'kitchen-stations', payload),
+  update: ({ id, payload }) => send('PUT', `kitchen-stations/${id}`, payload),
+  stale: [KITCHEN],
+  words: kitchenErrorText,
+});
+
 /** Any change makes all of the kitchen stale, and fails in the kitchen's words. */
 const useKitchenWrite = <Input>(write: (input: Input) => Promise<unknown>) => useWordedWrite(write, [KITCHEN], kitchenErrorText);
 
-export const useSaveKitchenStationMutation = () =>
-  useKitchenWrite(({ id, payload }: { id?: number; payload: StationPayload }) =>
-    id ? send('PUT', `kitchen-stations/${id}`, payload) : send('POST', 'kitchen-stations', payload),
-  );
 export const useDeleteKitchenStationMutation = () => useKitchenWrite((id: number) => send('DELETE', `kitchen-stations/${id}`));
 export const useSaveRoutingMutation = () =>
   useKitchenWrite((rules: KitchenRoutingRule[]) => send('PUT', 'kitchen-stations/routing', { rules }));

@@ -1,8 +1,8 @@
 import { ApiError } from '@/core/api/envelope';
+import { stationRecord } from './api';
 import { kitchenErrorText } from './errors';
 import { formatPrepDuration, lateFigure, prepTimesCsv, slowest } from './prepTime';
 import { choiceOf, routeKind, ruleFor, shownProducts } from './routing';
-import { toDraft, toPayload } from './stationDraft';
 
 test.each([
   [null, '-'],
@@ -37,9 +37,10 @@ test('the export holds the figures as they came, and no formula', () => {
 });
 
 test('a station keeps a target of 0 apart from none, and a new one leaves its state to the back end', () => {
+  const { values, payload } = stationRecord;
   const stored = { id: 1, name: ' Bar ', target_minutes: 0, is_default: '1', is_active: '0' };
   const rest = { color: '#F97316', printer_name: null, printer_id: null };
-  expect(toPayload(toDraft(stored))).toEqual({
+  expect(payload(values(stored))).toEqual({
     ...rest,
     name: 'Bar',
     sort_order: 1,
@@ -47,7 +48,7 @@ test('a station keeps a target of 0 apart from none, and a new one leaves its st
     is_default: true,
     is_active: false,
   });
-  expect(toPayload({ ...toDraft(), sort_order: '' })).toStrictEqual({
+  expect(payload({ ...values(), sort_order: '' })).toStrictEqual({
     ...rest,
     name: '',
     sort_order: 0,

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
-import { useShopProfileQuery, useUpdateShopProfileMutation } from '@/core/shop/profile';
-import type { ShopProfileForm } from '@/core/shop/profileForm';
+import { type ShopProfileData, useShopProfileQuery } from '@/core/shop/profile';
 import { Button } from '@/kit/Button';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Icon } from '@/kit/icons/Glyph';
@@ -15,6 +14,7 @@ import { PosThemePicker } from '@/previews/pickers/PosThemePicker';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { FeedbackBanner, useTimedFeedback } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
@@ -23,6 +23,7 @@ import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/common';
 import '@/texts/operations/posConfig';
 import '@/texts/settings/shopProfile';
+import { posThemeRecord } from './api';
 import { PosDownloadCard } from './PosDownloadCard';
 import { MainColorRow, OpenPosCard, RelatedPages } from './posLinks';
 
@@ -32,7 +33,7 @@ export function PosConfigScreen() {
   const locale = useLocale();
   const { data, error, isRefetching, refetch } = useShopProfileQuery(useAuthStore((state) => state.user?.id));
   const shop = data?.form;
-  const theme = useThemeChoice(shop);
+  const theme = useThemeChoice(data);
   const pull = { refreshing: isRefetching, onRefresh: refetch };
 
   if (error)
@@ -102,21 +103,21 @@ export function PosConfigScreen() {
 }
 
 /** The till's theme as it is saved and as it is chosen. Only the first profile sets them: a reload takes no choice away. */
-function useThemeChoice(shop?: ShopProfileForm) {
+function useThemeChoice(profile?: ShopProfileData) {
   const t = useT();
-  const { mutateAsync: updateShop } = useUpdateShopProfileMutation();
+  const change = useRecordChange(posThemeRecord);
   const { run, busy } = useOneAtATime();
   const [feedback, setFeedback] = useTimedFeedback(3000);
   const [saved, setSaved] = useState<PosThemeId>();
   const [picked, choose] = useState<PosThemeId>();
-  if (shop && !saved) setSaved(normalizePosTheme(shop.pos_theme));
+  if (profile && !saved) setSaved(normalizePosTheme(profile.form.pos_theme));
   const chosen = picked ?? saved;
 
   const save = () =>
     run(async () => {
-      if (!shop?.shop_username || !chosen) return;
+      if (!profile || !chosen) return;
       try {
-        await updateShop({ shop_username: shop.shop_username, pos_theme: chosen });
+        await change(profile.userId, { pos_theme: chosen });
         setSaved(chosen);
         setFeedback({ tone: 'success', message: t('posConfig.saved') });
       } catch (failure) {

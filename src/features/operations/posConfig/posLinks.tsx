@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
@@ -12,7 +13,6 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { WEB_POS_ADDRESS } from '@/lib/links/addresses';
 import { openLink } from '@/platform/apps/openLink';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/posConfig';
 
@@ -20,7 +20,7 @@ import '@/texts/operations/posConfig';
 
 export function OpenPosCard({ username }: { username: string }) {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const isOwner = useIsOwner();
   return (
     <Card style={styles.card}>
@@ -30,7 +30,7 @@ export function OpenPosCard({ username }: { username: string }) {
           <SectionHead title="Korvanta POS" subtitle={t('posConfig.subtitle')} />
         </View>
       </View>
-      {isOwner && <Button block icon="shopping-cart" label={t('posConfig.openHere')} onPress={() => openPage('/pos')} />}
+      {isOwner && <Button block icon="shopping-cart" label={t('posConfig.openHere')} onPress={() => router.push('/pos')} />}
       <Button
         block
         variant="soft"
@@ -45,11 +45,11 @@ export function OpenPosCard({ username }: { username: string }) {
 
 export function MainColorRow({ mainColor }: { mainColor: string }) {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const { color } = useUi();
   const digits = /^#?([\da-f]{3,8})$/i.exec(mainColor.trim())?.[1];
   return (
-    <Tap accessibilityLabel={t('posConfig.changeMainColor')} onPress={() => openPage('/shop-profile')} style={styles.row}>
+    <Tap accessibilityLabel={t('posConfig.changeMainColor')} onPress={() => router.push('/shop-profile')} style={styles.row}>
       <View style={[styles.swatch, { backgroundColor: digits ? `#${digits}` : color.primary, borderColor: color.line }]} />
       <View style={styles.grow}>
         <Txt v="small">{t('posConfig.mainColorNote')}</Txt>
@@ -69,7 +69,7 @@ const RELATED = [
 
 export function RelatedPages() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   return (
     <SectionCard title={t('posConfig.related')}>
       <View>
@@ -81,7 +81,7 @@ export function RelatedPages() {
               icon={icon}
               title={t(`posConfig.related.${name}`)}
               subtitle={t(`posConfig.related.${name}Hint`)}
-              onPress={() => openPage(page)}
+              onPress={() => router.push(page)}
             />
           </Fragment>
         ))}

@@ -1,14 +1,14 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/staffs';
-import { type StaffAccount, toPayload, useCreateStaffMutation, useUpdateStaffMutation } from './api';
+import { type StaffAccount, staffRecord } from './api';
 import { ROLES, roleLabel } from './roles';
 
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
@@ -17,23 +17,12 @@ const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: () => void }) {
   const t = useT();
   const copy = useCrudCopy();
-  const create = useCreateStaffMutation();
-  const update = useUpdateStaffMutation();
-  const { status, ...stored } = toPayload(staff ?? { id: 0 });
-  const form = useCrudForm({ ...stored, active: status === 1, password: '' });
-  const { staff_name, staff_username, email, staff_role, active, password } = form.values;
+  const form = useRecordForm(staffRecord, { row: staff });
+  const { staff_name, staff_username, password } = form.values;
   const passwordLabel = t(staff ? 'staffs.newPassword' : 'staffs.password');
 
   async function save() {
-    const payload = {
-      staff_name: staff_name.trim(),
-      staff_username: staff_username.trim(),
-      email: email.trim(),
-      staff_role,
-      status: Number(active),
-      ...(password && { password }),
-    };
-    const saved = await form.save(() => (staff ? update({ id: staff.id, payload }) : create(payload)), {
+    const saved = await form.save({
       validate: () => requireFields({ staff_name, staff_username, ...(!staff && { password }) }, copy('required')),
       successMessage: t(staff ? 'staffs.updated' : 'staffs.created'),
     });
@@ -85,7 +74,7 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
           />
         </FormTile>
         <FormTile title={t('staffs.roleAndStatus')}>
-          <CrudField label={t('staffs.role')} helperText={t('staffs.roleHint')}>
+          <CrudField label={t('staffs.role')} helperText={t('staffs.roleHint')} error={form.fieldErrors.staff_role}>
             <CrudChoiceGroup
               {...form.pick('staff_role')}
               options={ROLES.map((value) => ({ value, label: roleLabel(value, t) }))}

@@ -13,19 +13,13 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/operations/staffs';
-import {
-  isActiveStaff,
-  type StaffAccount,
-  toPayload,
-  useDeleteStaffMutation,
-  useStaffsQuery,
-  useUpdateStaffMutation,
-} from './api';
+import { isActiveStaff, type StaffAccount, staffRecord, useDeleteStaffMutation, useStaffsQuery } from './api';
 import { roleLabel } from './roles';
 import { StaffForm } from './StaffForm';
 
@@ -34,15 +28,11 @@ export function StaffsScreen() {
   const toast = useToast();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useStaffsQuery, search);
-  const update = useUpdateStaffMutation();
+  const change = useRecordChange(staffRecord);
   const form = useOpening<StaffAccount | undefined>();
   const oneTap = useOneTap();
 
   const add = () => form.open(undefined);
-  function toggleStatus(staff: StaffAccount) {
-    const payload = { ...toPayload(staff), status: isActiveStaff(staff) ? 0 : 1 };
-    return oneTap.run(staff.id, () => update({ id: staff.id, payload }), t('staffs.statusUpdated'));
-  }
   async function writeTo(email: string) {
     if (!(await openLink(mailLink(email)))) toast.error(t('staffs.emailFailed'));
   }
@@ -51,8 +41,9 @@ export function StaffsScreen() {
     const { email } = staff;
     const active = isActiveStaff(staff);
     const label = t(active ? 'staffs.deactivate' : 'staffs.activate');
+    const toggle = () => oneTap.run(staff.id, () => change(staff.id, { active: !active }), t('staffs.statusUpdated'));
     return [
-      { key: 'status', icon: active ? 'user-x' : 'user', label, onPress: () => toggleStatus(staff) },
+      { key: 'status', icon: active ? 'user-x' : 'user', label, onPress: toggle },
       ...(email ? [{ key: 'mail', icon: 'mail', label: t('staffs.sendEmail'), onPress: () => writeTo(email) }] : []),
     ];
   }

@@ -1,8 +1,9 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { STAFF_ROLE } from '@/core/shop/options';
 import { staffPinKeys } from '../devices/api';
 
@@ -15,26 +16,42 @@ export type StaffAccount = {
   status?: number | string | null;
 };
 
-type StaffPayload = ReturnType<typeof toPayload> & { password?: string };
-
 export const isActiveStaff = ({ status }: StaffAccount): boolean => Number(status ?? 1) === 1;
 
 export const staffNameOf = (staff: Pick<StaffAccount, 'id' | 'staff_name' | 'staff_username'>): string =>
   staff.staff_name || staff.staff_username || `#${staff.id}`;
 
-export const toPayload = (staff: StaffAccount) => ({
-  staff_name: staff.staff_name ?? '',
-  staff_username: staff.staff_username ?? '',
-  email: staff.email ?? '',
-  staff_role: staff.staff_role || STAFF_ROLE.CASHIER,
-  status: Number(isActiveStaff(staff)),
+const COLUMNS = 'staffs.id, staffs.staff_name, staffs.staff_username, staffs.email, staffs.staff_role, staffs.status';
+
+export const staffRecord = plainRecord('staffs', 'staff', {
+  values: (staff?: StaffAccount) => ({
+    id: staff?.id,
+    staff_name: staff?.staff_name ?? '',
+    staff_username: staff?.staff_username ?? '',
+    email: staff?.email ?? '',
+    staff_role: staff?.staff_role || STAFF_ROLE.CASHIER,
+    active: !staff || isActiveStaff(staff),
+    /** Nobody reads it back: an empty one stays as it is stored. */
+    password: '',
+  }),
+  payload: ({ staff_name, staff_username, email, staff_role, active, password }) => ({
+    staff_name: staff_name.trim(),
+    staff_username: staff_username.trim(),
+    email: email.trim(),
+    staff_role,
+    status: Number(active),
+    ...(password && { password }),
+  }),
+  read: (id) => fetchRowNow('staffs', id, COLUMNS),
+  // Whoever adds a cashier goes on to her PIN: that list must know her.
+  stale: [['staffs'], staffPinKeys.all],
 });
 
 function fetchStaffs({ search, page = 1, limit = 20 }: ListParams) {
   return fetchList<StaffAccount>('staffs', {
     page,
     limit,
-    select: 'staffs.id, staffs.staff_name, staffs.staff_username, staffs.email, staffs.staff_role, staffs.status',
+    select: COLUMNS,
     orderBy: 'staff_username',
     filters: { 'staffs.deleted_at:isNull': true, 'staff_name|staff_username|email|staff_role:ilike': containing(search) },
   });
@@ -43,10 +60,4 @@ function fetchStaffs({ search, page = 1, limit = 20 }: ListParams) {
 export const useStaffsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: ['staffs', params], queryFn: () => fetchStaffs(params), placeholderData: keepPreviousData });
 
-const writes = writesOf<StaffPayload>('staffs', 'staff');
-/** Whoever adds a cashier goes on to her PIN: that list must know her. */
-const stale = [['staffs'], staffPinKeys.all];
-
-export const useCreateStaffMutation = () => useWrite(writes.create, stale);
-export const useUpdateStaffMutation = () => useWrite(writes.update, stale);
-export const useDeleteStaffMutation = () => useWrite(writes.remove, stale);
+export const useDeleteStaffMutation = () => useWrite(staffRecord.remove, staffRecord.stale);

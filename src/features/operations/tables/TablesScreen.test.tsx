@@ -135,7 +135,7 @@ test('an edit leaves the status to the till, unless one is chosen in the form', 
   await type('Jumlah kursi', '9');
   const mend = meddle(/fnb-tables\?/, answerWith(200, { status: false }));
   await press('Simpan');
-  await screen.findByText('Unable to update table');
+  await screen.findByText(/^Gagal menyimpan/);
   mend();
   await press('Simpan');
   await screen.findByText(/^9 kursi/);

@@ -9,16 +9,16 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/operations/fnbTables';
-import { type FnbTable, useDeleteFnbTableMutation, useFnbTablesQuery } from './api';
+import { type FnbTable, tableRecord, useDeleteFnbTableMutation, useFnbTablesQuery } from './api';
 import { BulkUploadSheet } from './BulkUploadSheet';
 import { FnbTableFloorMapDesigner } from './FloorMapDesigner';
 import { TableForm } from './TableForm';
-import { countTables, numberOf, statusLook, tableDraft } from './tableRules';
+import { countTables, numberOf, statusLook } from './tableRules';
 
 export function FnbTablesScreen() {
   const t = useT();
@@ -27,12 +27,11 @@ export function FnbTablesScreen() {
   const [uploading, setUploading] = useState(false);
   const [dragging, setDragging] = useState(false);
   const list = useGrowingList(useFnbTablesQuery, search);
-  const form = useCrudForm(tableDraft());
+  const form = useRecordForm(tableRecord);
 
-  const edit = (table: FnbTable) => form.open(tableDraft(table));
   const menu = useRowMenu({
     nameOf: (table) => `${t('fnbTables.table')} ${numberOf(table)}`,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteFnbTableMutation(),
   });
 
@@ -67,7 +66,7 @@ export function FnbTablesScreen() {
               emptyActionLabel={t('fnbTables.add')}
               onEmptyAction={form.open}
             >
-              <BentoRows rows={list.rows} Row={TableRow} onEdit={edit} onMenu={menu.open} />
+              <BentoRows rows={list.rows} Row={TableRow} onEdit={form.edit} onMenu={menu.open} />
             </CrudListState>
             {list.button}
           </>

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { apiRequest, readBeforeWrite } from '@/core/api/client';
+import { apiRequest } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import {
   buildLegacyListQuery,
@@ -8,8 +8,8 @@ import {
   type ListResponse,
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 
@@ -48,15 +48,22 @@ async function fetchFnbTables({ search, page, limit }: ListParams) {
   return parseLegacyListResponse((await apiRequest(`fnb-tables?${query}`)) as ListResponse<FnbTable>);
 }
 
-/** As it is now, for a write that has to carry it. */
-export async function fetchTableStatus(id: number): Promise<string> {
-  const { rows } = await readBeforeWrite(() => fetchFnbTables({ limit: 0 }));
-  const table = rows.find((row) => Number(row.id) === Number(id));
-  if (!table) throw new Error('Unable to update table');
-  return table.status || 'AVAILABLE';
-}
-
-const { create, update, remove } = writesOf<FnbTablePayload>('fnb-tables', 'table');
+export const tableRecord = plainRecord('fnb-tables', 'table', {
+  values: (table?: FnbTable) => ({
+    id: table?.id,
+    table_number: table?.table_number ?? '',
+    area: table?.area ?? '',
+    capacity: table ? String(num(table.capacity)) : '2',
+    status: table?.status || 'AVAILABLE',
+  }),
+  payload: ({ table_number, area, capacity, status }): FnbTablePayload => ({
+    table_number: table_number.trim(),
+    area: area.trim() || null,
+    capacity: Math.max(0, Math.round(num(capacity))),
+    status,
+  }),
+  stale: [TABLES],
+});
 
 async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBulkResult> {
   const reply = await apiRequest('fnb-tables/bulk', { method: 'POST', body: { rows } });
@@ -69,15 +76,13 @@ async function bulkCreateFnbTables(rows: FnbTableBulkRow[]): Promise<FnbTableBul
 /** All at once, each to its own end. Answers the ids of those that were saved. */
 async function updateEach(updates: FnbTableUpdate[], onFailure: (error: unknown) => void): Promise<number[]> {
   const saved: number[] = [];
-  await Promise.all(updates.map((each) => update(each).then(() => saved.push(each.id), onFailure)));
+  await Promise.all(updates.map((each) => tableRecord.update(each).then(() => saved.push(each.id), onFailure)));
   return saved;
 }
 
 export const useFnbTablesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...TABLES, params], queryFn: () => fetchFnbTables(params) });
-export const useCreateFnbTableMutation = () => useWrite(create, [TABLES]);
-export const useUpdateFnbTableMutation = () => useWrite(update, [TABLES]);
-export const useDeleteFnbTableMutation = () => useWrite(remove, [TABLES]);
+export const useDeleteFnbTableMutation = () => useWrite(tableRecord.remove, tableRecord.stale);
 export const useBulkCreateFnbTableMutation = () => useWrite(bulkCreateFnbTables, [TABLES]);
 /** Reads the lists again once, however many tables are written. */
 export const useUpdateManyFnbTablesMutation = () => useWrite(updateEach, [TABLES]);

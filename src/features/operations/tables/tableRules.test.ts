@@ -1,5 +1,6 @@
+import { tableRecord } from './api';
 import { entryOf, updatesOf } from './floorMap';
-import { CSV_TEMPLATE, countTables, readBulkTables, statusLook, tableDraft, tablePayload } from './tableRules';
+import { CSV_TEMPLATE, countTables, readBulkTables, statusLook } from './tableRules';
 
 test('a status counts in any case, and none at all as free', () => {
   const tables = [' Occupied ', 'available', null, '', 'WAITING', 'broken'].map((status, id) => ({ id, status }));
@@ -8,8 +9,8 @@ test('a status counts in any case, and none at all as free', () => {
 });
 
 test('the form sends a status back as it is stored, and no note', () => {
-  const draft = tableDraft({ id: 1, table_number: ' A1 ', area: '  ', capacity: '4.00', status: 'waiting', note: 'x' });
-  expect(tablePayload(draft)).toStrictEqual({ table_number: 'A1', area: null, capacity: 4, status: 'waiting' });
+  const draft = tableRecord.values({ id: 1, table_number: ' A1 ', area: '  ', capacity: '4.00', status: 'waiting', note: 'x' });
+  expect(tableRecord.payload(draft)).toStrictEqual({ table_number: 'A1', area: null, capacity: 4, status: 'waiting' });
 });
 
 test.each<readonly [string, string, number]>([

@@ -1,6 +1,5 @@
-import { num } from '@/lib/numbers/number';
 import { parseCsv } from '@/lib/text/csv';
-import type { FnbTable, FnbTableBulkRow, FnbTablePayload } from './api';
+import { type FnbTable, type FnbTableBulkRow, tableRecord } from './api';
 
 const LOOKS = [
   { state: 'available', chip: 'success', icon: 'success' },
@@ -20,33 +19,6 @@ export const countTables = (tables: FnbTable[], state: 'available' | 'occupied')
 
 export const numberOf = ({ id, table_number }: FnbTable): string => table_number || `#${id}`;
 
-export const parseCapacity = (text: string): number => Math.max(0, Math.round(num(text)));
-
-export type FnbTableDraft = {
-  id?: number;
-  table_number: string;
-  area: string;
-  capacity: string;
-  status: string;
-  /** The user has pressed a status; until then it is the till's. */
-  statusChosen?: boolean;
-};
-
-export const tableDraft = (table?: FnbTable): FnbTableDraft => ({
-  id: table?.id,
-  table_number: table?.table_number ?? '',
-  area: table?.area ?? '',
-  capacity: table ? String(num(table.capacity)) : '2',
-  status: table?.status || 'AVAILABLE',
-});
-
-export const tablePayload = ({ table_number, area, capacity, status }: FnbTableDraft): FnbTablePayload => ({
-  table_number: table_number.trim(),
-  area: area.trim() || null,
-  capacity: parseCapacity(capacity),
-  status,
-});
-
 export const CSV_HEADER = 'table_number,area,capacity,status';
 export const CSV_TEMPLATE = [CSV_HEADER, 'A1,Indoor,4,AVAILABLE', 'A2,Indoor,2,AVAILABLE', 'VIP-1,VIP,8,INACTIVE'].join('\n');
 
@@ -56,7 +28,13 @@ type BulkFault = { kind: 'Empty' | 'RowNumber' | 'RowCapacity'; n: number };
 /** The tables in a CSV text, and the first thing that is wrong with it. */
 export function readBulkTables(csv: string): { rows: FnbTableBulkRow[]; fault?: BulkFault } {
   const rows = parseCsv(csv).rows.map(({ table_number = '', area = '', capacity, status }) =>
-    tablePayload({ table_number, area, capacity: capacity || '2', status: (status || 'AVAILABLE').toUpperCase() }),
+    tableRecord.payload({
+      id: undefined,
+      table_number,
+      area,
+      capacity: capacity || '2',
+      status: (status || 'AVAILABLE').toUpperCase(),
+    }),
   );
   if (rows.length === 0) return { rows, fault: { kind: 'Empty', n: 0 } };
   const bad = rows.findIndex((row) => !row.table_number || !row.capacity);

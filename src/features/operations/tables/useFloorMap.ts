@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
+import { readBeforeWrite } from '@/core/api/client';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { clampMapPosition } from '@/lib/shop/tableLayout';
 import { failureText } from '@/ui/crud/useCrudSubmit';
@@ -33,8 +34,8 @@ export function useFloorMap() {
       failed = true;
     };
     // A write carries the table's status, and a till may have seated guests since the map was loaded.
-    const fresh = await refetch();
-    if (fresh.error) return fail(fresh.error);
+    const fresh = await readBeforeWrite(() => refetch({ throwOnError: true })).catch(fail);
+    if (!fresh) return;
     const updates = updatesOf(fresh.data?.rows ?? [], moves);
     if (updates.length === 0) return fail();
 

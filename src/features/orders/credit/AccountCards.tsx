@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useUi } from '@/kit/KitProvider';
@@ -10,7 +11,6 @@ import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudRowMenuButton } from '@/ui/crud/CrudActionSheet';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
@@ -93,7 +93,7 @@ export function AccountRow({ account, name, onEdit, onMenu }: RowProps) {
 
 export function OpenInvoices({ query: { data, error, isPending, refetch } }: { query: ReturnType<typeof useReceivablesQuery> }) {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   return (
     <SectionCard title={t('credit.account.openInvoices')}>
       {isPending && <SkeletonRows count={2} withIcon={false} />}
@@ -110,7 +110,7 @@ export function OpenInvoices({ query: { data, error, isPending, refetch } }: { q
               title={dotted(invoice_no, formatIdr(amount_due))}
               // The status stands below: at the side it would leave a small phone no room for the amount.
               lines={[t('credit.invoice.dueOn', { date: due_date }), <InvoiceStatus key="status" status={status} />]}
-              onPress={() => openPage(`/receivable?id=${id}`)}
+              onPress={() => router.push(`/receivable?id=${id}`)}
             />
           ))}
         </BentoList>

@@ -1,22 +1,18 @@
-import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/orders/credit';
-import { useSaveCreditAccountMutation } from './api';
-import { creditErrorMessage } from './messages';
-import { type AccountValues, accountFaults, accountPayload } from './rules';
+import type { accountRecord } from './api';
+import { accountFaults } from './rules';
 
-export function AccountForm({ form, customerId }: { form: CrudForm<AccountValues>; customerId: number }) {
+export function AccountForm({ form }: { form: RecordForm<ReturnType<typeof accountRecord>> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocale();
-  const saveAccount = useSaveCreditAccountMutation();
   const { id, status } = form.values;
 
   function validate() {
@@ -27,16 +23,11 @@ export function AccountForm({ form, customerId }: { form: CrudForm<AccountValues
     };
   }
 
-  const save = () =>
-    saveAccount({ id, payload: accountPayload(form.values, customerId) }).catch((error) => {
-      throw new Error(creditErrorMessage(error, locale));
-    });
-
   return (
     <CrudModal
       {...form.modal}
       title={t(id ? 'credit.account.editTitle' : 'credit.account.open')}
-      onConfirm={() => form.save(save, { validate, successMessage: t('credit.account.saved') })}
+      onConfirm={() => form.save({ validate, successMessage: t('credit.account.saved') })}
     >
       <FormCanvas>
         <FormTile title={t('credit.account.limitAndTerms')}>
@@ -56,7 +47,7 @@ export function AccountForm({ form, customerId }: { form: CrudForm<AccountValues
         </FormTile>
         <FormTile title={t('credit.account.statusAndNotes')}>
           {!!id && (
-            <CrudField label={t('credit.account.status')}>
+            <CrudField label={t('credit.account.status')} error={form.fieldErrors.status}>
               <CrudChoiceGroup
                 {...form.pick('status')}
                 options={[

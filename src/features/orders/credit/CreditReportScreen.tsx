@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useIsCashier } from '@/core/shop/roles';
@@ -11,7 +12,6 @@ import { BentoNote } from '@/ui/bento/BentoPieces';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { StatTile, statGrid } from '@/ui/tiles/StatTile';
 import '@/texts/orders/credit';
@@ -33,7 +33,7 @@ export function CreditReportScreen() {
 
 function CreditReport() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const { share } = useShareCsv();
   const aging = useAgingQuery();
   const summary = useCreditSummaryQuery();
@@ -54,7 +54,7 @@ function CreditReport() {
                 <DebtorLines
                   key={debtor.customer_id}
                   debtor={debtor}
-                  onOpen={() => openPage(accountPath(debtor.customer_id, debtor.customer_name))}
+                  onOpen={() => router.push(accountPath(debtor.customer_id, debtor.customer_name))}
                 />
               ))}
               {button}

@@ -11,6 +11,7 @@ import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -19,10 +20,16 @@ import '@/texts/orders/credit';
 import { Loaded } from '@/ui/crud/Loaded';
 import { AccountFigures, AccountRow, OpenInvoices } from './AccountCards';
 import { AccountForm } from './AccountForm';
-import { useCreditAccountByCustomerQuery, useCreditSettingsQuery, useReceivablesQuery, useRemindMutation } from './api';
+import {
+  accountRecord,
+  useCreditAccountByCustomerQuery,
+  useCreditSettingsQuery,
+  useReceivablesQuery,
+  useRemindMutation,
+} from './api';
 import { creditErrorMessage } from './messages';
 import { newPayment, RecordPaymentSheet } from './RecordPaymentSheet';
-import { accountValues, cashiersMayPay } from './rules';
+import { cashiersMayPay } from './rules';
 import { StatementCard } from './StatementCard';
 
 export function CustomerCreditScreen() {
@@ -43,7 +50,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
   const query = useCreditAccountByCustomerQuery(customerId);
   const settings = useCreditSettingsQuery();
   const invoices = useReceivablesQuery({ customerId, open: true, page: 1, limit: 20 });
-  const form = useCrudForm(accountValues());
+  const form = useRecordForm(accountRecord(customerId, settings.data));
   const payment = useCrudForm(newPayment());
   const reminder = useReminder();
   const [menuOpen, setMenuOpen] = useState(false);
@@ -53,7 +60,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
   const owed = account?.balance ?? 0;
   const mayPay = !isCashier || cashiersMayPay(settings.data) || settings.isLoading;
 
-  const openForm = () => form.open(accountValues(account, settings.data));
+  const openForm = () => (account ? form.edit(account) : form.open());
   const edit = isCashier ? undefined : openForm;
   const openPayment = () => payment.open(newPayment());
 
@@ -112,7 +119,7 @@ function CustomerCredit({ customerId, givenName }: { customerId: number; givenNa
       </Loaded>
 
       <CrudActionSheet open={menuOpen} title={name} actions={actions} onClose={() => setMenuOpen(false)} />
-      <AccountForm form={form} customerId={customerId} />
+      <AccountForm form={form} />
       <RecordPaymentSheet form={payment} customerId={customerId} customerName={name} outstanding={owed} />
     </DashboardFrame>
   );

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
@@ -16,7 +16,6 @@ import { type CrudAction, CrudActionSheet, CrudRowMenuButton } from '@/ui/crud/C
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { MoneyRow } from '@/ui/InfoRow';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/orders/credit';
@@ -37,7 +36,7 @@ export function ReceivableScreen() {
 
 function Receivable({ id }: { id: number }) {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const isCashier = useIsCashier();
   const query = useReceivableQuery(id);
   const settings = useCreditSettingsQuery();
@@ -57,13 +56,13 @@ function Receivable({ id }: { id: number }) {
         key: 'sale',
         icon: 'file-text',
         label: t('credit.invoice.viewSale'),
-        onPress: () => openPage(`/sales?id=${sales_id}`),
+        onPress: () => router.push(`/sales?id=${sales_id}`),
       },
       {
         key: 'account',
         icon: 'credit-card',
         label: t('credit.invoice.viewAccount'),
-        onPress: () => openPage(accountPath(customer_id, customer_name)),
+        onPress: () => router.push(accountPath(customer_id, customer_name)),
       },
       !isCashier && {
         key: 'writeoff',

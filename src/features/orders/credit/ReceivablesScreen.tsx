@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
@@ -14,7 +15,6 @@ import { Pager } from '@/ui/crud/paging';
 import { EmptyState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SkeletonStats } from '@/ui/skeleton/layouts';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -32,7 +32,7 @@ type Filter = { tab: (typeof TABS)[number]; typed: string; page: number };
 
 export function ReceivablesScreen() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const isCashier = useIsCashier();
   const [{ tab, typed, page }, setFilter] = useState<Filter>({ tab: 'OVERDUE', typed: '', page: 1 });
   const search = useDebouncedValue(typed, 400);
@@ -60,7 +60,7 @@ export function ReceivablesScreen() {
             size="sm"
             variant="surface"
             label={t('credit.receivables.agingReport')}
-            onPress={() => openPage('/credit-report')}
+            onPress={() => router.push('/credit-report')}
           />
         )}
       </View>
@@ -87,7 +87,7 @@ export function ReceivablesScreen() {
             />
           ) : (
             <View style={styles.rows}>
-              <MemoRows rows={rows} Row={InvoiceCard} onOpen={(id: number) => openPage(`/receivable?id=${id}`)} />
+              <MemoRows rows={rows} Row={InvoiceCard} onOpen={(id: number) => router.push(`/receivable?id=${id}`)} />
               <Pager page={page} pages={totalPages} onPage={(page) => show({ page })} />
             </View>
           )

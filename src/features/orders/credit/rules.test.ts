@@ -1,9 +1,10 @@
 import { ApiError } from '@/core/api/envelope';
 import { newCreditRequestId } from '@/lib/net/requestId';
 import { num } from '@/lib/numbers/number';
+import { accountRecord } from './api';
 import { creditErrorMessage, statusTone } from './messages';
 import type { CreditLedgerEntry } from './records';
-import { accountFaults, accountPayload, accountValues, agingFile, cashiersMayPay, statementFile } from './rules';
+import { accountFaults, agingFile, cashiersMayPay, statementFile } from './rules';
 
 const refused = (status: number, body: object) => new ApiError('Its own words', status, { ...body });
 const overLimit = { credit_limit: 500_000, balance: 450_000, available: 50_000, requested: 80_000 };
@@ -45,21 +46,22 @@ test.each([
   ['', '366', ['limitMissing', 'termsInvalid']],
   ['-1', '', ['limitInvalid', 'termsInvalid']],
 ])('a limit of "%s" with terms of "%s" has the faults %j', (limit, terms, expected) => {
-  const faults = Object.entries(accountFaults({ ...accountValues(), limit, terms }));
+  const faults = Object.entries(accountFaults({ limit, terms }));
   expect(faults.filter(([, found]) => found).map(([fault]) => fault)).toEqual(expected);
 });
 
 test('only a blocked account keeps its reason, and only a new one names its customer', () => {
-  const typed = { ...accountValues(null, { default_terms_days: 0 }), notes: ' a ', reason: ' late ' };
+  const { values, payload } = accountRecord(7, { default_terms_days: 0 });
+  const typed = { ...values(), notes: ' a ', reason: ' late ' };
   const agreed = { credit_limit: 0, terms_days: 0, notes: 'a' };
-  expect(accountPayload(typed, 7)).toEqual({ ...agreed, customer_id: 7 });
-  expect(accountPayload({ ...typed, id: 1 }, 7)).toEqual({ ...agreed, status: 'ACTIVE', blocked_reason: null });
-  expect(accountPayload({ ...typed, id: 1, status: 'BLOCKED' }, 7)).toMatchObject({ blocked_reason: 'late' });
+  expect(payload(typed)).toEqual({ ...agreed, customer_id: 7 });
+  expect(payload({ ...typed, id: 1 })).toEqual({ ...agreed, status: 'ACTIVE', blocked_reason: null });
+  expect(payload({ ...typed, id: 1, status: 'BLOCKED' })).toMatchObject({ blocked_reason: 'late' });
 });
 
 test('settings that come as text are read as their numbers', () => {
   const settings = JSON.parse('{"default_credit_limit":"15000.00","default_terms_days":"7.00","allow_cashier_payments":"0"}');
-  expect(accountValues(null, settings)).toMatchObject({ limit: '15000', terms: '7' });
+  expect(accountRecord(7, settings).values()).toMatchObject({ limit: '15000', terms: '7' });
   expect([settings, undefined, { allow_cashier_payments: true }].map(cashiersMayPay)).toEqual([false, false, true]);
 });
 

@@ -1,14 +1,6 @@
 import { num } from '@/lib/numbers/number';
 import { buildCsv, type CsvColumn, type CsvFile, safeCell } from '@/lib/text/csv';
-import {
-  BUCKETS,
-  type Bucket,
-  type CreditAccount,
-  type CreditAccountPayload,
-  type CreditLedgerEntry,
-  type CreditSettings,
-  type Debtor,
-} from './records';
+import { BUCKETS, type Bucket, type CreditLedgerEntry, type CreditSettings, type Debtor } from './records';
 
 export const accountPath = (customerId: number, name?: string | null) =>
   `/customer-credit?id=${customerId}&name=${encodeURIComponent(name ?? '')}` as const;
@@ -23,32 +15,13 @@ export const cashiersMayPay = (settings: CreditSettings | undefined): boolean =>
 
 export const isLateBucket = (bucket: Bucket, amount: number): boolean => bucket !== 'current' && amount > 0;
 
-/** An account as its form holds it; without one, what the shop proposes for a new one. */
-export const accountValues = (account?: CreditAccount | null, settings?: CreditSettings) => ({
-  id: account?.id,
-  limit: String(num(account?.credit_limit ?? settings?.default_credit_limit)),
-  terms: String(num(account?.terms_days ?? settings?.default_terms_days ?? 30)),
-  notes: account?.notes ?? '',
-  status: account?.status ?? 'ACTIVE',
-  reason: account?.blocked_reason ?? '',
-});
-export type AccountValues = ReturnType<typeof accountValues>;
-
-export function accountFaults({ limit, terms }: AccountValues) {
+export function accountFaults({ limit, terms }: { limit: string; terms: string }) {
   const days = Number(terms);
   return {
     limitMissing: !limit.trim(),
     limitInvalid: !Number.isFinite(Number(limit)) || Number(limit) < 0,
     termsInvalid: !terms.trim() || !Number.isInteger(days) || days < 0 || days > 365,
   };
-}
-
-export function accountPayload(
-  { id, limit, terms, notes, status, reason }: AccountValues,
-  customer_id: number,
-): CreditAccountPayload {
-  const agreed = { credit_limit: Number(limit), terms_days: Number(terms), notes: notes.trim() };
-  return id ? { ...agreed, status, blocked_reason: status === 'BLOCKED' ? reason.trim() : null } : { customer_id, ...agreed };
 }
 
 const STATEMENT_COLUMNS: CsvColumn<CreditLedgerEntry>[] = [

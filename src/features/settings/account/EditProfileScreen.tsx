@@ -1,6 +1,8 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
+import type { UserRecord } from '@/core/session/authCalls';
+import { useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/kit/Button';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
@@ -12,16 +14,22 @@ import '@/texts/settings/ownAccount';
 import { AvatarTile } from './AvatarTile';
 import { useOwnProfile } from './useOwnProfile';
 
+/** After a slow start it is known only later who is signed in. */
 export function EditProfileScreen() {
+  const user = useAuthStore((state) => state.user);
+  return <OwnProfile key={user?.id} user={user} />;
+}
+
+function OwnProfile({ user }: { user: UserRecord | null }) {
   const t = useT();
   const locale = useLocale();
-  const { user, values, change, feedback, uploading, saving, save, pickPicture } = useOwnProfile();
+  const { form, feedback, uploading, saving, save, pickPicture } = useOwnProfile(user);
 
   const field = (name: 'fullname' | 'username' | 'phone') => ({
+    ...form.text(name),
+    value: form.values[name] ?? '',
     label: t(`editProfile.${name}`),
     placeholder: t(`editProfile.${name}Placeholder`),
-    value: values[name] ?? '',
-    onChangeText: (text: string) => change({ [name]: text }),
   });
 
   return (
@@ -38,7 +46,7 @@ export function EditProfileScreen() {
         </StickyActionBar>
       }
     >
-      <AvatarTile user={user} picture={values.picture} uploading={uploading} onPick={pickPicture} />
+      <AvatarTile user={user} picture={form.values.profile_picture} uploading={uploading} onPick={pickPicture} />
       {user ? (
         <FadeInContent style={{ gap: 8 }}>
           <CrudFormSection

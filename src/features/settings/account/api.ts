@@ -1,6 +1,10 @@
 import { apiRequest } from '@/core/api/client';
-import { dataOf } from '@/core/api/envelope';
+import { dataOf, recordOf } from '@/core/api/envelope';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
+import type { UserRecord } from '@/core/session/authCalls';
+import { useAuthStore } from '@/core/session/authStore';
+import { useSessionStore } from '@/core/session/displayStore';
 import type { PickedImage } from '@/platform/files/pickImages';
 import { postFile } from '@/ui/media/upload';
 
@@ -14,11 +18,42 @@ async function changePassword(body: { old_password: string; password: string }):
 /** After a lost reply it says so: the old password may be gone. */
 export const useChangePassword = () => useWrite(changePassword, []);
 
-type OwnProfile = { fullname: string; username: string; phone?: string; profile_picture?: string };
+type OwnProfile = { fullname: string; username: string; profile_picture: string; phone?: string };
 
-export async function saveOwnProfile(body: OwnProfile) {
-  dataOf(await apiRequest('user', { method: 'POST', body }), '');
+async function fetchOwnUser(): Promise<UserRecord> {
+  const { user } = useAuthStore.getState();
+  const reply = await apiRequest(`users/${user?.id}?$relations=[shop]`);
+  return { ...user, ...recordOf<UserRecord>(reply, 'Unable to load your profile') };
 }
+
+/** The session shows the new name and picture at once. */
+async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
+  const before = useAuthStore.getState().user;
+  dataOf(await apiRequest('user', { method: 'POST', body: payload }), '');
+  const { user, patchSession } = useAuthStore.getState();
+  if (!user || user.id !== before?.id) return;
+  const { phone, ...profile } = payload;
+  useSessionStore.getState().syncFromAuth({ displayName: profile.fullname });
+  patchSession({ user: { ...user, ...profile } });
+}
+
+export const ownProfileRecord = storedRecord({
+  /** The session does not know the phone number: it is only written, and a field that nobody touched must not erase it. */
+  values: (user?: UserRecord): OwnProfile => ({
+    fullname: user?.fullname ?? '',
+    username: user?.username ?? '',
+    profile_picture: user?.profile_picture ?? '',
+  }),
+  payload: ({ fullname, username, profile_picture, phone }) => ({
+    fullname: fullname.trim(),
+    username: username.trim(),
+    phone: phone?.trim(),
+    ...(profile_picture && { profile_picture }),
+  }),
+  read: fetchOwnUser,
+  update: saveOwnProfile,
+  stale: [],
+});
 
 type Stored = { key?: unknown; file?: { key?: unknown } };
 

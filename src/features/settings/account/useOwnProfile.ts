@@ -1,59 +1,40 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
+import type { UserRecord } from '@/core/session/authCalls';
 import { useAuthStore } from '@/core/session/authStore';
-import { useSessionStore } from '@/core/session/displayStore';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { pickImages } from '@/platform/files/pickImages';
 import { failureText } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useTimedFeedback } from '@/ui/FeedbackBanner';
 import '@/texts/settings/ownAccount';
-import { saveOwnProfile, uploadAvatar } from './api';
+import { ownProfileRecord, uploadAvatar } from './api';
 
-type Changes = { fullname?: string; username?: string; phone?: string; picture?: string };
-
-/** The signed-in user with what was typed and picked laid over, and the way to save it. */
-export function useOwnProfile() {
+/** The profile of the signed-in user to edit, and the way to save it. */
+export function useOwnProfile(user: UserRecord | null) {
   const t = useT();
-  const user = useAuthStore((state) => state.user);
-  const [changes, setChanges] = useState<Changes>({});
+  const form = useRecordForm(ownProfileRecord, { row: user ?? undefined, stays: true });
   const [uploading, setUploading] = useState(false);
   const [feedback, setFeedback] = useTimedFeedback(4000);
   const saving = useOneAtATime();
   const picking = useOneAtATime();
 
-  const change = (more: Changes) => setChanges((all) => ({ ...all, ...more }));
   const fail = (message: string) => setFeedback({ tone: 'error', message });
-  const values = {
-    fullname: user?.fullname ?? '',
-    username: user?.username ?? '',
-    picture: user?.profile_picture ?? '',
-    ...changes,
-  };
 
   function save() {
     if (!useAuthStore.getState().token) return fail(t('editProfile.sessionExpired'));
-    if (!values.fullname.trim()) return fail(t('editProfile.fullnameRequired'));
-    saving.run(send);
+    if (!form.values.fullname.trim()) return fail(t('editProfile.fullnameRequired'));
+    saving.run(write);
   }
 
-  async function send() {
-    const profile = {
-      fullname: values.fullname.trim(),
-      username: values.username.trim(),
-      ...(values.picture && { profile_picture: values.picture }),
-    };
+  async function write() {
     setFeedback(null);
     try {
-      // The stored phone number is not known here: a field that nobody touched must not erase it.
-      await saveOwnProfile({ ...profile, phone: values.phone?.trim() });
+      await form.write();
+      setFeedback({ tone: 'success', message: t('editProfile.saved') });
     } catch (error) {
-      return fail(failureText(error, t('editProfile.saveFailed')));
+      fail(failureText(error, t('editProfile.saveFailed')));
     }
-    const now = useAuthStore.getState();
-    if (!now.user || now.user.id !== user?.id) return;
-    useSessionStore.getState().syncFromAuth({ displayName: profile.fullname });
-    now.patchSession({ user: { ...now.user, ...profile } });
-    setFeedback({ tone: 'success', message: t('editProfile.saved') });
   }
 
   async function pickPicture() {
@@ -65,7 +46,7 @@ export function useOwnProfile() {
       if (!image || !token) return;
       setUploading(true);
       const picture = await uploadAvatar(token, image);
-      if (picture) change({ picture });
+      if (picture) form.set({ profile_picture: picture });
       else fail(t('editProfile.uploadFailed'));
     } catch (error) {
       fail(failureText(error, t('editProfile.uploadFailed')));
@@ -75,9 +56,7 @@ export function useOwnProfile() {
   }
 
   return {
-    user,
-    values,
-    change,
+    form,
     feedback,
     uploading,
     saving: saving.busy,

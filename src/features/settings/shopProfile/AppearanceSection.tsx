@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { useT } from '@/core/i18n/translate';
@@ -7,7 +8,6 @@ import { late } from '@/kit/late';
 import { storefrontUrl } from '@/lib/links/storefrontUrl';
 import { openInAppBrowser } from '@/platform/apps/inAppBrowser';
 import { CrudFormSection } from '@/ui/fields/CrudField';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { Sheet } from '@/ui/sheet/Sheet';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -24,7 +24,7 @@ const StorefrontThemePicker = late(async () => (await import('@/previews/pickers
 export function AppearanceSection({ username, ...props }: SectionProps & { username: string }) {
   const t = useT();
   const toast = useToast();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const [choosing, setChoosing] = useState(false);
   const sheetBody = useRef<ScrollView>(null);
   const { form, locale } = props;
@@ -51,7 +51,7 @@ export function AppearanceSection({ username, ...props }: SectionProps & { usern
         icon="tablet"
         title={t('shopProfile.posTheme')}
         subtitle={t('shopProfile.posThemeHint')}
-        onPress={() => openPage('/pos-config')}
+        onPress={() => router.push('/pos-config')}
       />
       {hasStore && (
         <Button block variant="soft" icon="external-link" label={t('shopProfile.openStore')} onPress={() => openStore()} />

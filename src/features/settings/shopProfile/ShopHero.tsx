@@ -14,7 +14,7 @@ import type { SectionProps } from './formParts';
 const AVATAR = 72;
 
 /** The shop as its customers meet it, following what is typed below. */
-export function ShopHero({ form, locale }: Omit<SectionProps, 'setField'>) {
+export function ShopHero({ form, locale }: Pick<SectionProps, 'form' | 'locale'>) {
   const { color, radius } = useUi();
   const cover = resolveMediaUrl(form.shop_cover_image);
   const picture = resolveMediaUrl(form.shop_profile_picture || form.shop_logo_url);

@@ -157,7 +157,7 @@ test('a save keeps what somebody else has changed since the form was opened', as
 });
 
 test('a profile that came without its shop is not saved over the real one', async () => {
-  const before = { ...stored('kenanga') };
+  const before = { ...Object.assign(stored('kenanga'), { shop_facebook: 'kenanga' }) };
   const stop = meddle(/users\/\d/, answerWith(200, { status: true, data: null }));
   await open('owner@kenanga.test');
   await type('Facebook', 'kenanga.baru');
@@ -165,6 +165,8 @@ test('a profile that came without its shop is not saved over the real one', asyn
   await screen.findByText('Unable to load shop profile');
   expect(stored('kenanga')).toEqual(before);
   stop();
+  await press('Simpan perubahan');
+  await screen.findByText('Baru diubah di perangkat lain.');
   await save();
   expect(stored('kenanga')).toMatchObject({ shop_name: before.shop_name, shop_type: 'FNB', shop_facebook: 'kenanga.baru' });
 });
@@ -181,7 +183,7 @@ test('a save that still waits when its user signs out does not reach the next sh
   const posted = jest.fn((send) => send());
   const stop = meddle(/\/shop$/, posted);
   letGo();
-  await screen.findByText(/^Tidak ada koneksi/);
+  await screen.findByDisplayValue(stored('anggrek').shop_name);
   stop();
   expect(posted).not.toHaveBeenCalled();
 });
@@ -192,6 +194,7 @@ test('seller settings that went unsent with the marketplace off do not pass for 
   await type('Minimal penarikan', '75.000');
   await press('Terima penjual lain');
   await save();
+  await gone('Batalkan');
   await press('Terima penjual lain');
   await screen.findByDisplayValue('60.000');
 });

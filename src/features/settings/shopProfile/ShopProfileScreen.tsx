@@ -2,12 +2,16 @@ import { useCallback, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { type ShopProfileData, useShopProfileQuery } from '@/core/shop/profile';
 import { Button } from '@/kit/Button';
+import { FirstMark } from '@/ui/crud/FirstMark';
 import { StickyActionBar } from '@/ui/crud/PageActions';
-import { ErrorState } from '@/ui/crud/StateBlocks';
+import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { FeedbackBanner } from '@/ui/FeedbackBanner';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { useFirstRead } from '@/ui/hooks/useFirstRead';
 import { HoldContext } from '@/ui/hooks/useHoldForm';
 import { SkeletonForm, SkeletonHero } from '@/ui/skeleton/layouts';
 import '@/texts/common';
@@ -24,33 +28,45 @@ import { M1LabelsSection, VocabularySection } from './WordSections';
 
 export function ShopProfileScreen() {
   const t = useT();
-  const locale = useLocale();
-  const { query, saved, form, dirty, owner, canWriteTrust, flags, feedback, saving, setField, discard, save } =
-    useProfileEditor(locale);
-  const [uploads, setUploads] = useState(0);
-  const hold = useCallback((by: 1 | -1) => setUploads((count) => count + by), []);
-  const pull = { refreshing: query.isFetching && !saving, onRefresh: query.refetch };
+  const query = useShopProfileQuery(useAuthStore((state) => state.user?.id));
+  const { data, isFetching, refetch } = query;
+  // Not from an old copy, which would hide what others have changed since.
+  const isWaiting = useFirstRead(query);
+  if (data && !isWaiting) return <Profile profile={data} query={query} />;
 
-  if (query.isError)
-    return (
-      <DashboardFrame {...pull}>
+  return (
+    <DashboardFrame refreshing={isFetching} onRefresh={refetch}>
+      {query.isError ? (
         <ErrorState
           title={t('shopProfile.errorTitle')}
           description={failureText(query.error, t('shopProfile.unknownError'))}
-          onRetry={() => query.refetch()}
+          onRetry={refetch}
         />
-      </DashboardFrame>
-    );
-  if (!form || !saved)
-    return (
-      <DashboardFrame {...pull}>
-        <SkeletonHero />
-        <SkeletonForm fields={4} />
-        <SkeletonForm fields={3} />
-      </DashboardFrame>
-    );
+      ) : (
+        <>
+          <SkeletonHero />
+          <SkeletonForm fields={4} />
+          <SkeletonForm fields={3} />
+        </>
+      )}
+    </DashboardFrame>
+  );
+}
 
-  const section = { form, setField, locale };
+type Props = { profile: ShopProfileData; query: ReturnType<typeof useShopProfileQuery> };
+
+function Profile({ profile, query }: Props) {
+  const t = useT();
+  const locale = useLocale();
+  const saved = profile.form;
+  const { form, errors, dirty, owner, canWriteTrust, flags, feedback, saving, setField, discard, save } = useProfileEditor(
+    saved,
+    locale,
+  );
+  const [uploads, setUploads] = useState(0);
+  const hold = useCallback((by: 1 | -1) => setUploads((count) => count + by), []);
+
+  const section = { form, errors, setField, locale };
   const actions = (
     <StickyActionBar above={feedback && <FeedbackBanner feedback={feedback} />}>
       {dirty && <Button variant="surface" label={t('shopProfile.discard')} disabled={saving} onPress={discard} />}
@@ -65,11 +81,13 @@ export function ShopProfileScreen() {
   );
 
   return (
-    <DashboardFrame {...pull} footer={actions}>
+    <DashboardFrame refreshing={query.isFetching && !saving} onRefresh={query.refetch} footer={actions}>
+      <FirstMark after={feedback} />
+      {query.isRefetchError && <RetryLine message={t('shopProfile.errorTitle')} onRetry={query.refetch} />}
       <ShopHero form={form} locale={locale} />
       <IdentitySection {...section} />
       <ContactSection {...section} />
-      <LocationSection {...section} provinces={query.data?.provinces} />
+      <LocationSection {...section} provinces={profile.provinces} />
       <TimezoneSection {...section} />
       <AppearanceSection {...section} username={saved.shop_username} />
       <HoldContext value={hold}>

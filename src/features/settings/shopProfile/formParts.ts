@@ -1,24 +1,27 @@
 import type { ShopProfileForm } from '@/core/shop/profileForm';
 import type { AppLocale } from '@/lib/texts';
+import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 
 export type SetField = <Name extends keyof ShopProfileForm>(name: Name, value: ShopProfileForm[Name]) => void;
 
 /** What every section of the shop profile is given. */
-export type SectionProps = { form: ShopProfileForm; setField: SetField; locale: AppLocale };
+export type SectionProps = { form: ShopProfileForm; errors: FieldErrors; setField: SetField; locale: AppLocale };
 
 type FieldOf<Kind> = {
   [Name in keyof ShopProfileForm]: ShopProfileForm[Name] extends Kind ? Name : never;
 }[keyof ShopProfileForm];
 
 /** Ties a control to a field by its name. */
-export const controlsOf = ({ form, setField }: SectionProps) => ({
+export const controlsOf = ({ form, errors, setField }: SectionProps) => ({
   text: <Name extends FieldOf<string>>(name: Name) => ({
     value: form[name],
+    error: errors[name],
     onChangeText: (value: string) => setField(name, value as ShopProfileForm[Name]),
   }),
   /** For what has a `value` and an `onChange`: switches, choices, numbers. */
   pick: <Name extends keyof ShopProfileForm>(name: Name) => ({
     value: form[name],
+    error: errors[name],
     onChange: (value: ShopProfileForm[Name]) => setField(name, value),
   }),
 });

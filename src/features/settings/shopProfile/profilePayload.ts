@@ -1,4 +1,5 @@
 import type { ShopProfileForm } from '@/core/shop/profileForm';
+import { M1_LABEL_KEYS } from '@/core/shop/shopWords';
 import { clamp } from '@/lib/numbers/number';
 import { r19ShopPayload } from './customerTerms';
 import { flag, isBookingType, leadingWhole } from './formParts';
@@ -20,18 +21,12 @@ const sellerSettings = (form: ShopProfileForm) => ({
   seller_contact_visible: flag(form.seller_contact_visible),
 });
 
-type Sender = {
-  owner: boolean;
-  canWriteTrust: boolean;
-  flags: ModuleFlags;
-  /** The form before it was edited. */
-  saved?: ShopProfileForm;
-};
+export type Sender = { owner: boolean; canWriteTrust: boolean; flags: ModuleFlags };
 
 /** The body of the one request that saves the shop's profile. */
-export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags, saved }: Sender) {
+export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteTrust, flags }: Sender, storedThreshold = '0') {
   // A shop without a threshold must not get one of 0 because some other field was edited.
-  const staysWithoutThreshold = saved?.low_stock_default === '' && form.low_stock_default === '';
+  const staysWithoutThreshold = storedThreshold === '' && form.low_stock_default === '';
   return {
     shop_name: form.shop_name,
     shop_type: form.shop_type,
@@ -71,35 +66,11 @@ export function buildShopProfileUpdate(form: ShopProfileForm, { owner, canWriteT
 }
 
 /** What other pages read from the signed-in shop, and so must hear of at once. */
-export function sessionFieldsOf(form: ShopProfileForm, flags: ModuleFlags) {
-  const { attendee_label, customer_terms_version, customer_min_age } = r19ShopPayload(form, { canWriteTrust: false });
-  return {
-    timezone: form.timezone,
-    is_multivendor: flag(form.is_multivendor),
-    is_use_stock: flag(form.is_use_stock),
-    ...(form.trust_supported && { reports_enabled: flag(form.reports_enabled) }),
-    ...m1LabelPayload(form, flags),
-    ...(form.consent_supported && { attendee_label, customer_terms_version, customer_min_age }),
-  };
-}
+const SESSION_FIELDS: readonly string[] = [
+  ...['timezone', 'is_multivendor', 'is_use_stock', 'reports_enabled'],
+  ...['attendee_label', 'customer_terms_version', 'customer_min_age'],
+  ...M1_LABEL_KEYS,
+];
 
-type Field = keyof ShopProfileForm;
-
-const PLACES: Field[] = ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'];
-
-/** Fields that mean something only together. */
-const TOGETHER: Field[][] = [['seller_commission_type', 'seller_commission_value'], ['latitude', 'longitude'], PLACES];
-
-/** `base`, with what was edited between `before` and `after` laid over it. */
-export function withEdits(base: ShopProfileForm, before: ShopProfileForm, after: ShopProfileForm): ShopProfileForm {
-  const edited = (Object.keys(after) as Field[])
-    .filter((field) => JSON.stringify(before[field]) !== JSON.stringify(after[field]))
-    .flatMap((field) => TOGETHER.find((group) => group.includes(field)) ?? [field]);
-  return { ...base, ...Object.fromEntries(edited.map((field) => [field, after[field]])) };
-}
-
-/** The shop after a save of `form` as `body`: what that left out, like the seller settings of a closed marketplace, is as it was. */
-export function afterSave(stored: ShopProfileForm, form: ShopProfileForm, body: object): ShopProfileForm {
-  const saved = Object.entries(form).filter(([field]) => field in body || PLACES.includes(field as Field));
-  return { ...stored, ...Object.fromEntries(saved) };
-}
+export const sessionFieldsOf = (body: object) =>
+  Object.fromEntries(Object.entries(body).filter(([field]) => SESSION_FIELDS.includes(field)));

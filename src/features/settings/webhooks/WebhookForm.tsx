@@ -1,38 +1,29 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/settings/webhooks';
-import { useSaveWebhookMutation, type WebhookEndpoint, type WebhookMeta } from './api';
+import type { endpointRecord, WebhookMeta, WithSecret } from './api';
 import { EventPicker } from './EventPicker';
-import { ALL_EVENTS } from './endpointRules';
 
 export type ShownSecret = { secret?: string | null; url: string; rotated: boolean };
 
-export const endpointValues = (endpoint?: WebhookEndpoint) => ({
-  id: endpoint?.id,
-  url: endpoint?.url ?? '',
-  description: endpoint?.description ?? '',
-  events: endpoint?.events ?? [ALL_EVENTS],
-  is_active: endpoint?.is_active ?? true,
-});
-
-type Props = { form: CrudForm<ReturnType<typeof endpointValues>>; meta?: WebhookMeta; onSecret: (shown: ShownSecret) => void };
+type Props = { form: RecordForm<typeof endpointRecord>; meta?: WebhookMeta; onSecret: (shown: ShownSecret) => void };
 
 export function WebhookForm({ form, meta, onSecret }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const saveEndpoint = useSaveWebhookMutation();
-  const { id, description, events, is_active } = form.values;
+  const { isNew } = form;
+  const { events } = form.values;
   const url = form.values.url.trim();
 
   async function write() {
-    const saved = await saveEndpoint({ id, payload: { url, description: description.trim(), events, is_active } });
-    if (!id) onSecret({ secret: saved?.secret, url, rotated: false });
+    const saved = (await form.write()) as WithSecret;
+    if (isNew) onSecret({ secret: saved?.secret, url, rotated: false });
   }
   const validate = () => ({
     url: /^https:\/\//i.test(url) ? null : t('webhooks.error.https'),
@@ -43,9 +34,9 @@ export function WebhookForm({ form, meta, onSecret }: Props) {
   return (
     <CrudModal
       {...form.modal}
-      title={t(id ? 'webhooks.editTitle' : 'webhooks.addTitle')}
+      title={t(isNew ? 'webhooks.addTitle' : 'webhooks.editTitle')}
       description={t('webhooks.formDescription')}
-      onConfirm={() => form.save(write, { validate, successMessage: t('webhooks.saved') })}
+      onConfirm={() => form.save({ validate, successMessage: t('webhooks.saved') }, write)}
     >
       <FormCanvas>
         <FormTile title="Endpoint">

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { num } from '@/lib/numbers/number';
@@ -11,14 +12,15 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { SecretOnceSheet } from '@/ui/SecretOnceSheet';
 import '@/texts/settings/webhooks';
 import {
+  endpointRecord,
   useDeleteWebhookMutation,
-  useSaveWebhookMutation,
+  useUpdateWebhookMutation,
   useWebhookMetaQuery,
   useWebhooksQuery,
   type WebhookEndpoint,
@@ -29,7 +31,7 @@ import { endpointTitle, isFailing, isQuotaReached } from './endpointRules';
 import { NotForCashiers } from './NotForCashiers';
 import { RotationSheet, rotationValues } from './RotationSheet';
 import { useTestSend } from './useTestSend';
-import { endpointValues, type ShownSecret, WebhookForm } from './WebhookForm';
+import { type ShownSecret, WebhookForm } from './WebhookForm';
 
 export const WebhooksScreen = () => (
   <NotForCashiers>
@@ -39,12 +41,12 @@ export const WebhooksScreen = () => (
 
 function WebhooksContent() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const meta = useWebhookMetaQuery();
   const list = useWebhooksQuery();
-  const saveEndpoint = useSaveWebhookMutation();
+  const update = useUpdateWebhookMutation();
   const deleteEndpoint = useDeleteWebhookMutation();
-  const form = useCrudForm(endpointValues());
+  const form = useRecordForm(endpointRecord);
   const rotation = useCrudForm(rotationValues());
   const testSend = useTestSend();
   const switching = useOneTap();
@@ -56,17 +58,12 @@ function WebhooksContent() {
   const found = matching(list.data ?? [], search, ({ url, description }) => [`${url} ${description ?? ''}`]);
   const { visible, button } = useLoadMore(found, 20, [search]);
 
-  const edit = (endpoint: WebhookEndpoint) => form.open(endpointValues(endpoint));
   const switchTo = ({ id }: WebhookEndpoint, is_active: boolean) =>
-    switching.run(
-      id,
-      () => saveEndpoint({ id, payload: { is_active } }),
-      t(is_active ? 'webhooks.enabled' : 'webhooks.disabled'),
-    );
+    switching.run(id, () => update({ id, payload: { is_active } }), t(is_active ? 'webhooks.enabled' : 'webhooks.disabled'));
   const menu = useRowMenu({
     titleOf: endpointTitle,
     nameOf: (endpoint) => endpoint.url,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: deleteEndpoint,
     deleteTitle: t('webhooks.deleteTitle'),
     deletedMessage: t('webhooks.deleted'),
@@ -83,7 +80,7 @@ function WebhooksContent() {
         key: 'log',
         icon: 'file-text',
         label: t('webhooks.deliveries'),
-        onPress: () => openPage(`/webhook-deliveries?endpoint_id=${endpoint.id}`),
+        onPress: () => router.push(`/webhook-deliveries?endpoint_id=${endpoint.id}`),
       },
     ],
   });
@@ -95,7 +92,11 @@ function WebhooksContent() {
       onRefresh={() => Promise.all([list.refetch(), meta.refetch()])}
       fab={<CrudFab label={t('webhooks.add')} disabled={!meta.data || isFull} onPress={() => form.open()} />}
     >
-      <Figures endpoints={isLoading ? undefined : list.data} meta={meta.data} onOpenLog={() => openPage('/webhook-deliveries')} />
+      <Figures
+        endpoints={isLoading ? undefined : list.data}
+        meta={meta.data}
+        onOpenLog={() => router.push('/webhook-deliveries')}
+      />
       {isFull && <BentoNote>{t('webhooks.error.endpointLimit')}</BentoNote>}
       {meta.isError && !meta.data && !list.isError && <RetryLine message={t('webhooks.metaFailed')} onRetry={meta.refetch} />}
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('webhooks.search')} />
@@ -114,7 +115,7 @@ function WebhooksContent() {
           Row={EndpointRow}
           switchingIds={switching.busy}
           testingId={testSend.runningId}
-          onEdit={edit}
+          onEdit={form.edit}
           onMenu={menu.open}
           onSwitch={switchTo}
         />

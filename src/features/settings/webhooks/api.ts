@@ -1,13 +1,16 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf, recordOf } from '@/core/api/envelope';
+import { stillThere } from '@/core/api/fetchRowNow';
 import { useWordedWrite } from '@/core/api/inWords';
+import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
 import { sendWrite } from '@/core/api/writesOf';
 import { isOn } from '@/lib/net/flags';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
+import { ALL_EVENTS } from './endpointRules';
 import { errorText } from './errorText';
 
 export type WebhookEndpoint = {
@@ -60,12 +63,12 @@ export type WebhookDelivery = {
 };
 
 type EndpointBody = Pick<WebhookEndpoint, 'url' | 'description' | 'events' | 'is_active'>;
-type WithSecret = { secret?: string | null } | null | undefined;
+export type WithSecret = { secret?: string | null } | null | undefined;
 type DeliveryFilters = { endpointId?: number; status?: string; kind?: string; page?: number; limit?: number };
 
 const fetchMeta = async () => recordOf<WebhookMeta>(await apiRequest('webhooks/meta'), 'Unable to load the webhook events');
 
-const fetchEndpoints = async () =>
+const fetchEndpoints = async (): Promise<WebhookEndpoint[]> =>
   listOf<WebhookEndpoint>(await apiRequest('webhooks'), 'Unable to load webhooks').map((row) => ({
     ...row,
     url: row.url ?? '',
@@ -86,8 +89,8 @@ async function fetchDeliveries(path: string) {
 const fetchDelivery = async (id?: WebhookDelivery['id']) =>
   recordOf<WebhookDelivery>(await apiRequest(`webhooks/deliveries/${id}`), 'Unable to load the delivery');
 
-const saveEndpoint = ({ id, payload }: { id?: number; payload: Partial<EndpointBody> }) =>
-  sendWrite<WithSecret>(id ? 'PUT' : 'POST', id ? `webhooks/${id}` : 'webhooks', payload);
+const updateEndpoint = ({ id, payload }: { id: number; payload: Partial<EndpointBody> }) =>
+  sendWrite('PUT', `webhooks/${id}`, payload);
 const deleteEndpoint = (id: number) => sendWrite('DELETE', `webhooks/${id}`);
 const rotateSecret = ({ id, overlapHours }: { id: number; overlapHours: number }) =>
   sendWrite<WithSecret>('POST', `webhooks/${id}/rotate-secret`, { overlap_hours: overlapHours });
@@ -112,7 +115,29 @@ export const useWebhookDeliveryQuery = (id?: WebhookDelivery['id']) =>
 
 /** What a write brings goes to its caller alone, so no cache ever holds a signing secret. */
 const STALE = [['webhooks']];
-export const useSaveWebhookMutation = () => useWordedWrite(saveEndpoint, STALE, errorText);
+
+export const endpointRecord = storedRecord({
+  values: (endpoint?: WebhookEndpoint) => ({
+    id: endpoint?.id,
+    url: endpoint?.url ?? '',
+    description: endpoint?.description ?? '',
+    events: endpoint?.events ?? [ALL_EVENTS],
+    is_active: endpoint?.is_active ?? true,
+  }),
+  payload: ({ url, description, events, is_active }): EndpointBody => ({
+    url: url.trim(),
+    description: description.trim(),
+    events,
+    is_active,
+  }),
+  read: async (id) => stillThere((await fetchEndpoints()).find((row) => row.id === id)),
+  create: (payload) => sendWrite<WithSecret>('POST', 'webhooks', payload),
+  update: updateEndpoint,
+  stale: STALE,
+  words: errorText,
+});
+
+export const useUpdateWebhookMutation = () => useWordedWrite(updateEndpoint, STALE, errorText);
 export const useDeleteWebhookMutation = () => useWordedWrite(deleteEndpoint, STALE, errorText);
 export const useRotateWebhookSecretMutation = () => useWordedWrite(rotateSecret, STALE, errorText);
 export const useTestWebhookMutation = () => useWordedWrite(testEndpoint, STALE, errorText);

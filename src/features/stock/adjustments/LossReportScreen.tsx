@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -13,7 +14,6 @@ import { formatQty } from '@/lib/numbers/quantity';
 import { Loaded } from '@/ui/crud/Loaded';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { MoneyRow } from '@/ui/InfoRow';
 import { PeriodPicker, periodOf } from '@/ui/PeriodPicker';
 import { Notice } from '@/ui/tiles/Notice';
@@ -61,7 +61,7 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
   const t = useT();
   const locale = useLocale();
   const { color } = useUi();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const { share } = useShareCsv();
   const { totals, by_reason: rows } = report;
   const qty = (count: number) => formatQty(count, locale);
@@ -83,7 +83,7 @@ function Figures({ report, labelOf }: { report: StockLossReport; labelOf: (row: 
             size="sm"
             variant="surface"
             label={t('lossReport.addCostPrices')}
-            onPress={() => openPage('/products')}
+            onPress={() => router.push('/products')}
             style={styles.mend}
           />
         </Notice>

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getCurrentRoute, getLocalizedRoute } from '@/core/i18n/routeTable';
@@ -15,7 +15,6 @@ import { CrudFab } from '@/ui/crud/PageActions';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { periodOf } from '@/ui/PeriodPicker';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/periods';
@@ -41,7 +40,7 @@ function StockAdjustmentsContent() {
   const t = useT();
   const locale = useLocale();
   const toast = useToast();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const params = useLocalSearchParams();
   const [choices, setChoices] = useState<Choices>(() => ({
     period: periodOf('thisMonth'),
@@ -80,7 +79,7 @@ function StockAdjustmentsContent() {
 
   const tools: CrudAction[] = [
     { key: 'bulk', icon: 'list', label: t('stockAdj.bulk'), onPress: () => bulk.open(bulkValues(choices.branch_id)) },
-    { key: 'loss', icon: 'trending-down', label: t('stockAdj.lossReport'), onPress: () => openPage('/stock-loss-report') },
+    { key: 'loss', icon: 'trending-down', label: t('stockAdj.lossReport'), onPress: () => router.push('/stock-loss-report') },
     {
       key: 'export',
       icon: 'download',
@@ -95,7 +94,7 @@ function StockAdjustmentsContent() {
       { key: 'detail', icon: 'file-text', label: t('stockAdj.viewDetails'), onPress: () => setDetail(row) },
     ];
     const link = (key: string, icon: CrudAction['icon'], path: string) =>
-      actions.push({ key, icon, label: t(key), onPress: () => openPage(path) });
+      actions.push({ key, icon, label: t(key), onPress: () => router.push(path) });
     if (row.opname_id) link('stockAdj.openOpname', 'check-square', `/stock-opname-session?id=${row.opname_id}`);
     if (row.transfer_id) link('stockAdj.openTransfer', 'repeat', `/stock-transfer-detail?id=${row.transfer_id}`);
     return actions;

@@ -154,13 +154,11 @@ export const usePoVariantsQuery = (productId: number | null | undefined) =>
 
 const usePoWrite = <Input, Result>(write: (input: Input) => Promise<Result>) => useWrite(write, [poKeys.all]);
 
-export const useCreatePurchaseOrderMutation = () =>
-  usePoWrite((body: PurchaseOrderPayload) => saveOrder(ORDERS, 'Unable to create the purchase order', { method: 'POST', body }));
+export const createPurchaseOrder = (body: PurchaseOrderPayload) =>
+  saveOrder(ORDERS, 'Unable to create the purchase order', { method: 'POST', body });
 
-export const useUpdatePurchaseOrderMutation = () =>
-  usePoWrite(({ id, payload }: { id: number; payload: PurchaseOrderPayload | OpenPoPayload }) =>
-    saveOrder(`${ORDERS}/${id}`, 'Unable to save the purchase order', { method: 'PUT', body: payload }),
-  );
+export const updatePurchaseOrder = ({ id, payload }: { id: number; payload: PurchaseOrderPayload | OpenPoPayload }) =>
+  saveOrder(`${ORDERS}/${id}`, 'Unable to save the purchase order', { method: 'PUT', body: payload });
 
 export const useMarkOrderedMutation = () =>
   usePoWrite((id: number) => ask(`${ORDERS}/${id}/mark-ordered`, 'Unable to mark as ordered', { method: 'POST', body: {} }));

@@ -94,8 +94,9 @@ const WORDS: Partial<Record<PoErrorCode, string>> = {
   INVALID_STATUS: 'po.error.invalidStatus',
 };
 
-export function poErrorMessage(error: unknown, locale: AppLocale): string {
-  if (!(error instanceof PoApiError)) return error instanceof Error ? error.message : t(locale, 'po.saveFailed');
+export function poErrorMessage(thrown: unknown, locale: AppLocale): string {
+  const error = toPoError(thrown, t(locale, 'po.saveFailed'));
+  if (!(error instanceof PoApiError)) return error.message;
   const { code, message, remaining } = error;
   const line = error.line === null ? null : error.line + 1;
   if (WORDS[code]) return t(locale, WORDS[code]);

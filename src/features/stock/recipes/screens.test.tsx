@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
@@ -85,14 +85,14 @@ test('an ingredient opened again while its save runs does not stay on the old co
   await openIngredients();
   await press('Cabai Merah');
   await type('Modal per g (Rp)', '56');
-  const letGo = holdReplies(/ingredients\/\d+$/);
+  const letGo = holdReplies(/PUT .*ingredients/);
   await press('Simpan');
+  await waitFor(() => expect(product('Cabai Merah').cost_price).toBe(56));
   await press('Batal');
   await gone('Modal per g (Rp)');
   await press('Cabai Merah');
   letGo();
   await gone('Modal per g (Rp)');
-  expect(product('Cabai Merah').cost_price).toBe(56);
 });
 
 test('a recipe is costed as it is typed, and becomes the cost price only when that is applied', async () => {

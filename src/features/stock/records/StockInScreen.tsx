@@ -10,28 +10,27 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/stock/stockRecords';
-import { type StockInRecord, useDeleteStockInMutation, useStockInQuery } from './api';
+import { type StockInRecord, stockInRecord, useDeleteStockInMutation, useStockInQuery } from './api';
 import { recordTitle } from './rules';
-import { StockInForm, stockInValues } from './StockInForm';
+import { StockInForm } from './StockInForm';
 
 export function StockInScreen() {
   const t = useT();
   const [search, setSearch] = useState('');
   const { page, rows, state, pull, button } = useGrowingList(useStockInQuery, search);
-  const form = useCrudForm(stockInValues());
+  const form = useRecordForm(stockInRecord);
 
   const add = () => form.open();
-  const edit = (record: StockInRecord) => form.open(stockInValues(record));
   const menu = useRowMenu({
     kind: 'stock-in',
     nameOf: (record) => record.products?.product_name,
     titleOf: (record) => recordTitle(record, t('stockRecord.noProduct')),
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteStockInMutation(),
     deletedMessage: t('stockIn.deleted'),
   });
@@ -55,7 +54,7 @@ export function StockInScreen() {
         emptyActionLabel={search ? undefined : t('stockIn.add')}
         onEmptyAction={add}
       >
-        <BentoRows rows={rows} Row={StockInRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={StockInRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

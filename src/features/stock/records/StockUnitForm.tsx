@@ -5,41 +5,28 @@ import { optionsOf } from '@/lib/options';
 import { isIsoDay } from '@/lib/time/dates';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/stockRecords';
-import { type StockUnitRecord, useCreateStockMutation, useUpdateStockMutation } from './api';
+import type { stockUnitRecord } from './api';
 import { unitStatusOptions } from './rules';
 
-/** A unit as its form holds it; without one, the blank form. */
-export const unitValues = (unit?: StockUnitRecord) => ({
-  id: unit?.id,
-  product_id: unit?.product_id ?? null,
-  status: unit ? (unit.status ?? '') : 'AVAILABLE',
-  sold_date: unit?.sold_date ?? '',
-  sales_no: unit?.sales_no ?? '',
-});
-
-type Props = { form: CrudForm<ReturnType<typeof unitValues>>; products?: ProductName[] };
+type Props = { form: RecordForm<typeof stockUnitRecord>; products?: ProductName[] };
 
 export function StockUnitForm({ form, products }: Props) {
   const t = useT();
   const locale = useLocale();
   const copy = useCrudCopy();
-  const create = useCreateStockMutation();
-  const update = useUpdateStockMutation();
-  const { id, product_id, status, sold_date, sales_no } = form.values;
-
-  const payload = { product_id, status: status.trim(), sold_date: sold_date.trim(), sales_no: sales_no.trim() };
+  const { id, product_id, status, sold_date } = form.values;
   const save = () =>
-    form.save(() => (id ? update({ id, payload }) : create(payload)), {
+    form.save({
       validate: () => ({
         ...requireFields({ product_id, status }, copy('required')),
-        sold_date: payload.sold_date && !isIsoDay(payload.sold_date.slice(0, 10)) ? t('stocks.dateFormat') : null,
+        sold_date: sold_date.trim() && !isIsoDay(sold_date.trim().slice(0, 10)) ? t('stocks.dateFormat') : null,
       }),
       successMessage: t(id ? 'stocks.updated' : 'stocks.created'),
     });

@@ -10,14 +10,14 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import '@/texts/stock/stockRecords';
-import { type StockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
+import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
 import { recordTitle, saleOf, sellingPrice, UNIT_STATUSES, unitStatusTone, unitStatusWord } from './rules';
-import { StockUnitForm, unitValues } from './StockUnitForm';
+import { StockUnitForm } from './StockUnitForm';
 
 /** Goods that are sold one by one, each with a serial number. */
 export function StocksScreen() {
@@ -26,16 +26,15 @@ export function StocksScreen() {
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<string>();
   const { page, rows, state, pull, button } = useGrowingList(useStocksQuery, search, { status });
-  const form = useCrudForm(unitValues());
+  const form = useRecordForm(stockUnitRecord);
   const filtered = !!search || !!status;
 
   const add = () => form.open();
-  const edit = (unit: StockUnitRecord) => form.open(unitValues(unit));
   const menu = useRowMenu({
     kind: 'stock',
     nameOf: (unit) => unit.products?.product_name,
     titleOf: (unit) => recordTitle(unit, t('stockRecord.noProduct')),
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: useDeleteStockMutation(),
     deletedMessage: t('stocks.deleted'),
   });
@@ -65,7 +64,7 @@ export function StocksScreen() {
         emptyActionLabel={filtered ? undefined : t('stocks.add')}
         onEmptyAction={add}
       >
-        <BentoRows rows={rows} Row={UnitRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={UnitRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

@@ -10,10 +10,11 @@ import {
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchProductNames, fetchVariantNames, type ProductName } from '@/features/catalogue/products/optionLists';
+import { num } from '@/lib/numbers/number';
 
 /** Figures may come as texts, such as "15000.00". */
 type Figure = number | string | null;
@@ -23,18 +24,18 @@ export type Joined = {
   product_variants?: { product_variant_name?: string; price?: Figure } | null;
 };
 
-type StockInBody = {
-  product_id: number | null;
-  product_variant_id: number | null;
-  supplier_id: number | null;
-  price: number;
-  total_price: number;
-  qty: number;
-  notes: string;
+export type StockInRecord = Joined & {
+  id: number;
+  product_id?: number | null;
+  product_variant_id?: number | null;
+  supplier_id?: number | null;
+  price?: Figure;
+  total_price?: Figure;
+  qty?: Figure;
+  notes?: string | null;
+  suppliers?: { supplier_name?: string } | null;
 };
-export type StockInRecord = Joined & Partial<StockInBody> & { id: number; suppliers?: { supplier_name?: string } | null };
 
-type StockUnitBody = { product_id: number | null; status: string; sold_date: string; sales_no: string };
 export type StockUnitRecord = Joined & {
   id: number;
   product_id?: number | null;
@@ -115,12 +116,43 @@ export const useStocksQuery = (params: StocksParams) =>
 export const useStockSalesQuery = (params: ListParams) =>
   useQuery({ queryKey: [...keys.sales, params], queryFn: () => fetchStockSales(params) });
 
-const stockIn = writesOf<StockInBody>('stock-in', 'stock-in');
-export const useCreateStockInMutation = () => useWrite(stockIn.create, [keys.stockIn]);
-export const useUpdateStockInMutation = () => useWrite(stockIn.update, [keys.stockIn]);
-export const useDeleteStockInMutation = () => useWrite(stockIn.remove, [keys.stockIn]);
+/** Every write carries all seven fields. */
+export const stockInRecord = plainRecord('stock-in', 'stock-in', {
+  values: (record?: StockInRecord) => ({
+    id: record?.id,
+    product_id: record?.product_id ?? null,
+    product_variant_id: record?.product_variant_id ?? null,
+    supplier_id: record?.supplier_id ?? null,
+    price: num(record?.price),
+    total_price: num(record?.total_price),
+    qty: record ? num(record.qty) : 1,
+    notes: record?.notes ?? '',
+  }),
+  payload: ({ id: _, ...values }) => ({ ...values, notes: values.notes.trim() }),
+  together: [
+    ['product_id', 'product_variant_id'],
+    ['price', 'qty', 'total_price'],
+  ],
+  stale: [keys.stockIn],
+});
 
-const stocks = writesOf<StockUnitBody>('stocks', 'stock');
-export const useCreateStockMutation = () => useWrite(stocks.create, [keys.stocks]);
-export const useUpdateStockMutation = () => useWrite(stocks.update, [keys.stocks]);
-export const useDeleteStockMutation = () => useWrite(stocks.remove, [keys.stocks]);
+export const stockUnitRecord = plainRecord('stocks', 'stock', {
+  values: (unit?: StockUnitRecord) => ({
+    id: unit?.id,
+    product_id: unit?.product_id ?? null,
+    status: unit ? (unit.status ?? '') : 'AVAILABLE',
+    sold_date: unit?.sold_date ?? '',
+    sales_no: unit?.sales_no ?? '',
+  }),
+  payload: ({ product_id, status, sold_date, sales_no }) => ({
+    product_id,
+    status: status.trim(),
+    sold_date: sold_date.trim(),
+    sales_no: sales_no.trim(),
+  }),
+  together: [['status', 'sold_date', 'sales_no']],
+  stale: [keys.stocks],
+});
+
+export const useDeleteStockInMutation = () => useWrite(stockInRecord.remove, stockInRecord.stale);
+export const useDeleteStockMutation = () => useWrite(stockUnitRecord.remove, stockUnitRecord.stale);

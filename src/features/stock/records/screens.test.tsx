@@ -63,6 +63,19 @@ test('a unit is marked as sold on a real day', async () => {
   ]);
 });
 
+test('a unit that another phone has just reserved is not sold without a word', async () => {
+  const unit = store.rows('stocks').find((row) => row.status === 'AVAILABLE')!;
+  await renderScreen(<StocksScreen />, { path: '/stocks' });
+  await press('Tersedia');
+  await gone(/NOTA/);
+  await press('Gas 3 kg Isi Ulang');
+  unit.status = 'RESERVED';
+  await type('No. penjualan', 'NOTA-200');
+  await press('Simpan');
+  await screen.findAllByText('Baru diubah di perangkat lain.');
+  expect([unit.status, unit.sales_no]).toEqual(['RESERVED', undefined]);
+});
+
 test('a sale is found by its number', async () => {
   await renderScreen(<StockSalesScreen />, { path: '/stock-sales' });
   await screen.findByText(/NOTA-101/);

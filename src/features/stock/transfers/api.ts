@@ -48,7 +48,7 @@ export const useStockTransfersQuery = (filters: TransferListFilters, page: numbe
 export const fetchAllStockTransfers = (filters: TransferListFilters) =>
   fetchAllPages(({ page, limit }) => fetchTransfers(listPath(filters, page, limit), 'Unable to export stock transfers'));
 
-async function fetchTransfer(id: number): Promise<TransferWithLines> {
+export async function fetchTransfer(id: number): Promise<TransferWithLines> {
   const fallback = 'Unable to load the stock transfer';
   const transfer = filledRecordOf<TransferWithLines>(await transferRequest(`stock-transfers/${id}`, fallback), fallback);
   return { ...transfer, lines: rowsOf(transfer.lines) };

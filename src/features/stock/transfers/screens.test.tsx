@@ -118,7 +118,7 @@ test('pages that are left after a lost reply show what has happened', async () =
   await gone('Terima barang');
 });
 
-test('a draft that is edited from its page returns there, one step from the list', async () => {
+test('a draft that is edited from its page keeps a colleague’s note, and returns there, one step from the list', async () => {
   const app = await openList();
   await press('Transfer baru');
   await chooseRoute();
@@ -127,12 +127,29 @@ test('a draft that is edited from its page returns there, one step from the list
   await screen.findByText('1 barang · 1 unit');
   await press('Aksi lainnya');
   await press('Ubah draf');
+  await screen.findByLabelText(/^Jumlah/);
+  const draft = store.rows('stock-transfers').at(-1)!;
+  draft.note = 'Hati-hati';
   await type(/^Jumlah/, '2');
   await press('Simpan draf');
   await waitFor(() => expect(app.getPathname()).toBe('/stock-transfer-detail'));
   await screen.findByText('1 barang · 2 unit');
+  expect(draft.note).toBe('Hati-hati');
   act(() => router.back());
   expect(app.getPathname()).toBe('/stock-transfers');
+});
+
+test('a look at the products leaves the transfer as it is', async () => {
+  const app = await openList();
+  await press('Transfer baru');
+  await chooseRoute();
+  await add(OIL, '3');
+  await type('Nama, SKU, atau barcode', 'Minyak Goreng 1');
+  await press('Buka produk');
+  expect(app.getPathname()).toBe('/products');
+  act(() => router.back());
+  expect(app.getPathname()).toBe('/stock-transfer-form');
+  expect(screen.getByLabelText(/^Jumlah/).props.value).toBe('3');
 });
 
 test('a cashier can only look at what goes to another branch', async () => {

@@ -6,7 +6,7 @@ import { STALE_WITH_STOCK } from '@/features/stock/api';
 import { transferKeys, transferRequest } from './api';
 import type { StockTransferRecord, StockTransferRequest, TransferReceiveRequest } from './records';
 
-const STALE = [transferKeys.all, ...STALE_WITH_STOCK];
+export const STALE_WITH_TRANSFERS = [transferKeys.all, ...STALE_WITH_STOCK];
 
 const post = (path: string, fallback: string, body: object) => transferRequest(path, fallback, { method: 'POST', body });
 
@@ -16,7 +16,7 @@ const post = (path: string, fallback: string, body: object) => transferRequest(p
  */
 function useRepeatableWrite<Input extends unknown[], Result>(write: (...input: Input) => Promise<Result>) {
   const cache = useQueryClient();
-  const refresh = () => readAgain(cache, ...STALE);
+  const refresh = () => readAgain(cache, ...STALE_WITH_TRANSFERS);
   return async (...input: Input): Promise<Result> => {
     const result = await write(...input).catch((error) => {
       refresh();
@@ -27,12 +27,12 @@ function useRepeatableWrite<Input extends unknown[], Result>(write: (...input: I
   };
 }
 
-async function createTransfer(body: StockTransferRequest & { request_id: string }) {
+export async function createTransfer(body: StockTransferRequest & { request_id: string }) {
   const fallback = 'Unable to create the transfer';
   return recordOf<StockTransferRecord>(await post('stock-transfers', fallback, body), fallback);
 }
 
-const updateTransfer = (id: number, body: StockTransferRequest) =>
+export const updateTransfer = ({ id, payload: body }: { id: number; payload: StockTransferRequest }) =>
   transferRequest(`stock-transfers/${id}`, 'Unable to save the transfer', { method: 'PUT', body });
 
 const sendTransfer = (id: number, request_id: string) =>
@@ -46,8 +46,6 @@ async function receiveTransfer(id: number, body: TransferReceiveRequest) {
 const cancelTransfer = (id: number, reason?: string) =>
   post(`stock-transfers/${id}/cancel`, 'Unable to cancel the transfer', reason ? { reason } : {});
 
-export const useCreateTransferMutation = () => useRepeatableWrite(createTransfer);
-export const useUpdateTransferMutation = () => useRepeatableWrite(updateTransfer);
 export const useSendTransferMutation = () => useRepeatableWrite(sendTransfer);
 export const useReceiveTransferMutation = () => useRepeatableWrite(receiveTransfer);
-export const useCancelTransferMutation = () => useWrite(cancelTransfer, STALE);
+export const useCancelTransferMutation = () => useWrite(cancelTransfer, STALE_WITH_TRANSFERS);

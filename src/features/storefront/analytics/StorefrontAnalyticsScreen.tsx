@@ -1,4 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -14,7 +15,6 @@ import { num } from '@/lib/numbers/number';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { SkeletonRows, SkeletonSection, SkeletonStats } from '@/ui/skeleton/layouts';
 import { SectionCard } from '@/ui/tiles/SectionCard';
@@ -56,7 +56,7 @@ const rankingOf = <Row,>(query: UseQueryResult<AnalyticsReply<Row[]>>, isAsked: 
 function StorefrontAnalyticsContent() {
   const { t, locale } = useFigures();
   const lock = useLock();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const [range, setRange] = useState<AnalyticsRange>({ range: '7d' });
   const [sort, setSort] = useState<ProductSort>('views');
   const [dim, setDim] = useState<SourceDim>('source');
@@ -109,7 +109,7 @@ function StorefrontAnalyticsContent() {
                 channels={rowsOf(report.channels)}
                 dim={dim}
                 onDimChange={setDim}
-                onOpenCampaign={(id) => openPage(`/marketing?campaign=${id}`)}
+                onOpenCampaign={(id) => router.push(`/marketing?campaign=${id}`)}
               />
               <DevicesSection rows={rowsOf(report.devices)} />
               <SearchesSection rows={rowsOf(report.searches)} />

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { useAuthStore } from '@/core/session/authStore';
@@ -9,7 +10,6 @@ import { openLink } from '@/platform/apps/openLink';
 import { gradient } from '@/platform/views/gradient';
 import { ActiveChip } from '@/ui/bento/ActiveChip';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
 import '@/texts/storefront/apps';
@@ -44,7 +44,7 @@ export function AppsScreen() {
 
 function App({ card, active, loading, username }: { card: AppCard; active: boolean; loading: boolean; username: string }) {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const {
     name,
     open,
@@ -80,10 +80,10 @@ function App({ card, active, loading, username }: { card: AppCard; active: boole
           {active && (
             <Button
               {...button(t('apps.open'))}
-              onPress={() => (typeof open === 'string' ? openPage(open) : openLink(open(username)))}
+              onPress={() => (typeof open === 'string' ? router.push(open) : openLink(open(username)))}
             />
           )}
-          <Button {...button(t('apps.manage'))} variant="soft" onPress={() => openPage(card.secondary)} />
+          <Button {...button(t('apps.manage'))} variant="soft" onPress={() => router.push(card.secondary)} />
         </View>
       )}
     </Card>

@@ -1,9 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/options';
-import { isOn } from '@/lib/net/flags';
-import { num } from '@/lib/numbers/number';
 import { optionsOf } from '@/lib/options';
-import type { StoredForm } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -13,14 +11,7 @@ import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
-import {
-  type BannerPage,
-  type BannerType,
-  fetchBannerNow,
-  type StoreBanner,
-  useCreateBannerMutation,
-  useUpdateBannerMutation,
-} from './api';
+import type { BannerPage, BannerType, bannerRecord } from './api';
 
 /** What a banner can open: the keys of its texts, and what there is to choose from. */
 const TARGETS = {
@@ -43,36 +34,13 @@ const TARGETS = {
 
 export const targetOf = (type: BannerType | null) => TARGETS[type ?? BANNER_TYPE.PRODUCT] ?? TARGETS.PRODUCT;
 
-export const bannerValues = (banner?: StoreBanner) => ({
-  id: banner?.id,
-  title: banner?.title ?? '',
-  // One field: an id means nothing without its type.
-  opens: { type: banner?.type || BANNER_TYPE.PRODUCT, type_id: num(banner?.type_id) },
-  is_splash: isOn(banner?.is_splash),
-  order: String(num(banner?.order)),
-  image_url: banner?.image_url ?? '',
-});
-
-type BannerForm = ReturnType<typeof bannerValues>;
-
-const payloadOf = ({ title, opens, is_splash, order, image_url }: BannerForm) => ({
-  title: title.trim(),
-  ...opens,
-  is_splash: Number(is_splash),
-  order: num(order),
-  image_url: image_url.trim() || null,
-});
-
-const readNow = (id: number) => fetchBannerNow(id).then(bannerValues);
-
-export function BannerEditor({ form, page }: { form: StoredForm<BannerForm>; page?: BannerPage }) {
+export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRecord>; page?: BannerPage }) {
   const t = useT();
-  const writes = { readNow, payloadOf, create: useCreateBannerMutation(), update: useUpdateBannerMutation() };
-  const { type, type_id } = form.values.opens;
+  const { type, type_id } = form.values;
   const target = targetOf(type);
 
   return (
-    <ContentModal kind="banners" form={form} required={{ opens: type_id || null }} {...writes}>
+    <ContentModal kind="banners" form={form} required={{ type_id: type_id || null }}>
       <FormTile title={t('banners.tileImage')} hint={t('banners.tileImageHint')}>
         <CrudImageUploadField
           {...form.text('image_url')}
@@ -86,12 +54,11 @@ export function BannerEditor({ form, page }: { form: StoredForm<BannerForm>; pag
           value={type}
           options={Object.values(BANNER_TYPE).map((value) => ({ value, label: t(TARGETS[value].name) }))}
           // The id of a product would name some other article.
-          onChange={(chosen) => chosen !== type && form.set({ opens: { type: chosen, type_id: 0 } })}
+          onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />
         <CrudSelectField
-          value={type_id}
-          error={form.fieldErrors.opens}
-          onChange={(chosen: number) => form.set({ opens: { type, type_id: chosen } })}
+          {...form.pick('type_id')}
+          error={form.fieldErrors.type_id || form.fieldErrors.type}
           label={t('banners.target')}
           placeholder={t(target.choose)}
           options={target.options(page)}

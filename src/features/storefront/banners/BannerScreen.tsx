@@ -4,19 +4,18 @@ import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/storefront/storeContent';
 import { ContentPage } from '../ContentPage';
-import { type StoreBanner, useBannerQuery, useDeleteBannerMutation } from './api';
-import { BannerEditor, bannerValues, targetOf } from './BannerEditor';
+import { bannerRecord, type StoreBanner, useBannerQuery, useDeleteBannerMutation } from './api';
+import { BannerEditor, targetOf } from './BannerEditor';
 import { BannerStrip } from './BannerStrip';
 
 export function BannerScreen() {
-  const form = useStoredForm(bannerValues());
+  const form = useRecordForm(bannerRecord);
   const onDelete = useDeleteBannerMutation();
-  const onEdit = (banner: StoreBanner) => form.open(bannerValues(banner));
   const addLast = (banners: StoreBanner[]) =>
-    form.open({ ...bannerValues(), order: String(Math.max(0, ...banners.map(({ order }) => num(order))) + 1) });
+    form.open({ ...bannerRecord.values(), order: String(Math.max(0, ...banners.map(({ order }) => num(order))) + 1) });
 
   return (
     <ContentPage
@@ -24,9 +23,9 @@ export function BannerScreen() {
       icon="image"
       useList={useBannerQuery}
       Row={BannerRow}
-      preview={(banners) => <BannerStrip banners={banners} onEdit={onEdit} />}
+      preview={(banners) => <BannerStrip banners={banners} onEdit={form.edit} />}
       onAdd={addLast}
-      menu={{ kind: 'Banner', nameOf: (banner) => banner.title, onEdit, onDelete }}
+      menu={{ kind: 'Banner', nameOf: (banner) => banner.title, onEdit: form.edit, onDelete }}
     >
       {(page) => <BannerEditor form={form} page={page} />}
     </ContentPage>

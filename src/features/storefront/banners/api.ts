@@ -1,12 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
-import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { allOf } from '@/core/lookups/allOf';
-import type { BANNER_TYPE } from '@/core/shop/options';
+import { BANNER_TYPE } from '@/core/shop/options';
 import { fetchProductNames, type ProductOptions } from '@/features/catalogue/products/optionLists';
+import { isOn } from '@/lib/net/flags';
+import { num } from '@/lib/numbers/number';
 import { fetchPage } from '../contentList';
 
 export type BannerType = keyof typeof BANNER_TYPE;
@@ -24,7 +25,6 @@ export type StoreBanner = {
 };
 
 const key = ['banner'];
-const writes = writesOf<Omit<StoreBanner, 'id'>>('banner', 'banner');
 
 async function fetchBanners(params: ListParams) {
   const [page, blogs, products, productCategories] = await Promise.all([
@@ -47,14 +47,32 @@ async function fetchBanners(params: ListParams) {
 
 export type BannerPage = Awaited<ReturnType<typeof fetchBanners>>;
 
+export const bannerRecord = plainRecord('banner', 'banner', {
+  values: (banner?: StoreBanner) => ({
+    id: banner?.id,
+    title: banner?.title ?? '',
+    type: banner?.type || BANNER_TYPE.PRODUCT,
+    type_id: num(banner?.type_id),
+    is_splash: isOn(banner?.is_splash),
+    order: String(num(banner?.order)),
+    image_url: banner?.image_url ?? '',
+  }),
+  payload: ({ title, type, type_id, is_splash, order, image_url }) => ({
+    title: title.trim(),
+    type,
+    type_id,
+    is_splash: Number(is_splash),
+    order: num(order),
+    image_url: image_url.trim() || null,
+  }),
+  together: [['type', 'type_id']],
+  stale: [key],
+});
+
 export const useBannerQuery = (params: ListParams = {}) =>
   useQuery({
     queryKey: [...key, params],
     queryFn: () => fetchBanners(params),
     meta: madeOf('blogs', 'products', 'product-categories'),
   });
-export const useCreateBannerMutation = () => useWrite(writes.create, [key]);
-export const useUpdateBannerMutation = () => useWrite(writes.update, [key]);
-export const useDeleteBannerMutation = () => useWrite(writes.remove, [key]);
-
-export const fetchBannerNow = (id: number) => fetchRowNow<StoreBanner>('banner', id);
+export const useDeleteBannerMutation = () => useWrite(bannerRecord.remove, bannerRecord.stale);

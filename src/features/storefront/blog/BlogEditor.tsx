@@ -4,7 +4,7 @@ import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { optionsOf } from '@/lib/options';
-import type { StoredForm } from '@/ui/crud/useStoredForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -15,41 +15,19 @@ import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import type { BlogCategory } from './categoriesApi';
-import { type BlogPost, fetchBlogNow, useCreateBlogMutation, useUpdateBlogMutation } from './postsApi';
+import type { blogRecord } from './postsApi';
 import { beginsWithDay } from './postText';
-
-/** A post as its form holds it; without one, the blank form. */
-export const fromRecord = (post?: BlogPost) => ({
-  id: post?.id,
-  title: post?.title ?? '',
-  article: post?.article ?? '',
-  date: post?.date ?? '',
-  blog_category_id: post?.blog_category_id || null,
-  image_url: post?.image_url ?? '',
-  previewing: false,
-});
-
-const payloadOf = ({ title, article, date, blog_category_id, image_url }: ReturnType<typeof fromRecord>) => ({
-  title: title.trim(),
-  article,
-  date: date.trim(),
-  blog_category_id,
-  image_url: image_url.trim() || null,
-});
-
-const readNow = (id: number) => fetchBlogNow(id).then(fromRecord);
 
 export function Article({ text }: { text?: string | null }) {
   const t = useT();
   return text?.trim() ? <Markdown text={text} /> : <Txt v="small">{t('blogs.nothingToPreview')}</Txt>;
 }
 
-type Props = { form: StoredForm<ReturnType<typeof fromRecord>>; categories?: BlogCategory[] };
+type Props = { form: RecordForm<typeof blogRecord>; categories?: BlogCategory[] };
 
 export function BlogEditor({ form, categories }: Props) {
   const t = useT();
   const { color, radius } = useUi();
-  const writes = { readNow, payloadOf, create: useCreateBlogMutation(), update: useUpdateBlogMutation() };
   const { title, article, previewing } = form.values;
   const date = form.values.date.trim();
   const faults = { date: date && !beginsWithDay(date) ? t('blogs.dateInvalid') : null };
@@ -59,10 +37,10 @@ export function BlogEditor({ form, categories }: Props) {
   ];
 
   return (
-    <ContentModal kind="blogs" form={form} required={{ title }} faults={faults} {...writes}>
+    <ContentModal kind="blogs" form={form} required={{ title }} faults={faults}>
       <FormTile title={t('blogs.tileMain')} hint={t('blogs.tileMainHint')}>
         <CrudTextField {...form.text('title')} label={t('blogs.title')} placeholder={t('blogs.titlePh')} required />
-        <CrudField label={t('blogs.body')}>
+        <CrudField label={t('blogs.body')} error={form.fieldErrors.article}>
           <View style={styles.body}>
             <CrudChoiceGroup {...form.toggle('previewing')} options={modes} />
             {previewing ? (

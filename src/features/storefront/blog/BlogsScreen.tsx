@@ -6,24 +6,25 @@ import { localDate } from '@/lib/time/dates';
 import { BentoThumb } from '@/ui/bento/BentoList';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import '@/texts/storefront/storeContent';
 import { ContentPage } from '../ContentPage';
-import { Article, BlogEditor, fromRecord } from './BlogEditor';
-import { type BlogPost, useBlogsQuery, useDeleteBlogMutation } from './postsApi';
+import { Article, BlogEditor } from './BlogEditor';
+import { type BlogPost, blogRecord, useBlogsQuery, useDeleteBlogMutation } from './postsApi';
 import { bylineOf, excerptOf } from './postText';
 
 export function BlogsScreen() {
   const t = useT();
   const locale = useLocale();
   const { search } = useLocalSearchParams();
-  const form = useStoredForm(fromRecord());
+  const form = useRecordForm(blogRecord);
   const onDelete = useDeleteBlogMutation();
   const [read, setRead] = useState<BlogPost>();
 
-  const openCreate = (values = fromRecord()) => form.open({ ...values, id: undefined, date: localDate() });
+  const { values } = blogRecord;
+  const openCreate = (begun = values()) => form.open({ ...begun, id: undefined, date: localDate() });
   const duplicate = (post: BlogPost) =>
-    openCreate({ ...fromRecord(post), title: `${post.title ?? ''} ${t('blogs.copySuffix')}`.trim() });
+    openCreate({ ...values(post), title: `${post.title ?? ''} ${t('blogs.copySuffix')}`.trim() });
 
   return (
     <ContentPage
@@ -35,7 +36,7 @@ export function BlogsScreen() {
       onAdd={() => openCreate()}
       menu={{
         nameOf: (post) => post.title,
-        onEdit: (post) => form.open(fromRecord(post)),
+        onEdit: form.edit,
         onDelete,
         more: (post) => [
           { key: 'preview', icon: 'eye', label: t('blogs.preview'), onPress: () => setRead(post) },

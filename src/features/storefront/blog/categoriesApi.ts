@@ -1,14 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
-import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { fetchPage } from '../contentList';
 
 export type BlogCategory = { id: number; category_name: string | null };
 
 const key = ['blog-categories'];
-const writes = writesOf<Omit<BlogCategory, 'id'>>('blog-categories', 'blog category');
 
 const fetchBlogCategories = (params: ListParams) =>
   fetchPage<BlogCategory>('blog-categories', params, {
@@ -18,10 +16,12 @@ const fetchBlogCategories = (params: ListParams) =>
     filters: { 'blog_categories.deleted_at:isNull': true, 'category_name:ilike': containing(params.search) },
   });
 
+export const blogCategoryRecord = plainRecord('blog-categories', 'blog category', {
+  values: (category?: BlogCategory) => ({ id: category?.id, category_name: category?.category_name ?? '' }),
+  payload: ({ category_name }) => ({ category_name: category_name.trim() }),
+  stale: [key],
+});
+
 export const useBlogCategoriesQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogCategories(params) });
-export const useCreateBlogCategoryMutation = () => useWrite(writes.create, [key]);
-export const useUpdateBlogCategoryMutation = () => useWrite(writes.update, [key]);
-export const useDeleteBlogCategoryMutation = () => useWrite(writes.remove, [key]);
-
-export const fetchBlogCategoryNow = (id: number) => fetchRowNow<BlogCategory>('blog-categories', id);
+export const useDeleteBlogCategoryMutation = () => useWrite(blogCategoryRecord.remove, blogCategoryRecord.stale);

@@ -1,9 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
-import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { allOf } from '@/core/lookups/allOf';
 import { fetchPage } from '../contentList';
 import type { BlogCategory } from './categoriesApi';
@@ -20,7 +19,6 @@ export type BlogPost = {
 };
 
 const key = ['blogs'];
-const writes = writesOf<Omit<BlogPost, 'id' | 'blog_categories'>>('blogs', 'blog');
 
 async function fetchBlogs(params: ListParams) {
   const [page, categories] = await Promise.all([
@@ -38,10 +36,26 @@ async function fetchBlogs(params: ListParams) {
   return { ...page, categories };
 }
 
+export const blogRecord = plainRecord('blogs', 'blog', {
+  values: (post?: BlogPost) => ({
+    id: post?.id,
+    title: post?.title ?? '',
+    article: post?.article ?? '',
+    date: post?.date ?? '',
+    blog_category_id: post?.blog_category_id || null,
+    image_url: post?.image_url ?? '',
+    previewing: false,
+  }),
+  payload: ({ title, article, date, blog_category_id, image_url }) => ({
+    title: title.trim(),
+    article,
+    date: date.trim(),
+    blog_category_id,
+    image_url: image_url.trim() || null,
+  }),
+  stale: [key],
+});
+
 export const useBlogsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...key, params], queryFn: () => fetchBlogs(params), meta: madeOf('blog-categories') });
-export const useCreateBlogMutation = () => useWrite(writes.create, [key]);
-export const useUpdateBlogMutation = () => useWrite(writes.update, [key]);
-export const useDeleteBlogMutation = () => useWrite(writes.remove, [key]);
-
-export const fetchBlogNow = (id: number) => fetchRowNow<BlogPost>('blogs', id);
+export const useDeleteBlogMutation = () => useWrite(blogRecord.remove, blogRecord.stale);

@@ -1,30 +1,20 @@
 import { useT } from '@/core/i18n/translate';
 import { BentoIconChip } from '@/ui/bento/BentoPieces';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
 import { ContentPage } from '../ContentPage';
-import {
-  fetchFaqNow,
-  type StoreFaq,
-  useCreateFaqMutation,
-  useDeleteFaqMutation,
-  useFaqsQuery,
-  useUpdateFaqMutation,
-} from './api';
+import { faqRecord, type StoreFaq, useDeleteFaqMutation, useFaqsQuery } from './api';
 
-const valuesOf = (faq?: StoreFaq) => ({ id: faq?.id, question: faq?.question ?? '', answer: faq?.answer ?? '' });
-const payloadOf = ({ question, answer }: ReturnType<typeof valuesOf>) => ({ question: question.trim(), answer: answer.trim() });
-const readNow = (id: number) => fetchFaqNow(id).then(valuesOf);
 const TALL = { minHeight: 128 };
 
 export function FaqsScreen() {
   const t = useT();
-  const form = useStoredForm(valuesOf());
-  const writes = { readNow, payloadOf, create: useCreateFaqMutation(), update: useUpdateFaqMutation() };
+  const form = useRecordForm(faqRecord);
+  const { question, answer } = form.values;
   const onDelete = useDeleteFaqMutation();
 
   return (
@@ -34,10 +24,10 @@ export function FaqsScreen() {
       useList={useFaqsQuery}
       Row={FaqRow}
       onAdd={() => form.open()}
-      menu={{ kind: 'FAQ', nameOf: (faq) => faq.question, onEdit: (faq) => form.open(valuesOf(faq)), onDelete }}
+      menu={{ kind: 'FAQ', nameOf: (faq) => faq.question, onEdit: form.edit, onDelete }}
     >
       {() => (
-        <ContentModal kind="faqs" form={form} required={payloadOf(form.values)} {...writes}>
+        <ContentModal kind="faqs" form={form} required={{ question, answer }}>
           <FormTile title={t('faqs.tile')} hint={t('faqs.tileHint')}>
             <CrudTextField {...form.text('question')} label={t('faqs.question')} placeholder={t('faqs.questionPh')} required />
             <CrudTextField

@@ -1,14 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
-import { fetchRowNow } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { writesOf } from '@/core/api/writesOf';
 import { fetchPage } from '../contentList';
 
 export type StoreFaq = { id: number; question: string | null; answer: string | null };
 
 const key = ['faqs'];
-const writes = writesOf<Omit<StoreFaq, 'id'>>('faqs', 'FAQ');
 
 const fetchFaqs = (params: ListParams) =>
   fetchPage<StoreFaq>('faqs', params, {
@@ -18,10 +16,12 @@ const fetchFaqs = (params: ListParams) =>
     filters: { 'faqs.deleted_at:isNull': true, 'question:ilike': containing(params.search) },
   });
 
+export const faqRecord = plainRecord('faqs', 'FAQ', {
+  values: (faq?: StoreFaq) => ({ id: faq?.id, question: faq?.question ?? '', answer: faq?.answer ?? '' }),
+  payload: ({ question, answer }) => ({ question: question.trim(), answer: answer.trim() }),
+  stale: [key],
+});
+
 export const useFaqsQuery = (params: ListParams = {}) =>
   useQuery({ queryKey: [...key, params], queryFn: () => fetchFaqs(params) });
-export const useCreateFaqMutation = () => useWrite(writes.create, [key]);
-export const useUpdateFaqMutation = () => useWrite(writes.update, [key]);
-export const useDeleteFaqMutation = () => useWrite(writes.remove, [key]);
-
-export const fetchFaqNow = (id: number) => fetchRowNow<StoreFaq>('faqs', id);
+export const useDeleteFaqMutation = () => useWrite(faqRecord.remove, faqRecord.stale);

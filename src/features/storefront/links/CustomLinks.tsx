@@ -3,11 +3,14 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { useUi } from '@/kit/KitProvider';
 import { CrudFormSection, CrudTextField } from '@/ui/fields/CrudField';
+import { FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/shopLinks';
 import type { CustomLink } from './linksPage';
 
+type Props = { value: CustomLink[]; onChange: (links: CustomLink[]) => void; error?: string | null };
+
 /** The page's own links, in their order. */
-export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange: (links: CustomLink[]) => void }) {
+export function CustomLinks({ value: links, onChange, error }: Props) {
   const t = useT();
   const { color } = useUi();
   const addLink = () => onChange([...links, { title: '', link: '' }]);
@@ -18,6 +21,7 @@ export function CustomLinks({ links, onChange }: { links: CustomLink[]; onChange
 
   return (
     <CrudFormSection title={t('shopLinks.customLinks')}>
+      <FieldError message={error} />
       {links.map((_, place) => (
         <View key={place} style={[styles.link, { borderColor: color.divider }]}>
           <CrudTextField

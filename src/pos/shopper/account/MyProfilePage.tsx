@@ -1,6 +1,7 @@
 import { Field, Input } from '@/kit/Input';
 import { formatTemplate } from '@/lib/text/fillTemplate';
 import { updateCustomer } from '@/pos/checkout/checkoutRequests';
+import { getDetailCustomer } from '@/pos/data/api';
 import { answerOf } from '@/pos/data/request';
 import { rewriteSession, type ShopperProfile, shopperContext, useShopperProfile } from '@/pos/data/shopperSession';
 import { useGlobalStore } from '@/pos/data/stores';
@@ -25,11 +26,18 @@ export function MyProfilePage() {
 
   async function fetchUpdateCustomer() {
     const context = shopperContext();
-    const answer = await answerOf((done) => updateCustomer(done, context, values));
-    if (answer.reply?.status) {
+    const shown = fieldsOf(profile);
+    const edits = Object.entries(values).filter(([name, text]) => text !== shown[name as keyof typeof shown]);
+    // All four are sent: what nobody touched here may have been changed on another phone.
+    const read = await answerOf<ShopperProfile>((done) => getDetailCustomer(done, context));
+    const wanted = read.data && fieldsOf({ ...read.data, ...Object.fromEntries(edits) });
+    const answer = wanted ? await answerOf((done) => updateCustomer(done, context, wanted)) : read;
+    const saved = answer.reply?.status ? wanted : undefined;
+    if (saved) {
       const expired = new Date(Date.now() + SESSION_MS).toISOString();
-      await rewriteSession(context.token, { customer: { ...profile, ...values }, expired });
-    } else setValues(fieldsOf(profile));
+      await rewriteSession(context.token, { customer: { ...profile, ...saved }, expired });
+    }
+    setValues(saved ?? shown);
     return saidIn(answer);
   }
 

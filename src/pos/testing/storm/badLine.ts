@@ -1,4 +1,4 @@
-/** The line between the till and the shop: it delays, loses and garbles, as the seed decides. */
+/** The line between the till and the shop: it delays, loses, garbles and doubles, as the seed decides. */
 
 import type { Shop } from '../../../../sample-shop/shop';
 import { type Chance, sleep } from './world';
@@ -24,8 +24,17 @@ function gist(text: string): string {
   return `[${rows.map(({ id, qty }) => (qty ? `row ${id} × ${qty}` : id)).join(', ')}]`;
 }
 
-export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => string) => void) {
-  const weather = { mishaps: chance.oneOf([0.04, 0.16, 0.16, 0.35]), slow: chance.oneOf([0.05, 0.2, 0.5]), deadUntil: 0 };
+type Surroundings = {
+  shop: Shop;
+  chance: Chance;
+  tell: (event: () => string) => void;
+  /** The odds that a write arrives twice. */
+  twice: number;
+};
+
+export function createBadLine({ shop, chance, tell, twice }: Surroundings) {
+  const mishaps = chance.oneOf([0.04, 0.16, 0.16, 0.35]);
+  const weather = { mishaps, slow: chance.oneOf([0.05, 0.2, 0.5]), twice, deadUntil: 0 };
   /** The bodies of all writes that the shop has taken. */
   const taken: string[] = [];
   let sent = 0;
@@ -46,16 +55,22 @@ export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => st
     await travel();
     if (mishap === 'request lost') return broken();
     if (mishap === '500 before the work') return replyOf(500, '');
-    const reply = await shop.api.request(path, { ...init, signal: null });
-    const text = await reply.text();
-    if (reply.ok && init.body) taken.push(String(init.body));
-    tell(() => `  ${name} at the shop: ${gist(text)}`);
+    const deliver = async () => {
+      const reply = await shop.api.request(path, { ...init, signal: null });
+      const text = await reply.text();
+      if (reply.ok && init.body) taken.push(String(init.body));
+      tell(() => `  ${name} at the shop: ${gist(text)}`);
+      return { status: reply.status, text };
+    };
+    let reply = await deliver();
+    // A proxy that has missed the answer sends a write again, and hands on the answer to that.
+    if (init.body && weather.twice && !mishap && chance.happens(weather.twice)) reply = await deliver();
 
     await (mishap === 'reply far too late' ? sleep(chance.between(10_000, 40_000)) : travel());
     if (mishap === 'reply lost') return broken();
     tell(() => `  ${name} back at the till`);
     if (mishap === '500 after the work') return replyOf(500, '');
-    return mishap === 'empty 200' ? replyOf(200, '') : replyOf(reply.status, text);
+    return mishap === 'empty 200' ? replyOf(200, '') : replyOf(reply.status, reply.text);
   }
 
   return {
@@ -67,7 +82,7 @@ export function createBadLine(shop: Shop, chance: Chance, tell: (event: () => st
     cutFor(span: number) {
       weather.deadUntil = performance.now() + span;
     },
-    mend: () => void Object.assign(weather, { mishaps: 0, slow: 0, deadUntil: 0 }),
+    mend: () => void Object.assign(weather, { mishaps: 0, slow: 0, twice: 0, deadUntil: 0 }),
   };
 }
 export type BadLine = ReturnType<typeof createBadLine>;

@@ -24,7 +24,8 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
   }
 
   const chance = chanceFrom(seed);
-  const line = createBadLine(counter.shop, chance, tell);
+  // Every third run has a proxy on the line that sends some writes twice.
+  const line = createBadLine({ shop: counter.shop, chance, tell, twice: seed % 3 === 1 ? 0.15 : 0 });
   const cashier = createCashier({ counter, line, chance, complain, say: (deed) => tell(() => `The cashier ${deed}`) });
 
   async function day() {

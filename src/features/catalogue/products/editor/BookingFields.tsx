@@ -22,7 +22,7 @@ export const BookingFields = formSection(FIELDS, function BookingFields({ form }
   const shared = calendars.data?.filter(({ type }) => type?.toUpperCase() === 'CUSTOM') ?? [];
   return (
     <FormTile title={t('products.section.booking')}>
-      <CrudField label={t('products.calendar')}>
+      <CrudField label={t('products.calendar')} error={form.fieldErrors.calendar_type}>
         <CrudChoiceGroup
           {...form.pick('calendar_type')}
           options={kinds.map((value) => ({ value, label: t(`products.calendar.${value}`) }))}

@@ -28,13 +28,14 @@ export const PriceFields = formSection(FIELDS, function PriceFields({ form }) {
         <MoneyField
           label={t('products.price')}
           value={price}
+          error={form.fieldErrors.price}
           onChange={(typed) => set({ price: typed, ...typedDiscount(typed, { discount_price }) })}
         />
         <MoneyField {...form.pick('cost_price')} value={values.cost_price ?? ''} label={t('products.cost')} placeholder="" />
       </FieldRow>
       <SwitchRow
         title={t('products.discount')}
-        value={values.is_discount}
+        {...form.toggle('is_discount')}
         // Lists show any reduced price above 0, whatever the switch says.
         onChange={(is_discount) => set({ is_discount, ...(!is_discount && typedDiscount(price, {})) })}
       />

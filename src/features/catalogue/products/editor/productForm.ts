@@ -1,4 +1,5 @@
-import type { BookingCalendar } from '@/features/bookings/calendars/api';
+import { storedRecord } from '@/core/api/storedRecord';
+import { type BookingCalendar, fetchCalendars } from '@/features/bookings/calendars/api';
 import {
   passKindOf,
   passTermsFromProduct,
@@ -10,8 +11,9 @@ import { rowsOf } from '@/lib/net/reply';
 import { figureText, num } from '@/lib/numbers/number';
 import { discountFields } from '@/lib/sale/discount';
 import { isSwitchedOn } from '@/lib/shop/shopModules';
+import { createProduct, fetchProductDetail, PRODUCTS_STALE, updateProduct } from '../api';
 import type { ProductInput } from '../productPayload';
-import { type ProductRecord, productPicture } from '../productRecord';
+import type { ProductRecord } from '../productRecord';
 import type { ProductFacts } from '../useProductFacts';
 
 const CALENDAR_KINDS = ['PRODUCT', 'GLOBAL', 'SELLER', 'CUSTOM'];
@@ -60,7 +62,12 @@ export const productForm = (product: Partial<ProductRecord> = NEW_PRODUCT, calen
   status: num(product.status),
   product_tag_ids: idsOf(rowsOf(product.product_tags).map(({ id }) => id)),
   addon_ids: idsOf(rowsOf(product.product_addons).map((link) => link.addon_id ?? link.addons?.id)),
-  image_url: productPicture(product),
+  // The stored key, never the ready address: that one may run out.
+  image_url:
+    rowsOf(product.product_images)
+      .map((image) => image.image_url || image.url || image.image_url_s3)
+      .find(Boolean) ?? '',
+  image_ids: rowsOf(product.product_images).flatMap(({ id }) => id || []),
   ...calendarOf(product.calendar_id, calendars),
   service_mode: product.service_mode,
   meeting_url: product.meeting_url ?? '',
@@ -103,7 +110,7 @@ export function checkProductForm(form: ProductForm, facts: ProductFacts): Record
 }
 
 export function buildProductInput(form: ProductForm, facts: ProductFacts): ProductInput {
-  const { id: _, pass, was_pass, stock, stock_read, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
+  const { id, pass, was_pass, stock, stock_read, calendar_type, calendar_id, service_mode, meeting_url, ...plain } = form;
   return {
     ...plain,
     product_name: form.product_name.trim(),
@@ -111,8 +118,7 @@ export function buildProductInput(form: ProductForm, facts: ProductFacts): Produ
     reorder_point: form.reorder_point === '' ? null : form.reorder_point,
     image_url: form.image_url || null,
     ...(form.is_discount && discountFields(num(form.price), form)),
-    // A figure that nobody touched would put back what has been sold since it was read, and drop those of the branches.
-    ...(!facts.usesStockModule && (!form.id || stock !== stock_read) && { stock }),
+    ...(!facts.usesStockModule && { stock, ...(id && { stock_read }) }),
     ...(facts.takesBookings && {
       calendar_type,
       calendar_id,
@@ -122,3 +128,24 @@ export function buildProductInput(form: ProductForm, facts: ProductFacts): Produ
     ...(offersPass(form, facts) && { pass_terms: passTermsPayload(pass, { wasPass: was_pass }) }),
   };
 }
+
+type WholeProduct = ProductRecord & { calendars?: BookingCalendar[] };
+
+export const productRecord = (facts: ProductFacts) =>
+  storedRecord({
+    values: (product?: WholeProduct) => productForm(product, product?.calendars),
+    payload: (form) => buildProductInput(form, facts),
+    together: [
+      ['price', 'is_discount', 'discount_price', 'discount_value', 'discount_percent'],
+      ['is_grosir', 'grosir_min_qty', 'grosir_price'],
+      ['calendar_type', 'calendar_id'],
+      ['service_mode', 'meeting_url'],
+    ],
+    read: async (id): Promise<WholeProduct> => {
+      const [product, calendars] = await Promise.all([fetchProductDetail(id), facts.takesBookings ? fetchCalendars() : []]);
+      return { ...product, calendars };
+    },
+    create: createProduct,
+    update: updateProduct,
+    stale: PRODUCTS_STALE,
+  });

@@ -1,8 +1,9 @@
+import { useState } from 'react';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
-import { useSaveMarketingSocialAccountMutation } from '../../api';
+import { socialAccountRecord, useMarketingSocialAccountsQuery } from '../../api';
 import { PLATFORM_OPTIONS } from '../../copy/channels';
 import { PlainField } from '../../pieces';
 import type { SheetProps } from '../marketingPage';
@@ -14,34 +15,22 @@ const MODES = [
 ];
 
 export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
-  const { account } = subject;
-  const form = useCrudForm({
-    platform: subject.platform,
-    mode: account?.publish_mode || 'manual',
-    label: account?.account_label ?? '',
-    identifier: account?.account_identifier ?? '',
-    pageId: account?.page_id ?? '',
-    accessToken: '',
-    refreshToken: '',
-    scopes: [account?.scopes ?? []].flat().join(', '),
-  });
+  const accounts = useMarketingSocialAccountsQuery().data;
+  const [platform, setPlatform] = useState(subject.platform);
+  const form = useRecordForm(socialAccountRecord(platform), { row: subject.account });
   const { report, refuse, busy } = useReported();
-  const save = useSaveMarketingSocialAccountMutation();
+  const { label, identifier } = form.values;
+
+  /** All that is filled in is meant for that account then. */
+  function choose(next: string) {
+    setPlatform(next);
+    form.edit(accounts?.find((account) => account.platform === next) ?? { platform: next });
+    form.set(form.values);
+  }
 
   async function saveSocialAccount() {
-    const { platform, mode, label, identifier, pageId, accessToken, refreshToken, scopes } = form.values;
-    const payload = {
-      account_label: label.trim() || null,
-      account_identifier: identifier.trim() || null,
-      page_id: pageId.trim() || null,
-      publish_mode: mode,
-      access_token: accessToken.trim() || undefined,
-      refresh_token: refreshToken.trim() || undefined,
-      scopes,
-    };
-    if (!payload.account_label && !payload.account_identifier) return refuse('Add an account label or identifier');
-    if (await report(() => save({ platform, payload }), `${platform} connection saved`, 'Unable to save social account'))
-      modal.onClose();
+    if (!label.trim() && !identifier.trim()) return refuse('Add an account label or identifier');
+    if (await report(form.write, `${platform} connection saved`, 'Unable to save social account')) modal.onClose();
   }
 
   return (
@@ -54,7 +43,7 @@ export function SocialAccountForm({ subject, modal }: SheetProps<'connect'>) {
       onConfirm={saveSocialAccount}
     >
       <FieldRow>
-        <CrudSelectField {...form.pick('platform')} label="Platform" options={PLATFORM_OPTIONS} />
+        <CrudSelectField label="Platform" options={PLATFORM_OPTIONS} value={platform} onChange={choose} />
         <CrudSelectField {...form.pick('mode')} label="Publish Mode" options={MODES} />
       </FieldRow>
       <PlainField {...form.text('label')} label="Account Label" placeholder="@tokomu" />

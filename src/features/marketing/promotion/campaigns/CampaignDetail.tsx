@@ -1,13 +1,8 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
-import {
-  fetchCampaignNow,
-  useDeleteMarketingCampaignMutation,
-  useMarketingLinksQuery,
-  useMarketingPostsQuery,
-  useUpdateMarketingCampaignMutation,
-} from '../../api';
+import { campaignRecord, useDeleteMarketingCampaignMutation, useMarketingLinksQuery, useMarketingPostsQuery } from '../../api';
 import { linkUrl } from '../../links/linkUrls';
 import { Action, column, counted, Fact, Note, TitleLine } from '../../pieces';
 import { ConfirmDelete } from '../ConfirmDelete';
@@ -17,13 +12,13 @@ import { Status } from '../Status';
 import { LinkButtons } from '../trackedLinks/LinkButtons';
 import { useReported } from '../useReported';
 import { CampaignFigures } from './CampaignFigures';
-import { campaignLine, storedPayload } from './campaignRules';
+import { campaignLine } from './campaignRules';
 
 export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaignDetail'>) {
   const { open } = useMarketingPage();
   const links = useMarketingLinksQuery();
   const posts = useMarketingPostsQuery();
-  const update = useUpdateMarketingCampaignMutation();
+  const change = useRecordChange(campaignRecord);
   const { report, busy } = useReported();
   const own = <Row extends { campaign_id?: number | null }>(rows: Row[] = []) =>
     rows.filter((row) => row.campaign_id === campaign.id);
@@ -34,9 +29,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
   };
 
   async function updateCampaignStatus(status: string) {
-    const write = async () =>
-      update({ campaignId: campaign.id, payload: { ...storedPayload(await fetchCampaignNow(campaign.id)), status } });
-    if (await report(write, `Campaign ${status}`, 'Unable to update status')) modal.onClose();
+    if (await report(() => change(campaign.id, { status }), `Campaign ${status}`, 'Unable to update status')) modal.onClose();
   }
   const statusButton = (label: string, status: string) => (
     <Action label={label} disabled={busy} onPress={() => updateCampaignStatus(status)} />

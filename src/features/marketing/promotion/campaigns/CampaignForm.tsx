@@ -1,17 +1,17 @@
 import { Chip } from '@/kit/Chip';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { MomentField } from '@/ui/fields/TimeFields';
 import { Wrap } from '@/ui/Wrap';
-import { fetchCampaignNow, useCreateMarketingCampaignMutation, useUpdateMarketingCampaignMutation } from '../../api';
+import { campaignRecord } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import type { SheetProps } from '../marketingPage';
 import { useReported } from '../useReported';
-import { buildCampaignPayload, CAMPAIGN_STATUS_OPTIONS, fillCampaignForm } from './campaignRules';
+import { CAMPAIGN_STATUS_OPTIONS, copyOf } from './campaignRules';
 
 const options = (labels: Record<string, string>) => Object.entries(labels).map(([value, label]) => ({ value, label }));
 
@@ -34,40 +34,29 @@ const CTAS = options({
 const CURRENCIES = options({ IDR: 'IDR', USD: 'USD' });
 
 export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetProps<'campaignForm'>) {
-  const form = useStoredForm(fillCampaignForm(campaign, duplicate));
+  const form = useRecordForm(campaignRecord, { row: campaign && duplicate ? copyOf(campaign) : campaign });
   const { report, refuse, busy } = useReported();
-  const create = useCreateMarketingCampaignMutation();
-  const update = useUpdateMarketingCampaignMutation();
-  const edited = duplicate ? undefined : campaign;
-  const { channels } = form.values;
+  const { isNew } = form;
+  const { name, channels } = form.values;
 
   const toggle = (channel: string) =>
     form.set({ channels: channels.includes(channel) ? channels.filter((one) => one !== channel) : [...channels, channel] });
 
-  async function change(campaignId: number) {
-    const now = await fetchCampaignNow(campaignId);
-    await form.overStored(
-      async () => fillCampaignForm(now),
-      (values) => update({ campaignId, payload: buildCampaignPayload(values, now) }),
-    );
-  }
-
   async function saveCampaign() {
-    const payload = buildCampaignPayload(form.values, edited);
-    if (!payload.name) return refuse('Campaign name is required');
+    if (!name.trim()) return refuse('Campaign name is required');
     if (channels.length === 0) return refuse('Select at least one channel');
-    const saved = edited
-      ? await report(() => change(edited.id), 'Campaign updated', 'Unable to update campaign')
-      : await report(() => create(payload), 'Campaign created', 'Unable to create campaign');
+    const saved = isNew
+      ? await report(form.write, 'Campaign created', 'Unable to create campaign')
+      : await report(form.write, 'Campaign updated', 'Unable to update campaign');
     if (saved) modal.onClose();
   }
 
   return (
     <CrudModal
       {...modal}
-      title={edited ? 'Edit Campaign' : 'Create Campaign'}
+      title={isNew ? 'Create Campaign' : 'Edit Campaign'}
       description="Create a trackable outbound campaign for a product, promo, or shop surface."
-      confirmLabel={edited ? 'Save Changes' : 'Create Campaign'}
+      confirmLabel={isNew ? 'Create Campaign' : 'Save Changes'}
       isSaving={busy}
       onConfirm={saveCampaign}
     >
@@ -85,7 +74,7 @@ export function CampaignForm({ subject: { campaign, duplicate }, modal }: SheetP
         helperText="Optional internal record id such as product, coupon, or flash sale id."
       />
       <CrudSelectField {...form.pick('cta')} label="CTA" options={CTAS} />
-      <CrudField label="Channels" required>
+      <CrudField label="Channels" error={form.fieldErrors.channels} required>
         <Wrap>
           {CHANNEL_OPTIONS.map(({ value, label }) => (
             <Chip key={value} label={label} active={channels.includes(value)} onPress={() => toggle(value)} />

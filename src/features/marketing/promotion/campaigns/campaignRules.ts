@@ -2,6 +2,7 @@ import { groupedThousands } from '@/lib/numbers/money';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { type CsvColumn, safeCell } from '@/lib/text/csv';
 import { matching } from '@/lib/text/search';
+import { isEqual } from '@/ui/crud/layOver';
 import type { CampaignPayload, MarketingCampaign, MarketingTemplate } from '../../records';
 
 export const CAMPAIGN_STATUS_OPTIONS = [
@@ -13,7 +14,7 @@ export const CAMPAIGN_STATUS_OPTIONS = [
   { value: 'archived', label: 'Archived' },
 ];
 
-export const channelsOf = (record?: MarketingCampaign | MarketingTemplate) => record?.channels ?? record?.channels_json;
+export const channelsOf = (record?: Partial<MarketingCampaign | MarketingTemplate>) => record?.channels ?? record?.channels_json;
 
 const targetNumber = ({ target_id }: MarketingCampaign) => (target_id ? ` #${target_id}` : '');
 
@@ -34,31 +35,8 @@ const numberOrNull = (text: string): number | null => (text.trim() && Number.isF
 
 const figureOrNull = (figure: unknown) => (figure == null ? null : num(figure));
 
-/** A campaign as its form holds it; without one, the blank form. */
-export function fillCampaignForm(campaign?: MarketingCampaign, duplicate = false) {
-  const values = {
-    name: campaign?.name ?? '',
-    objective: campaign?.objective || 'traffic',
-    status: campaign?.status || 'draft',
-    targetType: campaign?.target_type || 'product',
-    targetId: wholeUnlessZero(campaign?.target_id),
-    cta: campaign?.cta_type || 'shop_now',
-    channels: channelsOf(campaign) ?? ['instagram'],
-    start: campaign?.start_date?.slice(0, 16) ?? '',
-    end: campaign?.end_date?.slice(0, 16) ?? '',
-    daily: wholeUnlessZero(campaign?.budget?.daily_amount),
-    total: wholeUnlessZero(campaign?.budget?.total_amount),
-    spent: wholeUnlessZero(campaign?.budget?.spent_amount),
-    currency: campaign?.budget?.currency || 'IDR',
-    notes: campaign?.notes ?? '',
-  };
-  return duplicate ? { ...values, name: `${values.name || 'Campaign'} (copy)`, status: 'draft', start: '', end: '' } : values;
-}
-
-type CampaignValues = ReturnType<typeof fillCampaignForm>;
-
 /** A stored campaign as an update sends it back. */
-export const storedPayload = (campaign: MarketingCampaign): CampaignPayload => ({
+export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPayload => ({
   name: campaign.name ?? '',
   objective: campaign.objective || 'traffic',
   target_type: campaign.target_type ?? null,
@@ -75,29 +53,65 @@ export const storedPayload = (campaign: MarketingCampaign): CampaignPayload => (
   budget_currency: campaign.budget?.currency || 'IDR',
 });
 
-/** The form shows no zone, seconds or cents: a date or an amount that nobody touched goes back as it was stored. */
-export function buildCampaignPayload(values: CampaignValues, edited?: MarketingCampaign): CampaignPayload {
-  const shown = edited && fillCampaignForm(edited);
-  const stored = edited && storedPayload(edited);
-  const keeping = <Sent extends keyof CampaignPayload>(field: keyof CampaignValues, sent: Sent, typed: CampaignPayload[Sent]) =>
-    stored && shown?.[field] === values[field] ? stored[sent] : typed;
-  return {
-    name: values.name.trim(),
-    objective: values.objective,
-    target_type: values.targetType || null,
-    target_id: numberOrNull(values.targetId),
-    status: values.status,
-    cta_type: values.cta || null,
-    start_date: keeping('start', 'start_date', values.start || null),
-    end_date: keeping('end', 'end_date', values.end || null),
-    notes: values.notes.trim() || null,
-    channels: values.channels,
-    budget_daily_amount: keeping('daily', 'budget_daily_amount', numberOrNull(values.daily)),
-    total_budget_amount: keeping('total', 'total_budget_amount', numberOrNull(values.total)),
-    spent_amount: keeping('spent', 'spent_amount', numberOrNull(values.spent)),
-    budget_currency: values.currency || 'IDR',
-  };
+/** What the form shows of it: no zone, seconds or cents. */
+const shownOf = (stored: CampaignPayload) => ({
+  name: stored.name,
+  objective: stored.objective,
+  status: stored.status,
+  targetType: stored.target_type || 'product',
+  targetId: wholeUnlessZero(stored.target_id),
+  cta: stored.cta_type || 'shop_now',
+  channels: stored.channels.length > 0 ? stored.channels : ['instagram'],
+  start: stored.start_date?.slice(0, 16) ?? '',
+  end: stored.end_date?.slice(0, 16) ?? '',
+  daily: wholeUnlessZero(stored.budget_daily_amount),
+  total: wholeUnlessZero(stored.total_budget_amount),
+  spent: wholeUnlessZero(stored.spent_amount),
+  currency: stored.budget_currency,
+  notes: stored.notes ?? '',
+});
+
+const typedPayload = (values: ReturnType<typeof shownOf>): CampaignPayload => ({
+  name: values.name.trim(),
+  objective: values.objective,
+  target_type: values.targetType || null,
+  target_id: numberOrNull(values.targetId),
+  status: values.status,
+  cta_type: values.cta || null,
+  start_date: values.start || null,
+  end_date: values.end || null,
+  notes: values.notes.trim() || null,
+  channels: values.channels,
+  budget_daily_amount: numberOrNull(values.daily),
+  total_budget_amount: numberOrNull(values.total),
+  spent_amount: numberOrNull(values.spent),
+  budget_currency: values.currency || 'IDR',
+});
+
+/** A campaign as its form holds it; without one, the blank form. */
+export function campaignValues(campaign?: MarketingCampaign) {
+  const stored = storedPayload(campaign ?? {});
+  return { id: campaign?.id, ...shownOf(stored), stored: campaign?.id ? stored : undefined };
 }
+
+/** What nobody touched goes back as it was stored. */
+export function campaignPayload({ stored, ...values }: ReturnType<typeof campaignValues>): CampaignPayload {
+  const typed = typedPayload(values);
+  if (!stored) return typed;
+  const untouched = typedPayload(shownOf(stored));
+  const kept = (Object.keys(typed) as (keyof CampaignPayload)[]).filter((field) => isEqual(typed[field], untouched[field]));
+  return { ...typed, ...Object.fromEntries(kept.map((field) => [field, stored[field]])) };
+}
+
+/** A new campaign that begins as this one, without its dates. */
+export const copyOf = (campaign: MarketingCampaign): MarketingCampaign => ({
+  ...campaign,
+  id: 0,
+  name: `${campaign.name || 'Campaign'} (copy)`,
+  status: 'draft',
+  start_date: null,
+  end_date: null,
+});
 
 export const CAMPAIGN_COLUMNS: CsvColumn<MarketingCampaign>[] = [
   ['Name', (row) => safeCell(row.name)],

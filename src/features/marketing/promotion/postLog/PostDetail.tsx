@@ -1,18 +1,14 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
+import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { MoneyRow } from '@/ui/InfoRow';
 import { Wrap } from '@/ui/Wrap';
-import {
-  fetchPostNow,
-  useMarketingCampaignsQuery,
-  useMarketingSocialAccountsQuery,
-  useUpdateMarketingPostLogMutation,
-} from '../../api';
+import { postRecord, useMarketingCampaignsQuery, useMarketingSocialAccountsQuery } from '../../api';
 import { SOCIAL_PLATFORMS } from '../../copy/channels';
 import { PostFigures } from '../../PostFigures';
 import { Action, counted, Fact, Note } from '../../pieces';
-import { localTime, originOf, postedPayload } from '../../posts';
+import { localTime, originOf, postedAt } from '../../posts';
 import { type SheetProps, useMarketingPage } from '../marketingPage';
 import { Status } from '../Status';
 import { useReported } from '../useReported';
@@ -66,12 +62,12 @@ function PostActions({ subject: post, modal }: SheetProps<'postDetail'>) {
   const { open } = useMarketingPage();
   const campaigns = useMarketingCampaignsQuery().data;
   const accounts = useMarketingSocialAccountsQuery();
-  const update = useUpdateMarketingPostLogMutation();
+  const change = useRecordChange(postRecord);
   const { report, refuse, busy } = useReported();
   const platform = post.channel?.toLowerCase() ?? '';
 
   async function markPostPosted() {
-    const write = async () => update({ postId: post.id, payload: postedPayload(await fetchPostNow(post.id), Date.now()) });
+    const write = () => change(post.id, (now) => postedAt(now, Date.now()));
     if (await report(write, 'Marked as posted', 'Unable to update post')) modal.onClose();
   }
 

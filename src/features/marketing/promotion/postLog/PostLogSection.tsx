@@ -1,9 +1,9 @@
+import { useRouter } from 'expo-router';
 import { memo, useMemo, useState } from 'react';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { Wrap } from '@/ui/Wrap';
@@ -22,7 +22,7 @@ const STEP = 5;
 const passes = (filter: string, value?: string | null) => filter === 'all' || filter === value;
 
 export function PostLogSection() {
-  const openPage = useOpenPage();
+  const router = useRouter();
   const query = useMarketingPostsQuery();
   const exportPosts = useExport('posts', POST_COLUMNS);
   const [channel, setChannel] = useState('all');
@@ -40,8 +40,8 @@ export function PostLogSection() {
       subtitle="Track drafts, scheduled posts, and published activity across your outbound channels."
     >
       <Wrap>
-        <Action label="View Archive" onPress={() => openPage('/marketing-history')} />
-        <Action label="Calendar" onPress={() => openPage('/marketing-calendar')} />
+        <Action label="View Archive" onPress={() => router.push('/marketing-history')} />
+        <Action label="Calendar" onPress={() => router.push('/marketing-calendar')} />
         <Action icon="share-2" label="Share CSV" disabled={query.isPending} onPress={() => exportPosts(found)} />
       </Wrap>
       <FieldRow>

@@ -1,25 +1,20 @@
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { type CrudForm, useCrudForm } from '@/ui/crud/useCrudForm';
-import { useStoredForm } from '@/ui/crud/useStoredForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
-import {
-  fetchLinkNow,
-  useCreateMarketingLinkMutation,
-  useDeleteMarketingLinkMutation,
-  useUpdateMarketingLinkMutation,
-} from '../../api';
+import { linkRecord, useCreateMarketingLinkMutation, useDeleteMarketingLinkMutation } from '../../api';
 import { CHANNEL_OPTIONS } from '../../copy/channels';
 import { buildUtmUrl, linkUrl } from '../../links/linkUrls';
 import { AddressBox, PlainField, TargetField } from '../../pieces';
-import type { LinkPayload, TrackedLink } from '../../records';
+import type { LinkPayload } from '../../records';
 import { ConfirmDelete } from '../ConfirmDelete';
 import type { SheetProps } from '../marketingPage';
 import { useReported } from '../useReported';
 
 const BLANK: LinkPayload = { target_url: '', channel: 'instagram', source: 'social', medium: 'organic' };
 
-const LinkFields = ({ form, defaults }: { form: CrudForm<LinkPayload>; defaults?: LinkPayload }) => (
+const LinkFields = ({ form, defaults }: { form: Pick<CrudForm<LinkPayload>, 'text' | 'pick'>; defaults?: LinkPayload }) => (
   <>
     <TargetField {...form.text('target_url')} required />
     <CrudSelectField {...form.pick('channel')} label="Channel" options={CHANNEL_OPTIONS} />
@@ -61,27 +56,13 @@ export function CreateLink({ subject: { campaign, values }, modal }: SheetProps<
   );
 }
 
-const linkValues = (link: TrackedLink): LinkPayload => ({
-  target_url: link.target_url ?? '',
-  channel: link.channel || BLANK.channel,
-  source: link.source ?? '',
-  medium: link.medium ?? '',
-});
-
 export function EditLink({ subject: link, modal }: SheetProps<'editLink'>) {
-  const form = useStoredForm(linkValues(link));
+  const form = useRecordForm(linkRecord, { row: link });
   const { report, refuse, busy } = useReported();
-  const update = useUpdateMarketingLinkMutation();
-
-  const write = () =>
-    form.overStored(
-      () => fetchLinkNow(link.id).then(linkValues),
-      (values) => update({ linkId: link.id, payload: { ...values, target_url: values.target_url.trim() } }),
-    );
 
   async function updateLink() {
     if (!form.values.target_url.trim()) return refuse('Target URL is required');
-    if (await report(write, 'Link updated', 'Unable to update link')) modal.onClose();
+    if (await report(form.write, 'Link updated', 'Unable to update link')) modal.onClose();
   }
 
   return (

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
@@ -8,7 +9,6 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/marketplace/sellerDocuments';
 import { type SellerDocument, useDocumentQueueQuery } from './api';
 import { canApprove, canReject, DOCUMENT_STATUSES, documentName, documentTone } from './rules';
@@ -24,7 +24,7 @@ const nameOf = (document: SellerDocument) =>
 export function DocumentQueue() {
   const t = useT();
   const copy = useCrudCopy();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const [status, setStatus] = useState('PENDING');
   const list = useDocumentQueueQuery(true, status);
   const { view, approve, askToReject, askToDelete, sheets } = useDocumentActions(nameOf);
@@ -45,7 +45,7 @@ export function DocumentQueue() {
         key: 'seller',
         icon: 'external-link',
         label: t('r18.queue.openSeller'),
-        onPress: () => openPage(`/seller-detail?id=${document.seller_id}`),
+        onPress: () => router.push(`/seller-detail?id=${document.seller_id}`),
       },
       { key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => askToDelete(document) },
     ].filter((action) => action !== false);

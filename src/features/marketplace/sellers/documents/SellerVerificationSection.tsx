@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { r18ErrorMessage } from '@/core/api/errorTexts';
 import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
@@ -9,7 +10,6 @@ import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useOneTap } from '@/ui/crud/useOneTap';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { useShopTime } from '@/ui/hooks/useShopTime';
 import { Wrap } from '@/ui/Wrap';
 import '@/texts/marketplace/sellerDocuments';
@@ -40,7 +40,7 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
   const t = useT();
   const { color } = useUi();
   const shopTime = useShopTime();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const actions = useDocumentActions();
   const write = useVerifySellerMutation();
   const verifying = useOneTap();
@@ -85,7 +85,7 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
       {!hasRules && (
         <>
           <Txt v="small">{t('r18.ver.setDocs')}</Txt>
-          <Button variant="soft" label={t('r18.ver.openSettings')} onPress={() => openPage('/shop-profile')} />
+          <Button variant="soft" label={t('r18.ver.openSettings')} onPress={() => router.push('/shop-profile')} />
         </>
       )}
 

@@ -58,12 +58,7 @@ function Content() {
       <Loaded query={{ data, error: inWords(error), isPending, refetch }} errorTitle={t('commission.loadFailed')} rows={3}>
         {(settings) => (
           <>
-            {/* It starts again when the shop's own rules have changed, and keeps what is typed when only a staff member's have. */}
-            <ShopRules
-              key={JSON.stringify([settings.enabled, settings.default, settings.categories])}
-              settings={settings}
-              categoryOptions={categoryOptions}
-            />
+            <ShopRules settings={settings} categoryOptions={categoryOptions} />
             <StaffRules settings={settings} accounts={accounts} categoryOptions={categoryOptions} />
           </>
         )}

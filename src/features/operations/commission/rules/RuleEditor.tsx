@@ -5,8 +5,10 @@ import { IconButton } from '@/kit/Button';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 import { typedRupiah } from '@/lib/text/typing';
+import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
 import { type CommissionRuleDraft, shownDecimal, typedPercent } from './ruleDraft';
@@ -14,8 +16,7 @@ import { type CommissionRuleDraft, shownDecimal, typedPercent } from './ruleDraf
 export type CategoryOption = { id: number; name: string };
 
 type Props = {
-  draft: CommissionRuleDraft;
-  onChange: (draft: CommissionRuleDraft) => void;
+  form: { values: CommissionRuleDraft; set: (changes: Partial<CommissionRuleDraft>) => void; fieldErrors: FieldErrors };
   categoryOptions: CategoryOption[];
   /** What having no default rule means here. */
   noneLabel: string;
@@ -24,10 +25,9 @@ type Props = {
 const HINTS = { NONE: 'commission.rule.noneHelp', PERCENT: 'commission.rule.percentHelp', FLAT: 'commission.rule.flatHelp' };
 
 /** The shop's rules, or those of one staff member. */
-export function RuleEditor({ draft, onChange, categoryOptions, noneLabel }: Props) {
+export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions, noneLabel }: Props) {
   const t = useT();
-  const { type, value, categories } = draft;
-  const set = (changes: Partial<CommissionRuleDraft>) => onChange({ ...draft, ...changes });
+  const { type, value, categories } = values;
   const unruled = categoryOptions.filter(({ id }) => !categories.some((rule) => Number(rule.category_id) === id));
 
   function addCategory(category_id: number) {
@@ -39,6 +39,7 @@ export function RuleEditor({ draft, onChange, categoryOptions, noneLabel }: Prop
     <View style={styles.editor}>
       <View style={styles.field}>
         <SectionHead v="bodyBold" title={t('commission.rule.default')} subtitle={t('commission.rule.defaultHelp')} />
+        <FieldError message={fieldErrors.type || fieldErrors.value} />
         <CrudChoiceGroup<CommissionRuleDraft['type']>
           value={type}
           options={[
@@ -72,6 +73,7 @@ export function RuleEditor({ draft, onChange, categoryOptions, noneLabel }: Prop
 
       <View style={styles.field}>
         <SectionHead v="bodyBold" title={t('commission.rule.categories')} subtitle={t('commission.rule.categoriesHelp')} />
+        <FieldError message={fieldErrors.categories} />
         {categories.map((rule) => (
           <View key={rule.category_id} style={styles.rule}>
             <Txt numberOfLines={1} style={styles.name}>

@@ -12,24 +12,25 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useOpening } from '@/ui/hooks/useOpening';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
 import type { useStaffsQuery } from '../../staff/api';
-import { useSaveStaffCommissionMutation } from '../api';
+import { staffRulesRecord } from '../api';
 import type { CommissionSettings } from '../records';
 import { listedStaff, type Member } from './listedStaff';
 import { type CategoryOption, RuleEditor } from './RuleEditor';
 import { rulesSummary } from './ruleDraft';
-import { useRuleDraft } from './useRuleDraft';
+import { useRulesForm } from './useRulesForm';
 
 type Props = { settings: CommissionSettings; accounts: ReturnType<typeof useStaffsQuery>; categoryOptions: CategoryOption[] };
 
 export function StaffRules({ settings, accounts, categoryOptions }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const saveRules = useSaveStaffCommissionMutation();
+  const change = useRecordChange(staffRulesRecord);
   const oneTap = useOneTap();
   const sheet = useOpening<Member>();
   const [menuOf, setMenuOf] = useState<Member>();
@@ -42,11 +43,7 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
   const { visible, button } = useLoadMore(found, 20, [search, onlyOwn]);
 
   const followShop = ({ id, name }: Member) =>
-    oneTap.run(
-      id,
-      () => saveRules({ staffId: id, body: { default: null, categories: [] } }),
-      t('commission.nowFollows', { name }),
-    );
+    oneTap.run(id, () => change(id, { type: 'NONE', categories: [] }), t('commission.nowFollows', { name }));
   const actionsOf = (member: Member): CrudAction[] => [
     { key: 'edit', icon: 'edit', label: copy('edit'), onPress: () => sheet.open(member) },
     {
@@ -121,26 +118,21 @@ function MemberRow(props: MenuRowProps<Member>) {
 
 type SheetProps = { member: Member; categoryOptions: CategoryOption[]; onClose: () => void };
 
-function StaffRulesSheet({ member: { id, name, rules }, categoryOptions, onClose }: SheetProps) {
+function StaffRulesSheet({ member, categoryOptions, onClose }: SheetProps) {
   const t = useT();
-  const saveRules = useSaveStaffCommissionMutation();
-  const { editor, save, busy, error } = useRuleDraft(rules);
-
-  async function confirm() {
-    if (await save((body) => saveRules({ staffId: id, body }))) onClose();
-  }
+  const form = useRulesForm(staffRulesRecord, member);
+  const save = async () => (await form.save()) && onClose();
 
   return (
     <CrudModal
+      {...form.modal}
       open
-      title={t('commission.staffSheetTitle', { name })}
+      title={t('commission.staffSheetTitle', { name: member.name })}
       description={t('commission.staffSheetHelp')}
-      isSaving={busy}
-      errorMessage={error}
-      onConfirm={confirm}
+      onConfirm={save}
       onClose={onClose}
     >
-      <RuleEditor {...editor} categoryOptions={categoryOptions} noneLabel={t('commission.type.USE_SHOP')} />
+      <RuleEditor form={form} categoryOptions={categoryOptions} noneLabel={t('commission.type.USE_SHOP')} />
     </CrudModal>
   );
 }

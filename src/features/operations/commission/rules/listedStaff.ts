@@ -1,7 +1,7 @@
 import { type StaffAccount, staffNameOf } from '../../staff/api';
-import { type CommissionRuleSet, type CommissionSettings, hasOwnRules, nameOf } from '../records';
+import { type CommissionSettings, hasOwnRules, nameOf, type StaffRules } from '../records';
 
-export type Member = { id: number; name: string /** None for one who follows the shop's. */; rules?: CommissionRuleSet };
+export type Member = StaffRules & { name: string };
 
 /** The accounts, and after them whoever has an entry in the settings without being among those. */
 export function listedStaff(accounts: StaffAccount[], overrides: CommissionSettings['staff_overrides']): Member[] {

@@ -5,8 +5,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/pins';
-import { type PinPolicy, type StaffPinState, useSetPinMutation } from '../../devices/api';
-import { shortestPin } from './pinState';
+import { type PinPolicy, type StaffPinState, shortestPin, useSetPinMutation } from '../../devices/api';
 
 type Props = { staff: StaffPinState; settings: PinPolicy; onClose: () => void };
 

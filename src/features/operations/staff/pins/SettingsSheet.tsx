@@ -1,30 +1,20 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/pins';
-import { type PinPolicy, useSavePinSettingsMutation } from '../../devices/api';
-import { sessionChoices, shortestPin } from './pinState';
+import { type PinPolicy, pinPolicyRecord, shortestPin } from '../../devices/api';
+import { sessionChoices } from './pinState';
 
 /** The shop's PIN policy. */
 export function SettingsSheet({ settings, onClose }: { settings: PinPolicy; onClose: () => void }) {
   const t = useT();
-  const savePolicy = useSavePinSettingsMutation();
-  const form = useCrudForm({
-    min_length: Number(settings.min_length),
-    pin_only_login: !!settings.pin_only_login,
-    allow_admin_pin: !!settings.allow_admin_pin,
-    session_hours: Number(settings.session_hours),
-  });
-  // The chosen minimum stays underneath, for when PIN-only is switched off again.
-  const policy = { ...form.values, min_length: shortestPin(form.values) };
-
-  async function save() {
-    if (await form.save(() => savePolicy(policy), { successMessage: t('pin.settings.saved') })) onClose();
-  }
+  const form = useRecordForm(pinPolicyRecord, { row: settings });
+  const { fieldErrors, values } = form;
+  const save = async () => (await form.save({ successMessage: t('pin.settings.saved') })) && onClose();
 
   return (
     <CrudModal
@@ -37,14 +27,22 @@ export function SettingsSheet({ settings, onClose }: { settings: PinPolicy; onCl
     >
       <FormCanvas>
         <FormTile title={t('pin.settings.length')}>
-          <CrudField label={t('pin.settings.minLength')} helperText={t('pin.settings.minLengthHelp')}>
+          <CrudField
+            label={t('pin.settings.minLength')}
+            helperText={t('pin.settings.minLengthHelp')}
+            error={fieldErrors.min_length}
+          >
             <CrudChoiceGroup
-              value={policy.min_length}
+              value={shortestPin(values)}
               options={[4, 5, 6].map((n) => ({ value: n, label: t('pin.digits', { n }) }))}
-              onChange={(min_length) => policy.pin_only_login || form.set({ min_length })}
+              onChange={(min_length) => values.pin_only_login || form.set({ min_length })}
             />
           </CrudField>
-          <CrudField label={t('pin.settings.sessionHours')} helperText={t('pin.settings.sessionHoursHelp')}>
+          <CrudField
+            label={t('pin.settings.sessionHours')}
+            helperText={t('pin.settings.sessionHoursHelp')}
+            error={fieldErrors.session_hours}
+          >
             <CrudChoiceGroup
               {...form.pick('session_hours')}
               options={sessionChoices(Number(settings.session_hours)).map((n) => ({ value: n, label: t('pin.hours', { n }) }))}

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
@@ -14,11 +15,11 @@ import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/operations/pins';
 import {
   type PinPolicy,
   type StaffPinState,
+  shortestPin,
   usePinOverviewQuery,
   useRemovePinMutation,
   useUnlockPinMutation,
@@ -27,7 +28,7 @@ import { pinErrorMessage } from '../../devices/errors';
 import { staffNameOf } from '../api';
 import { roleLabel } from '../roles';
 import { PinRow } from './PinRow';
-import { canSetPin, membersShown, PIN_FILTERS, type PinFilter, shortestPin } from './pinState';
+import { canSetPin, membersShown, PIN_FILTERS, type PinFilter } from './pinState';
 import { SetPinSheet } from './SetPinSheet';
 import { SettingsSheet } from './SettingsSheet';
 
@@ -41,7 +42,7 @@ export function StaffPinsScreen() {
 function Pins() {
   const t = useT();
   const inWords = useInWords(pinErrorMessage);
-  const openPage = useOpenPage();
+  const router = useRouter();
   const { data, error, isLoading, isRefetching, refetch } = usePinOverviewQuery();
   const unlock = useUnlockPinMutation();
   const removePin = useRemovePinMutation();
@@ -105,7 +106,7 @@ function Pins() {
             icon="monitor"
             label={t('pin.devices')}
             caption={t('pin.devicesLine')}
-            onPress={() => openPage('/pos-devices')}
+            onPress={() => router.push('/pos-devices')}
           />
         </BentoCell>
       </BentoGrid>

@@ -1,13 +1,10 @@
-import { PIN_MAX } from '@/lib/shop/pin';
 import { matching } from '@/lib/text/search';
 import type { StatusTone } from '@/ui/bento/StatusChip';
 import '@/texts/operations/pins';
-import type { PinPolicy, StaffPinState } from '../../devices/api';
+import type { StaffPinState } from '../../devices/api';
 
 export const canSetPin = (member: StaffPinState): boolean => member.eligible && member.active;
 const needsPin = (member: StaffPinState) => canSetPin(member) && !member.has_pin;
-
-export const shortestPin = (policy: PinPolicy): number => (policy.pin_only_login ? PIN_MAX : Number(policy.min_length));
 
 export const PIN_FILTERS = {
   all: () => true,

@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { type CrudForm, useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -16,19 +16,18 @@ import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/suppliers';
 import type { SupplierRecord } from '../records';
-import { useSupplierOptionsQuery } from '../suppliers/api';
+import { supplierRecord, useSupplierOptionsQuery } from '../suppliers/api';
 import { SupplierFormModal } from '../suppliers/SupplierFormModal';
-import { supplierValues } from '../suppliers/supplierForm';
 import { termsLabel } from '../supplierTerms';
-import type { PoDraft } from './draft';
+import type { OrderForm } from './usePoForm';
 
 /** From whom an order is, where it goes, and when. */
-export function HeadFields({ form, supplier }: { form: CrudForm<PoDraft>; supplier?: SupplierRecord }) {
+export function HeadFields({ form, supplier }: { form: OrderForm; supplier?: SupplierRecord }) {
   const t = useT();
   const locale = useLocale();
   const suppliers = useSupplierOptionsQuery();
   const branches = useBranchesQuery({ enabled: useIsOwner() }).data?.filter(isActiveBranch) ?? [];
-  const newSupplier = useCrudForm(supplierValues());
+  const newSupplier = useRecordForm(supplierRecord);
 
   return (
     <>
@@ -54,7 +53,7 @@ export function HeadFields({ form, supplier }: { form: CrudForm<PoDraft>; suppli
           helperText={t('po.branchHint')}
           placeholder={t('po.defaultBranch')}
           options={branches.map(({ id, branch_name }) => ({ value: id, label: branch_name || `#${id}` }))}
-          value={form.values.branch}
+          {...form.pick('branch')}
           onChange={(branch) => form.set({ branch: branch ?? undefined })}
           clearLabel={t('po.defaultBranch')}
           allowClear
@@ -72,7 +71,7 @@ export function HeadFields({ form, supplier }: { form: CrudForm<PoDraft>; suppli
         multiline
       />
 
-      <SupplierFormModal form={newSupplier} onSaved={(saved) => saved && form.set({ supplier: saved.id })} />
+      <SupplierFormModal form={newSupplier} onCreated={(supplier) => form.set({ supplier })} />
     </>
   );
 }

@@ -21,7 +21,8 @@ import { type PoFormStart, usePoForm } from './usePoForm';
 
 export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { openSuggestions?: boolean }) {
   const t = useT();
-  const { form, lines, highlighted, refusals, busy, changeLines, addProduct, addSuggestions, save } = usePoForm(start);
+  const { form, highlighted, refusals, busy, changeLines, addProduct, addSuggestions, save } = usePoForm(start);
+  const { lines } = form.values;
   const supplier = useSupplierOptionsQuery().data?.find(({ id }) => id === form.values.supplier);
   const [suggesting, setSuggesting] = useState(openSuggestions);
   const [confirming, setConfirming] = useState(false);
@@ -60,7 +61,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
         ))}
       </FormTile>
 
-      <TotalsTile form={form} lines={lines} />
+      <TotalsTile form={form} />
       {!!form.error && <Refusal key={refusals} message={form.error} />}
 
       {suggesting && (

@@ -55,7 +55,7 @@ test('a draft keeps what was typed through a lost reply, and stays saved when it
   const draft = first('purchase-orders', 'status', 'DRAFT');
   await open(`?id=${draft.id}`);
   await type('Jumlah', '45');
-  const mend = meddle(/purchase-orders\/\d+$/, loseReply);
+  const mend = meddle(/PUT .*purchase-orders/, loseReply);
   await press('Simpan draf');
   await screen.findByText(/mungkin/i);
   mend();

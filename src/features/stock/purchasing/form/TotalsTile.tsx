@@ -3,7 +3,6 @@ import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatIdr } from '@/lib/numbers/money';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
 import { CrudField } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { MoneyRow } from '@/ui/InfoRow';
@@ -13,25 +12,24 @@ import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
 import { previewTotals } from '../totals';
-import type { PoDraft } from './draft';
-import type { PoFormLine } from './lines';
+import type { OrderForm } from './usePoForm';
 
 const TAX_MODES = ['rate', 'amount'] as const;
 const VAT_RATE = '11';
 
-export function TotalsTile({ form, lines }: { form: CrudForm<PoDraft>; lines: PoFormLine[] }) {
+export function TotalsTile({ form }: { form: OrderForm }) {
   const t = useT();
   const { taxMode, taxRate } = form.values;
-  const { subtotal, discount, tax, shipping, grandTotal } = previewTotals({ ...form.values, lines });
+  const { subtotal, discount, tax, shipping, grandTotal } = previewTotals(form.values);
 
   return (
     <FormTile title={t('po.totalsTitle')}>
       <MoneyField
         {...form.pick('discount')}
         label={t('po.field.discount')}
-        error={Number(form.values.discount) > subtotal ? t('po.validation.discount') : null}
+        error={Number(form.values.discount) > subtotal ? t('po.validation.discount') : form.fieldErrors.discount}
       />
-      <CrudField label={t('po.field.tax')} error={taxMode === 'rate' ? form.fieldErrors.taxRate : null}>
+      <CrudField label={t('po.field.tax')} error={form.fieldErrors.taxRate || form.fieldErrors.taxMode}>
         <ChipTabs
           tabs={TAX_MODES.map((key) => ({ key, label: t(`po.tax.${key}`) }))}
           value={taxMode}

@@ -2,10 +2,10 @@ import { num } from '@/lib/numbers/number';
 import { isIsoDay } from '@/lib/time/dates';
 import { PO_COST_MAX, PO_QTY_MAX, type PurchaseOrderPayload, type PurchaseOrderRecord } from '../records';
 import { previewTotals, toWhole } from '../totals';
-import { lineItem, type PoFormLine } from './lines';
+import { lineItem, lineOfOrder, type PoFormLine } from './lines';
 
-/** All that the form holds beside its lines. */
 export type PoDraft = {
+  id?: number;
   supplier: number | null;
   /** Undefined leaves the choice to the back end; null is the main stock of an order that has no branch. */
   branch: number | null | undefined;
@@ -17,6 +17,7 @@ export type PoDraft = {
   taxRate: string;
   taxAmount: string;
   shipping: string;
+  lines: PoFormLine[];
 };
 
 const amountText = (amount: unknown) => String(toWhole(amount) || '');
@@ -25,6 +26,7 @@ export function draftOf(order: Partial<PurchaseOrderRecord>, today: string): PoD
   const taxRate = order.tax_rate == null ? '' : String(num(order.tax_rate));
   const taxAmount = taxRate ? '' : amountText(order.tax_amount);
   return {
+    id: order.id,
     supplier: order.supplier_id ?? null,
     branch: order.branch_id,
     orderDate: order.order_date?.slice(0, 10) || today,
@@ -35,10 +37,11 @@ export function draftOf(order: Partial<PurchaseOrderRecord>, today: string): PoD
     taxRate,
     taxAmount,
     shipping: amountText(order.shipping_amount),
+    lines: order.lines?.map(lineOfOrder) ?? [],
   };
 }
 
-export const payloadOf = (draft: PoDraft, lines: PoFormLine[]): PurchaseOrderPayload => ({
+export const payloadOf = (draft: PoDraft): PurchaseOrderPayload => ({
   ...(draft.supplier !== null && { supplier_id: draft.supplier }),
   ...(draft.branch !== undefined && { branch_id: draft.branch }),
   order_date: draft.orderDate,
@@ -48,7 +51,7 @@ export const payloadOf = (draft: PoDraft, lines: PoFormLine[]): PurchaseOrderPay
   tax_rate: draft.taxMode === 'rate' && draft.taxRate ? Number(draft.taxRate) : null,
   ...(draft.taxMode === 'amount' && { tax_amount: Number(draft.taxAmount) }),
   shipping_amount: Number(draft.shipping),
-  lines: lines.map(({ productId, variantId, qty, unitCost, note }) => ({
+  lines: draft.lines.map(({ productId, variantId, qty, unitCost, note }) => ({
     product_id: productId,
     product_variant_id: variantId,
     qty_ordered: Number(qty),
@@ -58,7 +61,7 @@ export const payloadOf = (draft: PoDraft, lines: PoFormLine[]): PurchaseOrderPay
 });
 
 /** The key of a text for each field that is wrong. */
-export function validateDraft(draft: PoDraft, lines: PoFormLine[], ordering: boolean): Record<string, string> {
+export function validateDraft(draft: PoDraft, ordering: boolean): Record<string, string> {
   const { orderDate, expectedDate } = draft;
   const rate = draft.taxMode === 'rate' ? Number(draft.taxRate) : 0;
   const errors: Record<string, string> = {};
@@ -68,8 +71,8 @@ export function validateDraft(draft: PoDraft, lines: PoFormLine[], ordering: boo
   else if (expectedDate && expectedDate < orderDate) errors.expectedDate = 'po.validation.expectedBefore';
   if (draft.notes.length > 1000) errors.notes = 'po.validation.notes';
   if (!(rate >= 0 && rate <= 100)) errors.taxRate = 'po.validation.taxRate';
-  if (Number(draft.discount) > previewTotals({ lines }).subtotal) errors.discount = 'po.validation.discount';
-  if (ordering && lines.length === 0) errors.lines = 'po.error.noLines';
+  if (Number(draft.discount) > previewTotals({ lines: draft.lines }).subtotal) errors.discount = 'po.validation.discount';
+  if (ordering && draft.lines.length === 0) errors.lines = 'po.error.noLines';
   return errors;
 }
 

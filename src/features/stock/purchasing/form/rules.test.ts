@@ -6,7 +6,7 @@ const line = (changes: Partial<PoFormLine> = {}) => ({
   ...lineOfProduct({ id: 1, product_name: 'Teh', sku: null, cost_price: 1000, ingredient_unit: null }),
   ...changes,
 });
-const draft = (changes: Partial<PoDraft> = {}) => ({ ...draftOf({ supplier_id: 3 }, '2025-02-10'), ...changes });
+const draft = (changes: Partial<PoDraft> = {}) => ({ ...draftOf({ supplier_id: 3 }, '2025-02-10'), lines: [line()], ...changes });
 const suggestion = (changes: object) => ({ product_id: 1, suggested_qty: 6, cost_price: null, ...changes }) as ReorderSuggestion;
 
 test.each<[Partial<PoDraft>, string[]]>([
@@ -15,11 +15,14 @@ test.each<[Partial<PoDraft>, string[]]>([
   [{ expectedDate: '2025-02-09', taxRate: '100.5', discount: '1001' }, ['expectedBefore', 'taxRate', 'discount']],
   [{ expectedDate: '2025-02-30', taxRate: '200', taxMode: 'amount' }, ['expectedDate']],
 ])('an order with %j has the faults %j', (changes, faults) => {
-  expect(Object.values(validateDraft(draft(changes), [line()], true))).toEqual(faults.map((fault) => `po.validation.${fault}`));
+  expect(Object.values(validateDraft(draft(changes), true))).toEqual(faults.map((fault) => `po.validation.${fault}`));
 });
 
 test('without lines it can be a draft, and cannot be ordered', () => {
-  expect([false, true].map((ordering) => validateDraft(draft(), [], ordering))).toEqual([{}, { lines: 'po.error.noLines' }]);
+  expect([false, true].map((ordering) => validateDraft(draft({ lines: [] }), ordering))).toEqual([
+    {},
+    { lines: 'po.error.noLines' },
+  ]);
 });
 
 const WITH_VARIANTS = 9;
@@ -35,7 +38,7 @@ test.each<[Partial<PoFormLine>, string | null]>([
 });
 
 test('what is unset is not sent; a cost of 0 and the main stock are', () => {
-  const blank = payloadOf(draft({ taxAmount: '500' }), [line({ unitCost: '' }), line({ unitCost: '0', note: ' dus ' })]);
+  const blank = payloadOf(draft({ taxAmount: '500', lines: [line({ unitCost: '' }), line({ unitCost: '0', note: ' dus ' })] }));
   expect(blank).toStrictEqual({
     ...{ supplier_id: 3, order_date: '2025-02-10', expected_date: null, notes: null },
     ...{ discount_amount: 0, tax_rate: null, shipping_amount: 0 },
@@ -47,7 +50,7 @@ test('what is unset is not sent; a cost of 0 and the main stock are', () => {
   const saved = { branch_id: null, tax_rate: null, tax_amount: '15000.00', discount_amount: '0.00' };
   const reopened = draftOf(saved as unknown as PurchaseOrderRecord, '2025-02-10');
   expect(reopened).toMatchObject({ taxAmount: '15000', discount: '' });
-  expect(payloadOf({ ...reopened, taxRate: '11' }, [])).toMatchObject({ branch_id: null, tax_rate: null, tax_amount: 15_000 });
+  expect(payloadOf({ ...reopened, taxRate: '11' })).toMatchObject({ branch_id: null, tax_rate: null, tax_amount: 15_000 });
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -24,7 +24,6 @@ import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/periods';
 import '@/texts/stock/purchasing';
 import { usePurchaseOrdersVisible } from '../access';
@@ -51,7 +50,7 @@ function PurchaseOrdersContent() {
   const t = useT();
   const locale = useLocale();
   const copy = useCrudCopy();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const params = useLocalSearchParams();
   const today = todayInZone(useShopTimezone());
   const [tab, setTab] = useState<PoTab>(params.tab === 'payables' ? 'payables' : 'all');
@@ -82,7 +81,7 @@ function PurchaseOrdersContent() {
     <DashboardFrame
       refreshing={list.isRefetching && !list.isPlaceholderData}
       onRefresh={readAll}
-      fab={<CrudFab label={t('po.new')} onPress={() => openPage('/purchase-order-form')} />}
+      fab={<CrudFab label={t('po.new')} onPress={() => router.push('/purchase-order-form')} />}
     >
       {choices.supplier_id ? (
         // What stands in while they load is another supplier's debt.
@@ -157,7 +156,7 @@ function PurchaseOrdersContent() {
         title={title}
         onClose={() => setSheet(undefined)}
         actions={[
-          { key: 'suppliers', icon: 'truck', label: t('po.suppliers'), onPress: () => openPage('/suppliers') },
+          { key: 'suppliers', icon: 'truck', label: t('po.suppliers'), onPress: () => router.push('/suppliers') },
           { key: 'policy', icon: 'tag', label: t('po.costPolicy'), onPress: () => policy.open() },
           {
             key: 'csv',

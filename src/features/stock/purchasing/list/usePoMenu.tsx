@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -6,7 +7,6 @@ import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudDeleteConfirm } from '@/ui/crud/CrudModal';
 import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/stock/purchasing';
 import { useDeletePurchaseOrderMutation } from '../api';
 import { inWords } from '../errors';
@@ -18,16 +18,16 @@ export function usePoMenu() {
   const t = useT();
   const locale = useLocale();
   const copy = useCrudCopy();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const deleteOrder = useDeletePurchaseOrderMutation();
   const removal = useCrudDelete(({ id }: PurchaseOrderRecord) => deleteOrder(id).catch(inWords(locale)), t('po.deleted'));
   const [order, setOrder] = useState<PurchaseOrderRecord>();
 
   const openDetail = ({ id }: PurchaseOrderRecord, action?: 'receive' | 'payment') =>
-    openPage(`/purchase-order-detail?id=${id}${action ? `&action=${action}` : ''}`);
+    router.push(`/purchase-order-detail?id=${id}${action ? `&action=${action}` : ''}`);
 
   function actionsOf(po: PurchaseOrderRecord) {
-    const edit = () => openPage(`/purchase-order-form?id=${po.id}`);
+    const edit = () => router.push(`/purchase-order-form?id=${po.id}`);
     const actions: (CrudAction | false)[] = [
       { key: 'open', icon: 'external-link', label: t('po.action.open'), onPress: () => openDetail(po) },
       po.status === 'DRAFT' && poCan(po, 'edit') && { key: 'edit', icon: 'edit', label: copy('edit'), onPress: edit },

@@ -2,53 +2,50 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/suppliers';
-import { inWords } from '../errors';
 import type { SupplierRecord } from '../records';
 import { termsLabel } from '../supplierTerms';
-import { useCreateSupplierMutation, useUpdateSupplierMutation } from './api';
-import { type SupplierValues, supplierPayload, USUAL_TERMS, validateSupplier } from './supplierForm';
+import type { supplierRecord } from './api';
+import { USUAL_TERMS, validateSupplier } from './supplierForm';
 
 type Props = {
-  form: CrudForm<SupplierValues>;
-  /** Gets null where the reply did not name the new supplier. */
-  onSaved?: (supplier: SupplierRecord | null) => void;
+  form: RecordForm<typeof supplierRecord>;
+  onCreated?: (id: number) => void;
 };
 
-export function SupplierFormModal({ form, onSaved }: Props) {
+export function SupplierFormModal({ form, onCreated }: Props) {
   const t = useT();
   const copy = useCrudCopy();
-  const locale = useLocale();
-  const create = useCreateSupplierMutation();
-  const update = useUpdateSupplierMutation();
-  const { supplier } = form.values;
+  const { id } = form.values;
 
   async function write() {
-    const payload = supplierPayload(form.values);
-    const stored = await (supplier ? update({ id: supplier.id, payload }) : create(payload)).catch(inWords(locale));
-    const id = supplier?.id ?? stored?.id;
-    onSaved?.(id ? { ...payload, ...stored, id } : null);
+    const stored = (await form.write()) as Partial<SupplierRecord> | null;
+    // The reply need not name the new supplier.
+    if (!id && stored?.id) onCreated?.(stored.id);
   }
 
   const save = () =>
-    form.save(write, {
-      validate: () => errorsInWords(validateSupplier(form.values), t),
-      successMessage: t(supplier ? 'suppliers.updated' : 'suppliers.created'),
-    });
+    form.save(
+      {
+        validate: () => errorsInWords(validateSupplier(form.values), t),
+        successMessage: t(id ? 'suppliers.updated' : 'suppliers.created'),
+      },
+      write,
+    );
 
   const named = (key: string) => ({ label: t(key), placeholder: t(key) });
   return (
     <CrudModal
       {...form.modal}
-      title={t(supplier ? 'suppliers.editTitle' : 'suppliers.create')}
+      title={t(id ? 'suppliers.editTitle' : 'suppliers.create')}
       description={t('suppliers.modalDescription')}
-      confirmLabel={copy(supplier ? 'save' : 'create')}
+      confirmLabel={copy(id ? 'save' : 'create')}
       onConfirm={save}
     >
       <FormCanvas>
@@ -108,7 +105,11 @@ function TermsPicker({ form }: Pick<Props, 'form'>) {
   const choose = (chip: string) => form.set({ termsChip: chip, days: { none: '', custom: days }[chip] ?? chip });
   return (
     <>
-      <CrudField label={t('suppliers.field.terms')} helperText={t('suppliers.field.termsHint')}>
+      <CrudField
+        label={t('suppliers.field.terms')}
+        helperText={t('suppliers.field.termsHint')}
+        error={form.fieldErrors.termsChip}
+      >
         <ChipTabs tabs={tabs} value={termsChip} onChange={choose} scroll />
       </CrudField>
       {termsChip === 'custom' && (

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -12,21 +13,20 @@ import type { CrudAction } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/stock/purchasing';
 import '@/texts/stock/suppliers';
 import { usePurchaseOrdersVisible } from '../access';
 import { inWords } from '../errors';
 import type { SupplierRecord } from '../records';
 import { termsLabel } from '../supplierTerms';
-import { useDeleteSupplierMutation, useSuppliersQuery } from './api';
+import { supplierRecord, useDeleteSupplierMutation, useSuppliersQuery } from './api';
 import { SupplierFormModal } from './SupplierFormModal';
-import { NO_DESCRIPTION, supplierValues } from './supplierForm';
+import { NO_DESCRIPTION } from './supplierForm';
 
 /** A cashier may look suppliers up and call them, and changes nothing. */
 export function SuppliersScreen() {
@@ -34,12 +34,12 @@ export function SuppliersScreen() {
   const locale = useLocale();
   const isCashier = useIsCashier();
   const seesOrders = usePurchaseOrdersVisible();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const [search, setSearch] = useState('');
   const term = useDebouncedValue(search, 300).trim();
   const { page, rows, state, pull, button } = useGrowingList(useSuppliersQuery, term);
   const deleteSupplier = useDeleteSupplierMutation();
-  const form = useCrudForm(supplierValues());
+  const form = useRecordForm(supplierRecord);
 
   function waysTo({ id, phone }: SupplierRecord) {
     const ways: CrudAction[] = [];
@@ -52,15 +52,14 @@ export function SuppliersScreen() {
         onPress: () => openLink(`tel:${phone}`),
       });
     if (chat) ways.push({ key: 'wa', icon: 'message-circle', label: 'WhatsApp', onPress: () => openLink(chat) });
-    const viewOrders = () => openPage(`/purchase-orders?supplier_id=${id}`);
+    const viewOrders = () => router.push(`/purchase-orders?supplier_id=${id}`);
     if (seesOrders) ways.push({ key: 'orders', icon: 'file-text', label: t('suppliers.viewOrders'), onPress: viewOrders });
     return ways;
   }
 
-  const edit = (supplier: SupplierRecord) => form.open(supplierValues(supplier));
   const menu = useRowMenu({
     nameOf: (supplier) => supplier.supplier_name,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: (id) => deleteSupplier(id).catch(inWords(locale)),
     deletedMessage: t('suppliers.deleted'),
     more: waysTo,
@@ -84,7 +83,7 @@ export function SuppliersScreen() {
         emptyTitle={t('suppliers.emptyTitle')}
         emptyDescription={t(isCashier || term ? 'suppliers.emptyDescription' : 'suppliers.emptyHint')}
       >
-        <BentoRows rows={rows} Row={SupplierRow} onEdit={isCashier ? menu.open : edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={SupplierRow} onEdit={isCashier ? menu.open : form.edit} onMenu={menu.open} />
       </CrudListState>
       {button}
 

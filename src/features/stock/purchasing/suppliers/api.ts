@@ -1,10 +1,12 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { buildLegacyListQuery, containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
+import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { ask, poKeys } from '../api';
+import { poKeys } from '../api';
+import { poErrorMessage } from '../errors';
 import type { SupplierRecord } from '../records';
-import type { SupplierPayload } from './supplierForm';
+import { supplierPayload, supplierValues } from './supplierForm';
 
 const FIELDS = [
   'id',
@@ -17,9 +19,6 @@ const FIELDS = [
   'address',
   'payment_terms_days',
 ];
-
-/** An order shows its supplier's name and is sent to its phone. */
-const STALE = [['suppliers'], poKeys.all];
 
 async function fetchSuppliers({ search, page = 1, limit = 20 }: ListParams) {
   const query = buildLegacyListQuery({
@@ -42,18 +41,13 @@ export const useSuppliersQuery = (params: ListParams) =>
 export const useSupplierOptionsQuery = (enabled = true) =>
   useQuery({ queryKey: ['suppliers', 'options'], queryFn: async () => (await fetchSuppliers({ limit: 500 })).rows, enabled });
 
-const write = async (method: 'POST' | 'PUT' | 'DELETE', path: string, failure: string, body?: SupplierPayload) =>
-  (await ask<Partial<SupplierRecord> | null>(path, failure, { method, body })).data;
+export const supplierRecord = plainRecord('suppliers', 'supplier', {
+  values: supplierValues,
+  payload: supplierPayload,
+  together: [['termsChip', 'days']],
+  // An order shows its supplier's name and is sent to its phone.
+  stale: [['suppliers'], poKeys.all],
+  words: poErrorMessage,
+});
 
-export const useCreateSupplierMutation = () =>
-  useWrite((payload: SupplierPayload) => write('POST', 'suppliers', 'Unable to create supplier', payload), STALE);
-
-export const useUpdateSupplierMutation = () =>
-  useWrite(
-    ({ id, payload }: { id: number; payload: SupplierPayload }) =>
-      write('PUT', `suppliers/${id}`, 'Unable to update supplier', payload),
-    STALE,
-  );
-
-export const useDeleteSupplierMutation = () =>
-  useWrite((id: number) => write('DELETE', `suppliers/${id}`, 'Unable to delete supplier'), STALE);
+export const useDeleteSupplierMutation = () => useWrite(supplierRecord.remove, supplierRecord.stale);

@@ -1,8 +1,6 @@
 import { isMailAddress } from '@/lib/links/mailLink';
 import type { SupplierRecord } from '../records';
 
-export type SupplierPayload = Omit<SupplierRecord, 'id'>;
-
 /** The back end wants a description: this one stands for none. */
 export const NO_DESCRIPTION = '-';
 export const USUAL_TERMS = ['0', '7', '14', '30'];
@@ -11,7 +9,7 @@ export const USUAL_TERMS = ['0', '7', '14', '30'];
 export function supplierValues(supplier?: SupplierRecord) {
   const days = String(supplier?.payment_terms_days ?? '');
   return {
-    supplier,
+    id: supplier?.id,
     name: supplier?.supplier_name ?? '',
     description: supplier?.description || NO_DESCRIPTION,
     contact: supplier?.contact_person ?? '',
@@ -25,7 +23,7 @@ export function supplierValues(supplier?: SupplierRecord) {
 }
 export type SupplierValues = ReturnType<typeof supplierValues>;
 
-export const supplierPayload = (values: SupplierValues): SupplierPayload => ({
+export const supplierPayload = (values: SupplierValues): Omit<SupplierRecord, 'id'> => ({
   supplier_name: values.name.trim(),
   description: values.description.trim(),
   notes: values.notes.trim() || null,

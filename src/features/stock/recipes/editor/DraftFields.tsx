@@ -1,6 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { Input } from '@/kit/Input';
 import { RetryLine } from '@/ui/crud/StateBlocks';
+import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -13,10 +14,10 @@ import { LineCard } from './LineCard';
 
 const MAX_NOTES = 500;
 
-type Props = { draft: RecipeDraft; disabled: boolean; onChange: (draft: RecipeDraft) => void };
+type Props = { draft: RecipeDraft; errors: FieldErrors; disabled: boolean; onChange: (draft: RecipeDraft) => void };
 
 /** What a batch takes and what it makes. */
-export function DraftFields({ draft, disabled, onChange }: Props) {
+export function DraftFields({ draft, errors, disabled, onChange }: Props) {
   const t = useT();
   const failureText = useFailureText();
   const { data: ingredients, isLoading, error, refetch } = useIngredientOptionsQuery();
@@ -29,6 +30,7 @@ export function DraftFields({ draft, disabled, onChange }: Props) {
     keyboardType: 'decimal-pad' as const,
     editable: !disabled,
     value: draft[name],
+    error: errors[name],
     onChangeText: (text: string) => set({ [name]: typedDecimal(text) }),
   });
 
@@ -44,6 +46,7 @@ export function DraftFields({ draft, disabled, onChange }: Props) {
           onRemove={() => set({ lines: lines.filter((each) => each !== line) })}
         />
       ))}
+      <FieldError message={errors.lines} />
       {error && !ingredients ? (
         <RetryLine message={failureText(error)} onRetry={() => refetch()} />
       ) : (
@@ -68,8 +71,10 @@ export function DraftFields({ draft, disabled, onChange }: Props) {
         placeholder={t('recipes.notesPlaceholder')}
         accessibilityLabel={t('recipes.notesPlaceholder')}
         value={draft.notes}
+        error={errors.notes}
         onChangeText={(notes) => set({ notes: notes.slice(0, MAX_NOTES) })}
       />
+      <FieldError message={errors.notes} />
     </>
   );
 }

@@ -1,4 +1,3 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 import { useLocalSearchParams } from 'expo-router';
 import type { ComponentType } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
@@ -10,14 +9,7 @@ import { ClosedPage } from '@/ui/ClosedPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
-import type { ProductRecipeData, RecipeSaveBody } from '@/features/stock/recipeRecords';
-import {
-  useAddonRecipeQuery,
-  useProductRecipeQuery,
-  useRecipeSettingsQuery,
-  useSaveAddonRecipeMutation,
-  useSaveProductRecipeMutation,
-} from '@/features/stock/recipesApi';
+import { type RecipeKind, useRecipeSettingsQuery, useRecipesQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
 import { Answer } from '../pieces';
 import { RecipeEditor } from './RecipeEditor';
@@ -39,23 +31,13 @@ function WithId({ Page, missing }: { Page: ComponentType<{ id: number }>; missin
   );
 }
 
-const ProductRecipe = ({ id }: { id: number }) => (
-  <RecipePage kind="product" recipe={useProductRecipeQuery(id)} onSave={useSaveProductRecipeMutation(id)} />
-);
+const ProductRecipe = ({ id }: { id: number }) => <RecipePage kind="product" id={id} />;
+const AddonRecipe = ({ id }: { id: number }) => <RecipePage kind="addon" id={id} />;
 
-const AddonRecipe = ({ id }: { id: number }) => (
-  <RecipePage kind="addon" recipe={useAddonRecipeQuery(id)} onSave={useSaveAddonRecipeMutation(id)} />
-);
-
-type Props = {
-  kind: 'product' | 'addon';
-  recipe: UseQueryResult<ProductRecipeData>;
-  onSave: (body: RecipeSaveBody) => Promise<unknown>;
-};
-
-function RecipePage({ kind, recipe, onSave }: Props) {
+function RecipePage({ kind, id }: { kind: RecipeKind; id: number }) {
   const t = useT();
   const locale = useLocale();
+  const recipe = useRecipesQuery(kind, id);
   const settings = useRecipeSettingsQuery();
   const name = recipe.data?.product?.name;
   const title = name ? t(`recipes.${kind}Title`, { name }) : (getRouteText(`/${kind}-recipe`, locale)?.label ?? 'Recipe');
@@ -73,7 +55,7 @@ function RecipePage({ kind, recipe, onSave }: Props) {
             settings.data?.supported === false ? (
               <Txt v="small">{t('recipes.unsupportedDescription')}</Txt>
             ) : (
-              <RecipeEditor data={data} isAddon={kind === 'addon'} onSave={onSave} />
+              <RecipeEditor kind={kind} id={id} data={data} />
             )
           }
         </Answer>

@@ -1,9 +1,9 @@
+import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { EmptyState } from '@/ui/crud/StateBlocks';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/recipes';
 import type { RecipeName } from '@/features/stock/recipeRecords';
@@ -13,9 +13,9 @@ type Props = { row: RecipeName /** Beside the name. */; figure: ReactNode; child
 
 /** A recipe in a report. A tap opens it. */
 export function RecipeRow({ row, figure, children }: Props) {
-  const openPage = useOpenPage();
+  const router = useRouter();
   return (
-    <Inset style={styles.box} onPress={() => openPage(`/product-recipe?id=${row.product_id}`)}>
+    <Inset style={styles.box} onPress={() => router.push(`/product-recipe?id=${row.product_id}`)}>
       <View style={styles.head}>
         <Txt v="bodyBold" numberOfLines={1} style={styles.name}>
           {recipeName(row)}

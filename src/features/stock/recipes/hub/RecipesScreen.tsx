@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -6,7 +7,6 @@ import { ProductSearchPicker } from '@/features/catalogue/products/ProductSearch
 import { Button } from '@/kit/Button';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import '@/texts/stock/recipes';
@@ -31,7 +31,7 @@ export const RecipesScreen = () => (
 
 function Hub() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const locale = useLocale();
   const { data: settings } = useRecipeSettingsQuery();
   const [tab, setTab] = useState('margin');
@@ -42,7 +42,7 @@ function Hub() {
         {settings && !settings.supported && <Warning>{t('recipes.unsupportedDescription')}</Warning>}
         <ProductSearchPicker
           placeholder={t('recipes.hub.pickProduct')}
-          onSelect={({ id }) => openPage(`/product-recipe?id=${id}`)}
+          onSelect={({ id }) => router.push(`/product-recipe?id=${id}`)}
         />
         <FieldRow>
           <Button
@@ -51,7 +51,7 @@ function Hub() {
             variant="soft"
             icon="coffee"
             label={t('recipes.hub.ingredients')}
-            onPress={() => openPage('/ingredients')}
+            onPress={() => router.push('/ingredients')}
           />
           <Button
             block
@@ -59,7 +59,7 @@ function Hub() {
             variant="soft"
             icon="bar-chart-2"
             label={t('recipes.hub.usage')}
-            onPress={() => openPage('/ingredient-usage')}
+            onPress={() => router.push('/ingredient-usage')}
           />
         </FieldRow>
         <ChipTabs scroll tabs={TABS.map(({ key, label }) => ({ key, label: t(label) }))} value={tab} onChange={setTab} />

@@ -3,7 +3,7 @@ import { useT } from '@/core/i18n/translate';
 import { Txt } from '@/kit/Txt';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
-import type { CrudForm } from '@/ui/crud/useCrudForm';
+import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
@@ -12,43 +12,38 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/recipes';
 import { INGREDIENT_UNITS } from '@/features/stock/recipeRecords';
-import { useIngredientDetailQuery, useSaveIngredientMutation } from '@/features/stock/recipesApi';
-import { useFailureText } from '../errors';
-import { type IngredientForm, ingredientBody } from './ingredientForm';
+import { useIngredientDetailQuery } from '@/features/stock/recipesApi';
+import type { ingredientRecord } from './ingredientForm';
 import { UsageTile } from './UsageTile';
 
 const UNITS = INGREDIENT_UNITS.map((unit) => ({ key: unit, label: unit }));
 
-export function IngredientEditor({ form }: { form: CrudForm<IngredientForm> }) {
+export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientRecord> }) {
   const t = useT();
   const copy = useCrudCopy();
-  const failureText = useFailureText();
-  const saveIngredient = useSaveIngredientMutation();
-  const { row, name, unit } = form.values;
-  const { data: detail } = useIngredientDetailQuery(row?.id, form.modal.open);
-  const isUnitLocked = (detail?.used_in_recipes ?? row?.used_in_recipes ?? 0) > 0;
-  const shownId = useRef(row?.id);
+  const { id, title, uses, name, unit } = form.values;
+  const { data: detail } = useIngredientDetailQuery(id, form.modal.open);
+  const isUnitLocked = (detail?.used_in_recipes ?? uses) > 0;
+  const shownId = useRef(id);
   useEffect(() => {
-    shownId.current = row?.id;
+    shownId.current = id;
   });
 
-  const write = () =>
-    saveIngredient({ id: row?.id, body: ingredientBody(form.values) }).catch((thrown) => Promise.reject(failureText(thrown)));
   async function save() {
-    const saved = await form.save(write, {
+    const saved = await form.save({
       validate: () => requireFields({ name }, t('recipes.ingredient.nameRequired')),
-      successMessage: row ? t('recipes.ingredient.saved') : copy('created'),
+      successMessage: id ? t('recipes.ingredient.saved') : copy('created'),
     });
-    // Opened again meanwhile on the same ingredient, the sheet holds the old cost, and would write that back.
-    if (saved && row && shownId.current === row.id) form.close();
+    // Opened again meanwhile on the same ingredient, the sheet would stand there with the old cost.
+    if (saved && id && shownId.current === id) form.close();
   }
 
   return (
     <CrudModal
       {...form.modal}
-      title={row?.name ?? t('recipes.ingredient.add')}
+      title={title ?? t('recipes.ingredient.add')}
       description={t('recipes.ingredient.formHint')}
-      confirmLabel={copy(row ? 'save' : 'create')}
+      confirmLabel={copy(id ? 'save' : 'create')}
       cancelLabel={t('recipes.cancel')}
       onConfirm={save}
     >
@@ -64,6 +59,7 @@ export function IngredientEditor({ form }: { form: CrudForm<IngredientForm> }) {
           <CrudField
             label={t('recipes.ingredient.unit')}
             helperText={t(isUnitLocked ? 'recipes.ingredient.unitLocked' : 'recipes.ingredient.unitHint')}
+            error={form.fieldErrors.unit}
           >
             <ChipTabs tabs={UNITS} value={unit} onChange={(unit) => isUnitLocked || form.set({ unit })} />
           </CrudField>
@@ -73,7 +69,7 @@ export function IngredientEditor({ form }: { form: CrudForm<IngredientForm> }) {
             <NumberField {...form.pick('cost')} label={t('recipes.ingredient.cost', { unit })} placeholder="0" />
             <NumberField {...form.pick('reorder')} label={t('recipes.ingredient.reorder', { unit })} placeholder="0" />
           </FieldRow>
-          {row ? (
+          {id ? (
             <Txt v="small">{t('recipes.ingredient.stockHint')}</Txt>
           ) : (
             <NumberField {...form.pick('opening')} label={t('recipes.ingredient.opening', { unit })} placeholder="0" />
@@ -88,7 +84,7 @@ export function IngredientEditor({ form }: { form: CrudForm<IngredientForm> }) {
             placeholder={t('recipes.ingredient.skuAuto')}
           />
         </FormTile>
-        {row && <UsageTile id={row.id} unit={unit} uses={detail?.used_in ?? []} onLeave={form.close} />}
+        {!!id && <UsageTile id={id} unit={unit} uses={detail?.used_in ?? []} onLeave={form.close} />}
       </FormCanvas>
     </CrudModal>
   );

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
@@ -11,20 +12,18 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { CrudLoadMore, withoutRepeats } from '@/ui/crud/paging';
-import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/stock/recipes';
-import type { IngredientRecord } from '@/features/stock/recipeRecords';
 import { useDeleteIngredientMutation, useIngredientsInfiniteQuery, useRecipeSettingsQuery } from '@/features/stock/recipesApi';
 import { RecipesGate } from '../access';
 import { useFailureText } from '../errors';
 import { Warning } from '../pieces';
 import { IngredientEditor } from './IngredientEditor';
 import { IngredientRow } from './IngredientRow';
-import { ingredientForm } from './ingredientForm';
+import { ingredientRecord } from './ingredientForm';
 import { useStockActions } from './useStockActions';
 
 export const IngredientsScreen = () => (
@@ -35,12 +34,12 @@ export const IngredientsScreen = () => (
 
 function Ingredients() {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const failureText = useFailureText();
   const locale = useLocale();
   const stockActions = useStockActions();
   const deleteIngredient = useDeleteIngredientMutation();
-  const form = useCrudForm(ingredientForm());
+  const form = useRecordForm(ingredientRecord);
   const [search, setSearch] = useState('');
   const [lowOnly, setLowOnly] = useState(false);
 
@@ -57,11 +56,10 @@ function Ingredients() {
   );
   const howToBegin = `${t('recipes.ingredient.emptyDescription')} ${t('recipes.ingredient.emptyHint')}`;
 
-  const edit = (row: IngredientRecord) => form.open(ingredientForm(row));
   const menu = useRowMenu({
     kind: 'ingredient',
     nameOf: (row) => row.name,
-    onEdit: edit,
+    onEdit: form.edit,
     onDelete: (id) => deleteIngredient(id).catch((thrown) => Promise.reject(failureText(thrown))),
     deleteTitle: t('recipes.ingredient.deleteTitle'),
     deletedMessage: t('recipes.ingredient.deleted'),
@@ -92,7 +90,7 @@ function Ingredients() {
           active={lowOnly}
           onPress={() => setLowOnly(true)}
         />
-        <Chip icon="book-open" label={t('recipes.ingredient.toRecipes')} onPress={() => openPage('/recipes')} />
+        <Chip icon="book-open" label={t('recipes.ingredient.toRecipes')} onPress={() => router.push('/recipes')} />
       </BentoChipRow>
       <CrudListState
         isLoading={list.isLoading}
@@ -104,7 +102,7 @@ function Ingredients() {
         emptyTitle={t('recipes.ingredient.emptyTitle')}
         emptyDescription={term.trim() || lowOnly ? t('recipes.ingredient.noMatch') : howToBegin}
       >
-        <BentoRows rows={rows} Row={IngredientRow} onEdit={edit} onMenu={menu.open} />
+        <BentoRows rows={rows} Row={IngredientRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
       {!list.error && list.hasNextPage && (
         <CrudLoadMore

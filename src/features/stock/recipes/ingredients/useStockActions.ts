@@ -1,16 +1,16 @@
+import { useRouter } from 'expo-router';
 import { useT } from '@/core/i18n/translate';
 import { usePurchaseOrdersVisible } from '@/features/stock/purchasing/access';
 import type { CrudAction } from '@/ui/crud/CrudActionSheet';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import '@/texts/stock/recipes';
 
 /** The ways to change an ingredient's stock: both lead to other pages. */
 export function useStockActions(): (id: number) => CrudAction[] {
   const t = useT();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const canOrder = usePurchaseOrdersVisible();
   return (id) => {
-    const to = (path: string) => () => openPage(`${path}?ingredient_id=${id}`);
+    const to = (path: string) => () => router.push(`${path}?ingredient_id=${id}`);
     const adjust: CrudAction = {
       key: 'adjust',
       icon: 'sliders',

@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import { use, useCallback, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/kit/Button';
@@ -11,7 +12,6 @@ import { StickyActionBar } from '@/ui/crud/PageActions';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { EmptySlot, FieldError, FormTile } from '@/ui/tiles/FormTile';
 import { Notice } from '@/ui/tiles/Notice';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -24,17 +24,16 @@ import { TRANSFER_LINES_MAX, type TransferStockItem, type TransferWithLines } fr
 import { useTransferWords } from '../useTransferWords';
 import { TransferItemPicker } from './TransferItemPicker';
 import { TransferLineRow } from './TransferLineRow';
-import { draftOf, isShort, lineOf, type TransferFormLine, withDestination, withSource } from './transferDraft';
-import { useSaveTransfer } from './useSaveTransfer';
+import { isShort, lineOf, type TransferFormLine, withDestination, withSource } from './transferDraft';
+import { useTransferForm } from './useTransferForm';
 
 export function TransferForm({ branches, existing }: { branches: BranchOption[]; existing?: TransferWithLines }) {
   const { t, qty } = useTransferWords();
   const toast = useToast();
-  // Pushed, not gone back to: the form waits underneath with its lines.
-  const openPage = useOpenPage();
-  const [draft, setDraft] = useState(() => draftOf(existing));
+  const router = useRouter();
   const [confirming, setConfirming] = useState(false);
-  const { notice, fields, busy, check, save } = useSaveTransfer(draft, existing?.id);
+  const { form, trouble, busy, check, save } = useTransferForm(existing);
+  const { values: draft, fieldErrors: marks, change } = form;
   const { lines } = draft;
 
   const labelOf = (id: number | null) => (id ? (branches.find(({ value }) => value === Number(id))?.label ?? '-') : '–');
@@ -51,14 +50,14 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
     if (!isNew(lines)) toast.error(t('xfer.validation.duplicate'));
     else if (lines.length >= TRANSFER_LINES_MAX) toast.error(t('xfer.validation.maxLines', { max: TRANSFER_LINES_MAX }));
     // Asked again: a double tap comes before the line is drawn.
-    else setDraft((now) => (isNew(now.lines) ? { ...now, lines: [...now.lines, line] } : now));
+    else change('lines', (now) => (isNew(now) ? [...now, line] : now));
   }
-  const changeLine = useCallback((id: string, changes: Partial<TransferFormLine>) => {
-    setDraft((now) => ({ ...now, lines: now.lines.map((line) => (line.id === id ? { ...line, ...changes } : line)) }));
-  }, []);
-  const removeLine = useCallback((id: string) => {
-    setDraft((now) => ({ ...now, lines: now.lines.filter((line) => line.id !== id) }));
-  }, []);
+  const changeLine = useCallback(
+    (id: string, changes: Partial<TransferFormLine>) =>
+      change('lines', (now) => now.map((line) => (line.id === id ? { ...line, ...changes } : line))),
+    [change],
+  );
+  const removeLine = useCallback((id: string) => change('lines', (now) => now.filter((line) => line.id !== id)), [change]);
 
   return (
     <DashboardFrame
@@ -82,25 +81,23 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         <Txt v="heading">{`${sum.from} → ${sum.to}`}</Txt>
         <Txt v="small">{t('xfer.itemsQty', { items: qty(lines.length), qty: sum.qty })}</Txt>
       </BentoTile>
-      {!!notice && <FormNotice notice={notice} fields={fields} />}
+      {trouble && <FormNotice trouble={trouble} isMarked={Object.values(marks).some(Boolean)} />}
 
       <FormTile title={t('xfer.form.route')} hint={t('xfer.form.routeHint')}>
         <CrudSelectField
           label={t('xfer.field.from')}
           placeholder={t('xfer.pickBranch')}
           options={branches}
-          value={draft.from}
-          error={fields.from}
-          onChange={(from: number) => from !== draft.from && setDraft(withSource(draft, from))}
+          {...form.pick('from')}
+          onChange={(from: number) => from !== draft.from && form.set(withSource(draft, from))}
           required
         />
         <CrudSelectField
           label={t('xfer.field.to')}
           placeholder={t('xfer.pickBranch')}
           options={branches.filter(({ value }) => value !== draft.from)}
-          value={draft.to}
-          error={fields.to}
-          onChange={(to: number) => to !== draft.to && setDraft(withDestination(draft, to))}
+          {...form.pick('to')}
+          onChange={(to: number) => to !== draft.to && form.set(withDestination(draft, to))}
           required
         />
       </FormTile>
@@ -111,15 +108,16 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
           toBranchId={draft.to}
           pickedKeys={lines.map(({ id }) => id)}
           onSelect={addItem}
-          onOpenProducts={() => openPage('/products')}
+          onOpenProducts={() => router.push('/products')}
         />
-        {lines.length === 0 && (fields.lines ? <FieldError message={fields.lines} /> : <EmptySlot text={t('po.noLinesYet')} />)}
+        {lines.length === 0 && !marks.lines && <EmptySlot text={t('po.noLinesYet')} />}
+        <FieldError message={marks.lines} />
         {lines.map((line, index) => (
           <TransferLineRow
             key={line.id}
             line={line}
             index={index}
-            error={fields[line.id]}
+            error={marks[line.id]}
             onChange={changeLine}
             onRemove={removeLine}
           />
@@ -135,9 +133,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         <CrudTextField
           label={t('xfer.field.note')}
           placeholder={t('xfer.notePlaceholder')}
-          value={draft.note}
-          error={fields.note}
-          onChangeText={(note) => setDraft((now) => ({ ...now, note }))}
+          {...form.text('note')}
           maxLength={500}
         />
       </FormTile>
@@ -160,14 +156,14 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
 }
 
 /** The buttons are far below: the page goes to the first marked field, and to this where there is none. */
-function FormNotice({ notice, fields }: { notice: string; fields: object }) {
+function FormNotice({ trouble, isMarked }: { trouble: { notice: string }; isMarked: boolean }) {
   const marks = use(MarksContext);
-  const mark = useMark(Object.keys(fields).length === 0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every try brings new fields
-  useEffect(() => void marks?.showFirst(), [fields]);
+  const mark = useMark(!isMarked);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every try brings another trouble
+  useEffect(() => void marks?.showFirst(), [trouble]);
   return (
     <View ref={mark}>
-      <ErrorBanner message={notice} />
+      <ErrorBanner message={trouble.notice} />
     </View>
   );
 }

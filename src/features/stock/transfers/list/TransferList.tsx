@@ -1,4 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query';
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { readAgain } from '@/core/api/readAgain';
@@ -16,7 +17,6 @@ import { CrudLoadMore, useAppendPages } from '@/ui/crud/paging';
 import { useShareCsv } from '@/ui/crud/useShareCsv';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { useOpenPage } from '@/ui/hooks/useOpenPage';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/transfers';
 import type { TransferAccess } from '../access';
@@ -45,7 +45,7 @@ const CASHIER_TABS = [['IN_TRANSIT', 'xfer.tab.incoming'], RECEIVED, ALL];
 export function TransferList({ access }: { access: TransferAccess }) {
   const { t, failure } = useTransferWords();
   const cache = useQueryClient();
-  const openPage = useOpenPage();
+  const router = useRouter();
   const zone = useShopTimezone();
   const { canManage } = access;
   const tabs = (canManage ? MANAGER_TABS : CASHIER_TABS).map(([key, label]) => ({ key, label: t(label) }));
@@ -73,13 +73,13 @@ export function TransferList({ access }: { access: TransferAccess }) {
       text: transfersCsv(await fetchAllStockTransfers(filters).catch((error) => Promise.reject(new Error(failure(error))))),
     }));
 
-  const add = () => openPage('/stock-transfer-form');
-  const open = ({ id }: StockTransferRecord) => openPage(`/stock-transfer-detail?id=${id}`);
+  const add = () => router.push('/stock-transfer-form');
+  const open = ({ id }: StockTransferRecord) => router.push(`/stock-transfer-detail?id=${id}`);
 
   function actionsOf(transfer: StockTransferRecord): CrudAction[] {
     const may = allowedOn(transfer, access);
-    const receive = () => openPage(`/stock-transfer-detail?id=${transfer.id}&action=receive`);
-    const edit = () => openPage(`/stock-transfer-form?id=${transfer.id}`);
+    const receive = () => router.push(`/stock-transfer-detail?id=${transfer.id}&action=receive`);
+    const edit = () => router.push(`/stock-transfer-form?id=${transfer.id}`);
     const actions: (CrudAction | false)[] = [
       { key: 'open', icon: 'eye', label: t('xfer.menu.open'), onPress: () => open(transfer) },
       may.receive && { key: 'receive', icon: 'inbox', label: t('xfer.menu.receive'), onPress: receive },

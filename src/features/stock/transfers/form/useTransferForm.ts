@@ -1,57 +1,68 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { isUnanswered } from '@/core/api/send';
+import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { newRequestId } from '@/lib/net/requestId';
-import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useIsStillOpen } from '@/ui/hooks/useIsStillOpen';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/stock/transfers';
+import { fetchTransfer } from '../api';
 import { isTransferError, TransferApiError } from '../errors';
+import type { StockTransferRecord, TransferWithLines } from '../records';
 import { useTransferWords } from '../useTransferWords';
-import { useCreateTransferMutation, useSendTransferMutation, useUpdateTransferMutation } from '../writes';
-import { requestOf, type TransferDraft, validateDraft } from './transferDraft';
+import { createTransfer, STALE_WITH_TRANSFERS, updateTransfer, useSendTransferMutation } from '../writes';
+import { draftOf, requestOf, validateDraft } from './transferDraft';
 
-type Trouble = { notice?: string; fields: FieldErrors };
+const transferRecord = (request_id: string) =>
+  storedRecord({
+    values: draftOf,
+    payload: requestOf,
+    together: [['from', 'to']],
+    shown: ['name', 'variantName', 'sku', 'unit', 'fromStock', 'toStock'],
+    read: fetchTransfer,
+    create: (draft) => createTransfer({ ...draft, request_id }),
+    update: updateTransfer,
+    stale: STALE_WITH_TRANSFERS,
+  });
 
-/** Saves a form's draft, sends it if asked to, and ends on its page. However often that is tried, it is one transfer. */
-export function useSaveTransfer(draft: TransferDraft, existingId?: number) {
+/** A transfer's draft. It is saved, sent if asked to, and ends on its page. However often that is tried, it is one transfer. */
+export function useTransferForm(existing?: TransferWithLines) {
   const { t, failure } = useTransferWords();
   const locale = useLocale();
   const copy = useCrudCopy();
   const toast = useToast();
   const router = useRouter();
-  const create = useCreateTransferMutation();
-  const update = useUpdateTransferMutation();
   const send = useSendTransferMutation();
   const { busy, run } = useOneAtATime();
-  const [trouble, setTrouble] = useState<Trouble>({ fields: {} });
   const [request_id] = useState(newRequestId);
-  const savedId = useRef(existingId);
-  const mayExist = useRef(false);
+  const form = useRecordForm(transferRecord(request_id), { row: existing });
+  /** Another one after each try that failed. */
+  const [trouble, setTrouble] = useState<{ notice: string }>();
+  const savedId = useRef(existing?.id);
+  const isTried = useRef(false);
   const isOpen = useIsStillOpen(request_id, true);
 
   function check(sending: boolean): boolean {
-    const fields = validateDraft(draft, sending || !existingId, locale);
+    const fields = validateDraft(form.values, sending || !existing, locale);
     const isFine = Object.keys(fields).length === 0;
-    setTrouble({ fields, notice: isFine ? undefined : copy('fixFields') });
+    form.setFieldErrors(fields);
+    setTrouble(isFine ? undefined : { notice: copy('fixFields') });
     return isFine;
   }
 
   async function writeDraft(): Promise<number> {
-    const body = requestOf(draft);
     if (!savedId.current) {
-      const made = await create({ ...body, request_id }).catch((error) => {
-        mayExist.current ||= isUnanswered(error);
-        throw error;
-      });
-      savedId.current = made.id;
+      const isRepeat = isTried.current;
+      isTried.current = true;
+      savedId.current = ((await form.write()) as StockTransferRecord).id;
       // A repeat is answered with the draft as it first arrived, without what was changed since.
-      if (!mayExist.current) return made.id;
+      if (!isRepeat) return savedId.current;
     }
-    await update(savedId.current, body);
+    await form.write(savedId.current);
     return savedId.current;
   }
 
@@ -63,9 +74,10 @@ export function useSaveTransfer(draft: TransferDraft, existingId?: number) {
   function tell(error: unknown, wasSaved: boolean) {
     const message = failure(error);
     const notice = wasSaved ? t(isUnanswered(error) ? 'xfer.maybeSent' : 'xfer.savedNotSent', { message }) : message;
-    const line = error instanceof TransferApiError && error.line !== null && draft.lines[error.line];
-    if (isOpen()) setTrouble({ notice, fields: line ? { [line.id]: message } : {} });
-    else toast.error(notice);
+    if (!isOpen()) return toast.error(notice);
+    setTrouble({ notice });
+    const line = error instanceof TransferApiError && error.line !== null && form.values.lines[error.line];
+    if (line) form.setFieldErrors({ [line.id]: message });
   }
 
   const save = (sending: boolean) =>
@@ -78,12 +90,15 @@ export function useSaveTransfer(draft: TransferDraft, existingId?: number) {
         if (sending) await send(id, newRequestId());
         toast.success(t(sending ? 'xfer.sent' : 'xfer.draftSaved'));
         openDetail();
-      } catch (error) {
+      } catch (thrown) {
+        // A draft that may have arrived needs no warning: it is saved again under the same id.
+        const { cause } = thrown as Error;
+        const error = isUnanswered(cause) ? cause : thrown;
         // It has been sent meanwhile, perhaps by a try whose answer was lost: its page says how things stand.
         if (savedId.current && isTransferError(error, 'INVALID_STATUS')) openDetail();
         else tell(error, wasSaved);
       }
     });
 
-  return { ...trouble, busy, check, save };
+  return { form, trouble, busy, check, save };
 }

@@ -1,12 +1,18 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useDelayedPreview } from '@/ui/hooks/useDelayedPreview';
-import { type ProductTiersView, previewTiers, useClearTiersMutation, useSaveTiersMutation, type WholesaleWarning } from './api';
+import {
+  ladderRecord,
+  type ProductTiersView,
+  previewTiers,
+  useClearTiersMutation,
+  type VariantTiersView,
+  type WholesaleWarning,
+} from './api';
 import type { TierLadderRow } from './TierLadder';
 import { checkDraft, type DraftTier, tierUnitPrice, toDraftTiers, type WholesaleTier } from './tierRules';
 
-/** The product's own ladder, or a variant's by its id. */
-type Scope = 'product' | number;
 type Outcome = { done: 'saved' | 'cleared'; error?: undefined } | { done?: undefined; error: unknown };
 
 /** Until the back end has answered: only it knows the margin. */
@@ -15,27 +21,24 @@ function ownFigures({ min_qty, discount_type, value }: WholesaleTier, base: numb
   return { min_qty, price, savings_percent: base > 0 ? Math.round(((base - price) * 1000) / base) / 10 : null };
 }
 
-/** The ladders of one product while they are edited. Each scope keeps its draft until that is saved or discarded. */
-export function useTierDrafts(productId: number, product: ProductTiersView) {
-  const saveTiers = useSaveTiersMutation(productId);
+/** The ladder of a product, or of a variant: as it is saved until something is changed, then a draft that waits for Save. */
+export function useTierDraft(productId: number, product: ProductTiersView, variant?: VariantTiersView) {
   const clearTiers = useClearTiersMutation(productId);
   const { busy, run } = useOneAtATime();
-  const [chosen, setScope] = useState<Scope>('product');
-  const [drafts, setDrafts] = useState<Partial<Record<Scope, DraftTier[]>>>({});
   const [disableLegacy, setDisableLegacy] = useState(true);
   const [outcome, setOutcome] = useState<Outcome>();
   const [savedWarnings, setSavedWarnings] = useState<WholesaleWarning[]>([]);
 
-  const variant = product.variants.find(({ variant_id }) => Number(variant_id) === chosen);
   const variantId = variant && Number(variant.variant_id);
-  // A variant that is gone meanwhile gives way to the product, and its draft is never saved as the product's.
-  const scope: Scope = variantId ?? 'product';
-  const { tiers, price } = variant ?? product;
-  const base = Number(price) || 0;
+  const ladder = variant ?? product;
+  const { tiers } = ladder;
+  const base = Number(ladder.price) || 0;
   const legacy = !variant && product.source === 'legacy' ? (tiers.find((tier) => tier.legacy) ?? tiers[0]) : undefined;
+  // The older price goes only while its switch is in sight, which it is not over an empty ladder.
+  const form = useRecordForm(ladderRecord(productId, { variantId, base, disablesLegacy: !!legacy && disableLegacy }));
   const saved = toDraftTiers(tiers);
-  const isEditing = drafts[scope] !== undefined;
-  const rows = drafts[scope] ?? saved;
+  const isEditing = form.modal.open;
+  const rows = isEditing ? form.values.rows : saved;
   const check = checkDraft(rows, base);
 
   const asked = isEditing && check.valid && rows.length > 0;
@@ -45,9 +48,14 @@ export function useTierDrafts(productId: number, product: ProductTiersView) {
     600,
   ).data?.[0];
 
-  function setRows(draft: DraftTier[] | undefined) {
+  function setRows(draft: DraftTier[]) {
     setOutcome(undefined);
-    setDrafts((all) => ({ ...all, [scope]: draft }));
+    if (!isEditing) form.edit(ladder);
+    form.set({ rows: draft });
+  }
+  function discard() {
+    setOutcome(undefined);
+    form.close();
   }
 
   const write = (done: 'saved' | 'cleared', work: () => Promise<WholesaleWarning[]>) =>
@@ -55,7 +63,7 @@ export function useTierDrafts(productId: number, product: ProductTiersView) {
       setOutcome(undefined);
       try {
         setSavedWarnings(await work());
-        setRows(undefined);
+        form.close();
         setOutcome({ done });
       } catch (error) {
         setOutcome({ error });
@@ -63,8 +71,6 @@ export function useTierDrafts(productId: number, product: ProductTiersView) {
     });
 
   return {
-    scope,
-    setScope,
     variant,
     base,
     tiers,
@@ -74,19 +80,17 @@ export function useTierDrafts(productId: number, product: ProductTiersView) {
     setDisableLegacy,
     rows,
     setRows,
+    discard,
+    mark: form.fieldErrors.rows,
     check,
     isEditing,
     ladder: preview?.tiers.length ? preview.tiers : check.inputs.map((tier) => ownFigures(tier, base)),
     warnings: isEditing ? (preview?.warnings ?? []) : savedWarnings,
     busy,
     outcome,
-    /** The older price goes only while its switch is in sight, which it is not over an empty ladder. */
-    save: () =>
-      write('saved', () =>
-        saveTiers({ tiers: check.inputs, variantId, disableLegacy: !!legacy && disableLegacy && rows.length > 0 }),
-      ),
+    save: () => write('saved', () => form.write() as Promise<WholesaleWarning[]>),
     clear: () => write('cleared', () => clearTiers(variantId).then(() => [])),
   };
 }
 
-export type TierDrafts = ReturnType<typeof useTierDrafts>;
+export type TierDraft = ReturnType<typeof useTierDraft>;

@@ -1,0 +1,43 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { storedRecord } from '@/core/api/storedRecord';
+import { useLocale } from '@/core/i18n/localeStore';
+import { useAuthStore } from '@/core/session/authStore';
+import { ask, BOOKING_QUERY_KEYS } from '../records/bookingCall';
+import { bookingErrorMessage } from '../records/errors';
+import { BOOKING_DEFAULT_SETTINGS, type BookingSettings } from '../records/setupRecords';
+import { toForm, toPayload } from './settingsForm';
+
+const KEY = BOOKING_QUERY_KEYS.settings;
+
+/** A field that the reply leaves out is as `assumed`, or else has its default. */
+async function askSettings(assumed?: object, method?: string, body?: object): Promise<BookingSettings> {
+  return { ...BOOKING_DEFAULT_SETTINGS, ...assumed, ...(await ask<Partial<BookingSettings>>('booking-settings', method, body)) };
+}
+
+export const useBookingSettingsQuery = () => useQuery({ queryKey: KEY, queryFn: () => askSettings() });
+
+/** Its payload is the words for a rule that fails, where one does. */
+export function useSettingsRecord(shown: BookingSettings) {
+  const cache = useQueryClient();
+  const locale = useLocale();
+  return storedRecord({
+    values: (settings: BookingSettings = shown) => toForm(settings),
+    payload: (form) => toPayload(form, locale),
+    together: [
+      ['autoOn', 'autoMinutes', 'completeOn', 'completeHours'],
+      ['customReminders', 'offsets'],
+    ],
+    read: () => askSettings(shown),
+    async update({ payload }) {
+      if (typeof payload === 'string') throw new Error(payload);
+      const shopId = useAuthStore.getState().shop?.id;
+      // Stale from now on, should the reply get lost. Not read again: a failed read would hide the form and its message.
+      cache.invalidateQueries({ queryKey: KEY, refetchType: 'none' });
+      const saved = await askSettings(payload, 'PUT', payload);
+      if (shopId === useAuthStore.getState().shop?.id) cache.setQueryData(KEY, saved);
+      return saved;
+    },
+    stale: [],
+    words: bookingErrorMessage,
+  });
+}

@@ -1,0 +1,68 @@
+import { recordOf } from '@/core/api/envelope';
+import { storedRecord } from '@/core/api/storedRecord';
+import { rowsOf } from '@/lib/net/reply';
+import { ask, call } from '../records/bookingCall';
+import { bookingErrorMessage } from '../records/errors';
+import { STALE_STAFF } from '../records/setupApi';
+import type { BookingStaff, StaffWarning } from '../records/setupRecords';
+import { STAFF_COLORS } from './staffProfile';
+import { toDays, toWeek } from './staffWeek';
+
+/** What the forms of somebody's page have in common: each saves a part of the same record. */
+const ofStaff = {
+  read: async (id: number) => recordOf<BookingStaff>(await call(`booking-staff/${id}`), ''),
+  stale: STALE_STAFF,
+  words: bookingErrorMessage,
+};
+
+export const profileRecord = storedRecord({
+  ...ofStaff,
+  values: (staff?: BookingStaff) => ({
+    id: staff?.id,
+    name: staff?.name ?? '',
+    phone: staff?.phone ?? '',
+    color: (staff?.color || STAFF_COLORS[0]) as string | null,
+    active: staff ? !!staff.active : true,
+    login: staff?.login_staff_id ?? null,
+    services: staff?.product_ids ?? [],
+  }),
+  payload: ({ id, name, phone, color, active, login, services }) => ({
+    name: name.trim(),
+    phone: phone.trim() || null,
+    color,
+    login_staff_id: login,
+    ...(id ? { status: Number(active) } : { product_ids: services }),
+  }),
+  create: (payload) => ask<BookingStaff>('booking-staff', 'POST', payload),
+  update: ({ id, payload }) => ask(`booking-staff/${id}`, 'PUT', payload),
+});
+
+/** For the switch in a row of the list: who has no colour keeps none. */
+export const activeRecord: typeof profileRecord = {
+  ...profileRecord,
+  values: (staff) => ({ ...profileRecord.values(staff), color: staff?.color ?? null }),
+};
+
+/** Answers how many of the reply's warnings have this code. */
+export const warningsOf = (reply: unknown, code: string) =>
+  rowsOf((reply as { warnings?: StaffWarning[] }).warnings).filter((warning) => warning.code === code).length;
+
+export const servicesRecord = storedRecord({
+  ...ofStaff,
+  values: (staff?: BookingStaff) => ({ id: staff?.id, product_ids: staff?.product_ids ?? [] }),
+  payload: ({ product_ids }) => ({ product_ids }),
+  update: ({ id, payload }) => call(`booking-staff/${id}/services`, 'PUT', payload),
+});
+
+export const hoursRecord = storedRecord({
+  ...ofStaff,
+  values: (staff?: BookingStaff) => ({
+    id: staff?.id,
+    follows: !!staff?.follows_open_hours,
+    week: toWeek(staff?.hours ?? []),
+  }),
+  // No days at all are "whenever the shop is open".
+  payload: ({ follows, week }) => ({ days: follows ? [] : toDays(week) }),
+  together: [['follows', 'week']],
+  update: ({ id, payload }) => call(`booking-staff/${id}/hours`, 'PUT', payload),
+});

@@ -1,0 +1,24 @@
+import type { StoredRecord } from '@/core/api/storedRecord';
+import { useLocale } from '@/core/i18n/localeStore';
+import { useT } from '@/core/i18n/translate';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
+import '@/texts/operations/commission';
+import { type CommissionRuleDraft, draftError } from './ruleDraft';
+
+/** The rules of the shop or of one staff member, while they are edited and saved. */
+export function useRulesForm<Row, Values extends CommissionRuleDraft, Payload>(
+  record: StoredRecord<Row, Values, Payload>,
+  row: Row,
+) {
+  const t = useT();
+  const locale = useLocale();
+  const form = useRecordForm(record, { row, follows: true });
+
+  async function write() {
+    const problem = draftError(form.values, locale);
+    if (problem) throw new Error(problem);
+    return form.write();
+  }
+
+  return { ...form, save: () => form.save({ successMessage: t('commission.saved') }, write) };
+}

@@ -1,0 +1,17 @@
+import { storedRecord } from '@/core/api/storedRecord';
+import { sendWrite } from '@/core/api/writesOf';
+import { fetchShopProfile, SHOP_PROFILE_QUERY_KEY } from '@/core/shop/profile';
+import type { ShopProfileForm } from '@/core/shop/profileForm';
+
+/** By the user's id. The back end wants the shop's username beside its theme. */
+export const posThemeRecord = storedRecord({
+  values: (shop?: ShopProfileForm) => ({ shop_username: shop?.shop_username, pos_theme: shop?.pos_theme }),
+  payload: (shop) => shop,
+  read: async (userId) => {
+    const { form } = await fetchShopProfile(userId);
+    if (!form.shop_username) throw new Error('Unable to load shop profile');
+    return form;
+  },
+  update: ({ payload }) => sendWrite('POST', 'shop', payload, 'Unable to update shop profile'),
+  stale: [SHOP_PROFILE_QUERY_KEY],
+});

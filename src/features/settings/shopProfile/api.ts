@@ -1,0 +1,38 @@
+import { r18ErrorMessage } from '@/core/api/errorTexts';
+import { storedRecord } from '@/core/api/storedRecord';
+import { t } from '@/core/i18n/translate';
+import { useAuthStore } from '@/core/session/authStore';
+import { fetchShopProfile, SHOP_PROFILE_QUERY_KEY, updateShop } from '@/core/shop/profile';
+import { type ShopProfileForm, toShopProfileForm } from '@/core/shop/profileForm';
+import '@/texts/settings/shopProfile';
+import { buildShopProfileUpdate, type Sender, sessionFieldsOf } from './profilePayload';
+
+/** A reply without the shop reads as a blank form, which must never be sent back. */
+async function readProfile(): Promise<ShopProfileForm> {
+  const { form } = await fetchShopProfile(useAuthStore.getState().user?.id ?? 0);
+  if (!form.shop_name && !form.shop_username) throw new Error('Unable to load shop profile');
+  return form;
+}
+
+async function saveProfile({ payload }: { payload: ReturnType<typeof buildShopProfileUpdate> }) {
+  const before = useAuthStore.getState().shop?.id;
+  await updateShop(payload);
+  const { shop, patchSession } = useAuthStore.getState();
+  if (shop && shop.id === before) patchSession({ shop: { ...shop, ...sessionFieldsOf(payload) } });
+}
+
+/** The shop's profile, as this user may change it. */
+export const shopProfileRecord = (sender: Sender) =>
+  storedRecord({
+    values: (form: ShopProfileForm = toShopProfileForm(null)) => ({ ...form, stored_threshold: form.low_stock_default }),
+    payload: (form) => buildShopProfileUpdate(form, sender, form.stored_threshold),
+    together: [
+      ['seller_commission_type', 'seller_commission_value'],
+      ['latitude', 'longitude'],
+      ['location_province_id', 'location_city_id', 'location_district_id', 'location_village_id'],
+    ],
+    read: readProfile,
+    update: saveProfile,
+    stale: [SHOP_PROFILE_QUERY_KEY],
+    words: (error, locale) => r18ErrorMessage(error, locale, t(locale, 'shopProfile.feedback.updateError')),
+  });

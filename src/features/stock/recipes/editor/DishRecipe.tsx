@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { stillThere } from '@/core/api/fetchRowNow';
+import { storedRecord } from '@/core/api/storedRecord';
+import { useT } from '@/core/i18n/translate';
+import { Button } from '@/kit/Button';
+import { SlipGuard } from '@/kit/SlipGuard';
+import { useRecordForm } from '@/ui/crud/useRecordForm';
+import { FieldRow } from '@/ui/fields/FieldRow';
+import '@/texts/stock/recipes';
+import type { ProductRecipeData } from '@/features/stock/recipeRecords';
+import { fetchRecipes, type RecipeKind, recipeKeys, saveRecipe, useDeleteRecipeMutation } from '@/features/stock/recipesApi';
+import { canSave, computeDraft, type RecipeDraft, recipeBody, storedFigures, toDraftRecipe } from '../recipeDraft';
+import { useOutcome } from '../useOutcome';
+import { ApplyCostPanel } from './ApplyCostPanel';
+import { CostFooter } from './CostFooter';
+import { DraftFields } from './DraftFields';
+
+const recipeRecord = (kind: RecipeKind, id: number, variantId: number | null) =>
+  storedRecord({
+    values: toDraftRecipe,
+    payload: (draft) => recipeBody(draft, variantId),
+    shown: ['name', 'unit', 'unit_cost', 'stock'],
+    read: async () => {
+      const data = await fetchRecipes(kind, id);
+      return (variantId ? stillThere(data.variants.find((variant) => variant.id === variantId)) : data).recipe;
+    },
+    update: ({ payload }) => saveRecipe(kind, id, payload),
+    stale: [recipeKeys.all],
+  });
+
+type Props = {
+  kind: RecipeKind;
+  id: number;
+  variantId?: number | null;
+  dish: ProductRecipeData['variants'][number];
+  isShown: boolean;
+};
+
+/** One recipe as it is stored, and from the first key typed its draft. */
+export function DishRecipe({ kind, id, variantId = null, dish: { recipe: stored, ...dish }, isShown }: Props) {
+  const t = useT();
+  const deleteRecipe = useDeleteRecipeMutation();
+  const { busy, attempt, clear, lines } = useOutcome();
+  const form = useRecordForm(recipeRecord(kind, id, variantId));
+  const [folds, setFolds] = useState(0);
+  if (!isShown) return null;
+
+  const isEdited = form.modal.open;
+  const draft = isEdited ? form.values : toDraftRecipe(stored);
+  const price = dish.price || null;
+
+  function edit(next: RecipeDraft) {
+    clear();
+    if (!isEdited) form.edit(stored);
+    form.set(next);
+  }
+
+  function discard() {
+    clear();
+    form.close();
+  }
+
+  const save = () =>
+    attempt(async () => {
+      if (!canSave(draft)) throw new Error(t('recipes.fixFirst'));
+      await form.write();
+      form.close();
+      return t('recipes.saved');
+    });
+
+  const remove = (id: number) =>
+    attempt(async () => {
+      await deleteRecipe(id);
+      return t('recipes.deleted');
+    });
+
+  return (
+    <>
+      <DraftFields draft={draft} errors={form.fieldErrors} disabled={busy} onChange={edit} />
+      {draft.lines.length > 0 && (
+        <CostFooter
+          figures={stored && !isEdited ? storedFigures(stored) : computeDraft(draft, price)}
+          price={price}
+          live={isEdited}
+        />
+      )}
+      {lines}
+      {isEdited ? (
+        <FieldRow>
+          <Button block variant="soft" label={t('recipes.discard')} disabled={busy} onPress={discard} />
+          <Button block label={t(busy ? 'recipes.saving' : 'recipes.save')} disabled={busy || !canSave(draft)} onPress={save} />
+        </FieldRow>
+      ) : (
+        stored && (
+          <>
+            {kind === 'product' && (
+              <ApplyCostPanel
+                key={stored.id}
+                recipeId={stored.id}
+                currentCost={dish.cost_price}
+                onFold={() => setFolds(folds + 1)}
+              />
+            )}
+            <View>
+              <Button
+                size="sm"
+                variant="danger"
+                label={t(busy ? 'recipes.deleting' : 'recipes.delete')}
+                disabled={busy}
+                onPress={() => remove(stored.id)}
+              />
+              {/* It asks no question, and comes to lie where a draft or a preview was just discarded. */}
+              <SlipGuard key={folds} />
+            </View>
+          </>
+        )
+      )}
+    </>
+  );
+}

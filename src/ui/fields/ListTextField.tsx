@@ -1,0 +1,20 @@
+import { type ComponentProps, useState } from 'react';
+import { CrudTextField } from './CrudField';
+
+type Props<Item> = Omit<ComponentProps<typeof CrudTextField>, 'value' | 'onChange' | 'onChangeText'> & {
+  value: readonly Item[];
+  read: (text: string) => Item[];
+  onChange: (items: Item[]) => void;
+};
+
+/** A list in one line. While it is the one that was typed it shows as typed: "a," may be on its way to a second item. */
+export function ListTextField<Item>({ value, read, onChange, ...field }: Props<Item>) {
+  const [typed, setTyped] = useState<{ text: string; items: readonly Item[] }>();
+
+  function type(text: string) {
+    const items = read(text);
+    setTyped({ text, items });
+    onChange(items);
+  }
+  return <CrudTextField {...field} value={typed?.items === value ? typed.text : value.join(', ')} onChangeText={type} />;
+}
