@@ -4,7 +4,7 @@ import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';

@@ -13,7 +13,7 @@ import {
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import {
   fetchProductNames,
   fetchVariantNames,

@@ -8,7 +8,7 @@ import { containing, type ListParams, parseLegacyListResponse } from '@/core/api
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import { t } from '@/core/i18n/translate';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
 import { normalizeSellerStatus } from '@/core/shop/options';

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { dataOf, recordOf } from '@/core/api/envelope';
 import { useWordedWrite } from '@/core/api/inWords';
 import { storedRecord } from '@/core/api/storedRecord';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import { rowsOf } from '@/lib/net/reply';
 import { PIN_MAX } from '@/lib/shop/pin';
 import { pinErrorMessage } from './errors';

@@ -5,7 +5,7 @@ import { stillThere } from '@/core/api/fetchRowNow';
 import { useWordedWrite } from '@/core/api/inWords';
 import { storedRecord } from '@/core/api/storedRecord';
 import { withQuery } from '@/core/api/withQuery';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import { isOn } from '@/lib/net/flags';
 import { rowsOf } from '@/lib/net/reply';
 import { kitchenErrorText } from './errors';

@@ -3,7 +3,7 @@ import { apiRequest } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsAccountOwner } from '@/core/shop/roles';
 
