@@ -52,7 +52,7 @@ export const SplitBillModal = ({ isOpen, salesId, ...props }: Props) =>
 function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'> & { salesId: number }) {
   const t = useTranslate();
   const { bill, read, load } = useBill(salesId, `${initialOrder?.id}` === `${salesId}` ? initialOrder : undefined);
-  const [requestId] = useState(() => newSplitRequestId(salesId));
+  const [requestId, setRequestId] = useState(() => newSplitRequestId(salesId));
   const [mode, setMode] = useState<SplitMode>('items');
   const [selection, setSelection] = useState<SplitSelection>({});
   const [ways, setWays] = useState(MIN_SPLIT_WAYS);
@@ -75,6 +75,8 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
         if (outcome.is !== 'refused') onDone(null);
         if (outcome.is === 'outdated') {
           setSelection({});
+          // Under the last one, a split that has arrived after all would pass for the next.
+          setRequestId(newSplitRequestId(salesId));
           await load();
         }
       }
@@ -85,7 +87,7 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
       onCancel={onClose}
       label="Split bill"
       busyLabel={sending && 'Splitting...'}
-      disabled={mode === 'items' && validateSplit(lines, selection) !== null}
+      disabled={read === 'loading' || (mode === 'items' && validateSplit(lines, selection) !== null)}
       onConfirm={send}
     />
   );

@@ -26,6 +26,7 @@ type BillOutcome =
 const FAILED = 'Bill operation failed';
 const DONE: BillOutcome = { is: 'done', data: null };
 const UNKNOWN: BillOutcome = { is: 'unknown' };
+const OUTDATED: BillOutcome = { is: 'outdated' };
 
 const target = (id: FnbTable['id']) => ({ id, token: useUserStore.getState().user.token });
 
@@ -66,8 +67,11 @@ const unitsOf = ({ sales_detail }: PosOrder) => sumOf(sales_detail ?? [], getLin
 const showsSplit = (before: PosOrder, after?: PosOrder) =>
   !!after && (Number(after.total_price) < Number(before.total_price) || unitsOf(after) < unitsOf(before));
 
-/** How each bill stood whose last split got no answer. It outlasts the dialog: an even split that is sent again is made again. */
-const unanswered = new Map<number, PosOrder>();
+/**
+ * How each bill stood whose last split got no answer, and what that was. It outlasts the dialog: an even split that is sent
+ * again is made again.
+ */
+const unanswered = new Map<number, { before: PosOrder; asked: string }>();
 
 type Split = (bill: PosOrder & { id: number }, request: SplitBillRequest | SplitEvenRequest) => Promise<BillOutcome>;
 
@@ -77,20 +81,21 @@ export const splitBill: Split = (bill, request) => inTurn(String(bill.id), () =>
 
 const split: Split = async (bill, request) => {
   const { id } = bill;
+  const asked = JSON.stringify('ways' in request ? request.ways : request.items);
   const done = () => {
     unanswered.delete(id);
     return DONE;
   };
 
   // Somebody who sees the bill as that split left it means a new one.
-  const before = unanswered.get(id);
+  const earlier = unanswered.get(id);
   const read = await readBill(id);
-  if (before && !showsSplit(before, bill)) {
+  if (earlier && !showsSplit(earlier.before, bill)) {
     if (!read) return UNKNOWN;
-    if (showsSplit(before, read.bill)) return done();
+    if (showsSplit(earlier.before, read.bill)) return earlier.asked === asked ? done() : OUTDATED;
   }
   // Another till may have split or merged it since it was shown, and the back end would split what is there now.
-  if (read?.bill && Number(read.bill.total_price) !== Number(bill.total_price)) return { is: 'outdated' };
+  if (read?.bill && Number(read.bill.total_price) !== Number(bill.total_price)) return OUTDATED;
 
   const answer = await answerOf((told) =>
     'ways' in request ? splitSalesEven(told, target(id), request) : splitSales(told, target(id), request),
@@ -99,6 +104,6 @@ const split: Split = async (bill, request) => {
     unanswered.delete(id);
     return outcomeOf(answer);
   }
-  unanswered.set(id, bill);
+  unanswered.set(id, { before: bill, asked });
   return showsSplit(bill, (await readBill(id))?.bill) ? done() : UNKNOWN;
 };

@@ -17,6 +17,7 @@ import { buildCreateQueueAction, loadPosCartSyncQueue, upsertPosCartSyncAction }
 
 jest.mock('@/platform/alert');
 
+const STARTED = Date.now();
 type Interference = (request: string, toShop: () => Promise<Response>) => Promise<Response> | false;
 
 let counter: Counter;
@@ -161,10 +162,10 @@ story('a row that the sheet gives up on is created by the till, and its stored a
   expect([counter.leftIn(session), await loadPosCartSyncQueue()]).toEqual([{ oil: 1 }, []]);
 });
 
-story('actions that were left behind are replayed when their cart opens, but not young ones', async () => {
-  for (const [item, age] of [['oil', 60_000] as const, ['soap', 10_000] as const]) {
+story('actions from before a restart are replayed when their cart opens, but not young ones', async () => {
+  for (const [item, time] of [['oil', STARTED - 20_000] as const, ['soap', Date.now()] as const]) {
     const action = buildCreateQueueAction({ cartSession: 'left', body: { product_id: counter.goods[item].product_id } });
-    await upsertPosCartSyncAction({ ...action, created_at: new Date(Date.now() - age).toISOString() });
+    await upsertPosCartSyncAction({ ...action, created_at: new Date(time).toISOString() });
   }
   cart.openPosCart('left');
   await sleep(1000);
@@ -212,6 +213,20 @@ story('an order that cannot be sent or saved stays open', async () => {
   expect([state().session, screen()]).toEqual([session, { oil: 1 }]);
 });
 
+for (const [how, add] of [
+  ['tapped', async () => void tap('soap')],
+  ['added in the sheet', () => createServerFirstAdd()({ product_id: counter.goods.soap.product_id, cart_session: session })],
+] as const)
+  story(`the last piece stays in the cart when it is ${how} and a proxy asks for it twice`, async () => {
+    const soap = testShop().store.find('products', counter.goods.soap.product_id)!;
+    soap.stock = 1;
+    interfere = (request, toShop) => request === 'POST cart' && toShop().then(toShop);
+    expect((await add())?.ok).not.toBe(false);
+    await sleep(1000);
+    expect(screen()).toEqual({ soap: 1 });
+    soap.stock = 1e9;
+  });
+
 describe('an order', () => {
   async function pay(atOrder: Interference) {
     cart.setPosCartLineNote(tap('oil'), 'in a bag');
@@ -255,6 +270,12 @@ describe('an order', () => {
     expect(screen()).toEqual({});
   });
 
+  story('that a proxy sends twice is found, though the second copy is refused and the first look is lost', async () => {
+    let looks = 0;
+    const order = pay((request, toShop) => (isOrder(request) ? toShop().then(toShop) : looks++ === 0 && lost()));
+    expect([await order, screen()]).toEqual([{ outcome: 'arrived' }, {}]);
+  });
+
   story('of unknown fate cannot be paid again before the cart has been read', async () => {
     expect(await pay((request, toShop) => (isOrder(request) ? toShop().then(lost) : lost()))).toEqual({ outcome: 'unknown' });
     expect(await cart.flushPosCart()).toMatchObject({ reason: 'read_failed' });
@@ -273,6 +294,16 @@ describe('the add that waits for the server', () => {
       ok: false,
       error: { response: { data: { code: 'INSUFFICIENT_STOCK' } } },
     });
+  });
+
+  story('counts beside a scan that comes in meanwhile', async () => {
+    interfere = (_, toShop) => sleep(500).then(toShop);
+    const added = createServerFirstAdd()(body());
+    await sleep(600);
+    tap('oil');
+    expect(await added).toEqual({ ok: true });
+    await sleep(5000);
+    expect([screen(), counter.leftIn(session)]).toEqual([{ oil: 2 }, { oil: 2 }]);
   });
 
   story('adds once, however often it is pressed after a lost reply', async () => {

@@ -16,8 +16,9 @@ import { createPosCartSyncRunner, type LinesUpdate, type PosCartSyncRunner, quie
 import type { PosCartFlushResult, PosCartItem, PosCartLine, PosCartNotice } from './types';
 
 const PUBLISH_DELAY_MS = 150;
-/** A younger stored action may still be in the hands of the screen that wrote it. */
+/** A younger stored action may still be in the hands of the screen that wrote it, but not one from before a restart. */
 const LEFT_BEHIND_MS = 30_000;
+const STARTED = Date.now();
 const MOST_NOTICES = 3;
 
 export type PosCartState = {
@@ -194,7 +195,8 @@ onIdentityChange((left) => {
 
 async function replayLeftActions(session: string, own: PosCartSyncRunner) {
   const stored = await getSessionPosCartSyncActions(session);
-  const left = stored.filter(({ created_at }) => Date.now() - Date.parse(created_at) > LEFT_BEHIND_MS);
+  const newest = Math.max(Date.now() - LEFT_BEHIND_MS, STARTED);
+  const left = stored.filter(({ created_at }) => Date.parse(created_at) < newest);
   if (left.length === 0 || runner !== own) return;
   changeLines((lines) => applyLegacyQueueActions(lines, left, { cartSession: session }));
   await forgetActions(left.map(({ action_id }) => action_id));
@@ -217,6 +219,7 @@ export function openPosCart(cartSession?: string | number | null): PosCartSyncRu
   const notices = getState().notices.filter(({ kind }) => kind === 'order');
   setState({ session, lines, ...shown(visibleLines(lines)), loaded: false, unread: false, syncing: false, notices });
 
+  const replay = () => replayLeftActions(session, own).catch(() => {});
   const own: PosCartSyncRunner = createPosCartSyncRunner({
     api: cartApiFor(session),
     cartSession: session,
@@ -225,14 +228,16 @@ export function openPosCart(cartSession?: string | number | null): PosCartSyncRu
     onNotice: tellRefusal,
     onActivity({ syncing }) {
       if (syncing !== getState().syncing) setState({ syncing });
-      if (getState().unread && own.lastReconciledAt()) setState({ unread: false });
+      if (!getState().unread || !own.lastReconciledAt()) return;
+      setState({ unread: false });
+      replay();
     },
   });
   runner = own;
   own.readFirst().then((isRead) => {
     if (runner !== own) return;
     setState({ loaded: true, unread: !own.lastReconciledAt() });
-    if (isRead) replayLeftActions(session, own).catch(() => {});
+    if (isRead) replay();
   });
   return own;
 }

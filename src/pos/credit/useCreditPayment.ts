@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { formatTemplate } from '@/lib/text/fillTemplate';
 import { refusalCode, wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, REPEATABLE_MS } from '@/pos/data/request';
 import { shopOf, useUserStore } from '@/pos/data/stores';
@@ -8,10 +9,10 @@ import { type CreditPaymentRequest, creditErrorMessage, newRequestId, paymentBod
 import { useCreditMoney } from './useCreditMoney';
 
 /**
- * Payments that were sent and have no answer, by shop and customer. They outlive their sheet and the cashier's sign-in:
- * under a new request id, the same money would be booked twice.
+ * Payments that were sent and have no answer, by shop and customer, with what was owed before. They outlive their sheet and
+ * the cashier's sign-in: under a new request id, the same money would be booked twice.
  */
-const unanswered = new Map<string, CreditPaymentRequest>();
+const unanswered = new Map<string, { body: CreditPaymentRequest; owed: number }>();
 
 /** The form of one payment after the other against what a customer owes. */
 export function useCreditPayment(customerId: number | string, owed: number) {
@@ -19,28 +20,40 @@ export function useCreditPayment(customerId: number | string, owed: number) {
   const { currency, money } = useCreditMoney();
   const key = `${useUserStore(({ user }) => shopOf(user))}|${customerId}`;
   const [form, setForm] = useState(() => {
-    const { amount = null, method = 'CASH', reference = '', request_id = newRequestId() } = unanswered.get(key) ?? {};
+    const { amount = null, method = 'CASH', reference = '', request_id = newRequestId() } = unanswered.get(key)?.body ?? {};
     return { amount, method, reference, requestId: request_id };
   });
   const [{ sending, error, success }, setOutcome] = useState({ sending: false, error: '', success: '' });
   const underWay = useRef(false);
   const tell = (outcome: { error: string; success?: string }) => setOutcome({ sending: false, success, ...outcome });
 
-  // Nothing is left to try again for. Kept for her next debt, it would swallow an equal payment as its own repeat.
+  const startNext = (amount: number | null = null) => setForm((now) => ({ ...now, amount, requestId: newRequestId() }));
+  const tellReceived = (amount: number, left: unknown) =>
+    tell({ error: '', success: `${t('Received')} ${money(amount)}. ${t('Balance now')} ${money(left)}.` });
+
+  // Kept after it has arrived, or after all was paid, it would swallow the customer's next equal payment as its own repeat.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a balance can tell, or the end of a try
   useEffect(() => {
-    if (owed <= 0) unanswered.delete(key);
-  }, [owed, key]);
+    const earlier = unanswered.get(key);
+    if (!earlier || sending) return;
+    const { amount } = earlier.body;
+    const hasArrived = owed === earlier.owed - amount;
+    if (!hasArrived && owed > 0) return;
+    unanswered.delete(key);
+    startNext(form.amount === amount ? null : form.amount);
+    if (hasArrived) tellReceived(amount, owed);
+  }, [owed, key, sending]);
 
   async function record() {
     if (underWay.current) return;
     const body = paymentBody({ ...form, customerId });
     const earlier = unanswered.get(key);
     // If it has arrived, it may be more than is still owed: only the back end can say.
-    const code = earlier?.amount === body.amount ? null : validatePayment({ ...body, outstanding: owed });
+    const code = earlier?.body.amount === body.amount ? null : validatePayment({ ...body, outstanding: owed });
     if (code) return tell({ error: creditErrorMessage({ code, outstanding: owed }, t, currency) });
 
     underWay.current = true;
-    unanswered.set(key, body);
+    unanswered.set(key, { body, owed: earlier?.owed ?? owed });
     setOutcome({ sending: true, error: '', success });
     const { token } = useUserStore.getState().user;
     const answer = await answerOf<{ balance_after?: unknown }>((done) =>
@@ -52,19 +65,29 @@ export function useCreditPayment(customerId: number | string, owed: number) {
     const earlierArrived = refusalCode(refusal) === 'REQUEST_ID_MISMATCH';
     if (!refusal || earlierArrived) {
       unanswered.delete(key);
-      invalidateCreditAccount(customerId);
+      startNext();
     } else if (!wentUnanswered(answer.error)) {
       // This one is refused, which says nothing about one before it.
       if (earlier) unanswered.set(key, earlier);
       else unanswered.delete(key);
     }
+    // Also without an answer: the balance then tells whether it arrived.
+    invalidateCreditAccount(customerId);
+
+    if (earlierArrived) {
+      const said = t(
+        'An earlier payment was recorded after all. {amount} was not: check what is owed before you enter it again.',
+      );
+      return tell({ error: formatTemplate(said, { amount: money(body.amount) }) });
+    }
     if (refusal) {
       const said = creditErrorMessage(refusal, t, currency);
       return tell({ error: said || t('Could not record the payment. Check the connection and try again.') });
     }
-    const left = answer.data?.balance_after ?? Math.max(0, owed - body.amount);
-    tell({ error: '', success: `${t('Received')} ${money(body.amount)}. ${t('Balance now')} ${money(left)}.` });
-    setForm((now) => ({ ...now, amount: null, requestId: newRequestId() }));
+    // Nothing new was booked, which counts where she has in fact paid once more.
+    if (answer.reply?.replayed)
+      return tell({ error: '', success: `${t('Already recorded at the first try')}: ${money(body.amount)}.` });
+    tellReceived(body.amount, answer.data?.balance_after ?? Math.max(0, owed - body.amount));
   }
 
   return {

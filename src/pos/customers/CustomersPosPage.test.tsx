@@ -95,48 +95,90 @@ test('a payment lowers what is owed, and more than that is not taken', async () 
   ]);
 });
 
-test('a payment whose answer was lost is booked once, also after everything was closed', async () => {
-  const before = rows('credit-payments').length;
-  await openCustomer('owner@melati.test', 'Rina Wijaya');
-  await screen.findByText('Credit account');
-  await press('Receive payment');
-  await type('Amount', '100000');
-  const line = badLine('credit-payments', { arrives: true });
-  await press('Record payment');
-  await screen.findByText(/may have been recorded already/);
-  line.mend();
+describe('a payment without an answer', () => {
+  const MAYBE = /may have been recorded already/;
+  const booked = () => rows('credit-payments').map(({ amount }) => amount);
 
-  screen.unmount();
-  show();
-  await press('Rina Wijaya');
-  await screen.findByText('Rp25,000');
-  await press('Receive payment');
-  await screen.findByDisplayValue('100,000');
-  await press('Record payment');
-  await screen.findByText('Received Rp100,000. Balance now Rp25,000.');
-  await gone(/may have been recorded already/);
-  expect(rows('credit-payments')).toHaveLength(before + 1);
-});
+  /** Rina owes Rp125,000. The till hears nothing of the account either, before the line is mended. */
+  async function pay(amount: string, { arrives = true } = {}) {
+    await openCustomer('owner@melati.test', 'Rina Wijaya');
+    await press('Receive payment');
+    await type('Amount', amount);
+    const line = badLine('api/credit-', { arrives });
+    await press('Record payment');
+    await screen.findByText(MAYBE);
+    line.mend();
+    return booked();
+  }
+  async function openAgain() {
+    screen.unmount();
+    show();
+    await press('Rina Wijaya');
+    await press('Receive payment');
+  }
 
-test('a lost payment that settled the account does not swallow the next one', async () => {
-  await openCustomer('owner@melati.test', 'Rina Wijaya');
-  await press('Receive payment');
-  await press('Full balance');
-  const line = badLine('credit-payments', { arrives: true });
-  await press('Record payment');
-  await screen.findByText(/may have been recorded already/);
-  line.mend();
-  screen.unmount();
-  show();
-  await press('Rina Wijaya');
-  await screen.findByText('Rp0');
+  test('shows on the account, and her next one of the same sum is booked as well', async () => {
+    const before = await pay('10000');
+    await openAgain();
+    await screen.findAllByText('Rp115,000');
+    expect(screen.getByLabelText('Amount').props.value).toBe('');
+    await type('Amount', '10000');
+    await press('Record payment');
+    await screen.findByText('Received Rp10,000. Balance now Rp105,000.');
+    expect(booked()).toEqual([...before, 10_000]);
+  });
 
-  screen.unmount();
-  meddle(/by-customer/, answerWith(200, { status: true, data: { balance: 25_000 } }));
-  show();
-  await press('Rina Wijaya');
-  await press('Receive payment');
-  expect((await screen.findByLabelText('Amount')).props.value).toBe('');
+  test('is told as soon as the account shows it', async () => {
+    await openCustomer('owner@melati.test', 'Rina Wijaya');
+    await press('Receive payment');
+    await type('Amount', '5000');
+    badLine('credit-payments', { arrives: true });
+    await press('Record payment');
+    await screen.findByText('Received Rp5,000. Balance now Rp100,000.');
+    await gone(MAYBE);
+  });
+
+  test('that never arrived is sent again under its id, also after everything was closed', async () => {
+    const before = await pay('20000', { arrives: false });
+    await openAgain();
+    await screen.findByDisplayValue('20,000');
+    await press('Record payment');
+    await screen.findByText('Received Rp20,000. Balance now Rp80,000.');
+    expect(booked()).toEqual([...before, 20_000]);
+  });
+
+  test('does not bar another sum, nor pass for her next one', async () => {
+    const before = await pay('1000');
+    await type('Amount', '1500');
+    await press('Record payment');
+    await screen.findByText(/^An earlier payment was recorded after all\. Rp1,500 was not/);
+    for (const amount of ['1500', '1000']) {
+      await type('Amount', amount);
+      await press('Record payment');
+      await screen.findByText(`Received Rp${Number(amount).toLocaleString('en')}. Balance now`, { exact: false });
+    }
+    expect(booked()).toEqual([...before, 1500, 1000]);
+  });
+
+  test('is called what it is where no balance can tell', async () => {
+    const before = await pay('2000');
+    await press('Record payment');
+    await screen.findByText('Already recorded at the first try: Rp2,000.');
+    expect(booked()).toEqual(before);
+  });
+
+  test('is forgotten once nothing is owed', async () => {
+    await pay('3000', { arrives: false });
+    for (const balance of [0, 25_000]) {
+      screen.unmount();
+      meddle(/by-customer/, answerWith(200, { status: true, data: { balance } }));
+      show();
+      await press('Rina Wijaya');
+      await screen.findAllByText(`Rp${balance.toLocaleString('en')}`);
+    }
+    await press('Receive payment');
+    expect(screen.getByLabelText('Amount').props.value).toBe('');
+  });
 });
 
 test.each([

@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
 import { RowsSkeleton } from '@/kit/Rows';
+import { noteTakenUp } from '@/pos/cart/openOrder';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { linePicture } from '@/pos/data/lineTexts';
@@ -64,7 +65,15 @@ export const SavedOrdersSheet = memo(function SavedOrdersSheet({ visible, onClos
     >
       <RowList>
         {orders.map((order) => (
-          <SavedOrderRow key={order.id} order={order} amongOrders={amongOrders} onPress={() => onContinue(order)} />
+          <SavedOrderRow
+            key={order.id}
+            order={order}
+            amongOrders={amongOrders}
+            onPress={() => {
+              noteTakenUp(order.cart_session, order.id);
+              onContinue(order);
+            }}
+          />
         ))}
       </RowList>
       {orders.length === 0 &&

@@ -1,7 +1,16 @@
+import { usePosCartStore } from '@/pos/cart/cartStore';
+import { resetTill, signInAt } from '@/pos/testing/till';
+import { device } from '@/testing/device';
+import { answerWith, meddle, noLine } from '@/testing/meddle';
+import { testShop } from '@/testing/shop';
+import { recordSale } from '../../../sample-shop/books/saleRecords';
+import { markLeftSales } from './leftWork';
 import { getMarkPaidTask, markOrderPaidInBackground, subscribePostSale } from './markPaidTask';
 
-const mockNotice = jest.fn();
-jest.mock('@/pos/cart/cartStore', () => ({ pushPosCartNotice: (notice: object) => mockNotice(notice) }));
+jest.mock('@/platform/alert');
+
+const notices = () => usePosCartStore.getState().notices;
+const kept = () => JSON.parse(device.get('pos_sales_to_mark_paid') ?? '[]');
 
 let sentAt: number[];
 function answer(status: number, message?: string) {
@@ -14,7 +23,7 @@ function answer(status: number, message?: string) {
 beforeEach(() => {
   jest.useFakeTimers({ now: 0, doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   sentAt = [];
-  mockNotice.mockClear();
+  usePosCartStore.setState({ notices: [] });
 });
 afterEach(() => jest.useRealTimers());
 
@@ -34,7 +43,7 @@ test('tries five times with growing pauses, then leaves one notice', async () =>
   expect(sentAt).toEqual([0, 500, 1500, 3500, 7500]);
   expect(heard.mock.calls).toEqual([[1, { ok: false, message: 'Busy' }]]);
   const message = 'Order #1 was placed but not marked paid (Busy). Open it from Transactions and tap Paid.';
-  expect(mockNotice.mock.calls).toEqual([[{ kind: 'order', sales_id: 1, message }]]);
+  expect(notices()).toEqual([{ id: expect.any(Number), kind: 'order', sales_id: 1, message }]);
   for (const stop of stops) stop();
 });
 
@@ -47,10 +56,73 @@ test.each([
 ])('order %p, answered %p %p, is asked once', async (id, status, message, ok) => {
   answer(status, message);
   expect((await markOrderPaidInBackground(id)).ok).toBe(ok);
-  expect([sentAt.length, mockNotice.mock.calls.length]).toEqual([1, ok ? 0 : 1]);
+  await jest.advanceTimersByTimeAsync(0);
+  expect([sentAt.length, notices().length, kept()]).toEqual([1, ok ? 0 : 1, []]);
 });
 
 test('without an order nothing is sent', async () => {
   answer(200);
   expect([await markOrderPaidInBackground(0), getMarkPaidTask(0), sentAt]).toEqual([{ ok: false }, undefined, []]);
+});
+
+describe('after the till was closed over it', () => {
+  const { store } = testShop();
+  const sell = (status?: string) => {
+    const product = store.rows('products').find(({ product_name }) => product_name === 'Korek Gas')!;
+    return recordSale(testShop(), store.find('shops', 1)!, { products: [{ id: product.id, qty: 1 }] }, { status });
+  };
+  const marks = () => jest.fn((send: () => Promise<Response>) => send());
+
+  /** The till's last run has got no further than this. */
+  async function leave(...sales: { id: number }[]) {
+    await signInAt('kasir@melati.test');
+    const line = meddle(/sales\/\d/, () => new Promise(() => {}));
+    for (const { id } of sales) markOrderPaidInBackground(id, { salesNo: `INV-${id}` });
+    line();
+    resetTill();
+    await jest.advanceTimersByTimeAsync(0);
+  }
+  async function startAgain(email = 'owner@melati.test') {
+    const asked = marks();
+    meddle(/sales\/\d/, asked);
+    await signInAt(email);
+    await markLeftSales();
+    await jest.advanceTimersByTimeAsync(100);
+    return asked.mock.calls.length;
+  }
+
+  test('a sale is marked at the next start, and not again at the one after', async () => {
+    const sale = sell();
+    await leave(sale);
+    expect([await startAgain(), sale.status, kept()]).toEqual([1, 'PAID', []]);
+    resetTill();
+    expect(await startAgain()).toBe(0);
+  });
+
+  test.each(['PAID', 'DELIVERED', 'CANCELED'])('one that is %s by then is left alone', async (status) => {
+    const sale = sell();
+    await leave(sale);
+    Object.assign(sale, { status });
+    expect([await startAgain(), sale.status, notices(), kept()]).toEqual([0, status, [], []]);
+  });
+
+  test('it waits for its own shop', async () => {
+    const sale = sell();
+    await leave(sale);
+    expect([await startAgain('owner@kenanga.test'), sale.status]).toEqual([0, 'PAYMENT-WAITING']);
+    resetTill();
+    expect([await startAgain(), sale.status]).toEqual([1, 'PAID']);
+  });
+
+  test('what the line still keeps from it is told, and tried again at the start after that', async () => {
+    const sale = sell();
+    await leave(sale);
+    const mend = [meddle(/sales\/\d/, noLine), meddle(/pos\/order/, answerWith(503, {}))];
+    await startAgain();
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(notices()).toMatchObject([{ sales_id: sale.id, message: expect.stringContaining(`INV-${sale.id} was placed`) }]);
+    for (const stop of mend) stop();
+    resetTill();
+    expect([await startAgain(), sale.status, notices()]).toEqual([1, 'PAID', []]);
+  });
 });

@@ -212,6 +212,15 @@ describe('on a device of its own', () => {
     expect(screen.queryByRole('button', { name: 'Back to Dashboard' })).toBeNull();
   });
 
+  test('while nobody is signed in, it has no word about the connection', async () => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+    await openTill();
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.getByLabelText('Shop username')).toBeTruthy();
+    expect(mockToast).not.toHaveBeenCalled();
+    jest.useRealTimers();
+  });
+
   test('another language is spoken at once, on the tab that is open', async () => {
     device.set('user', JSON.stringify(await sessionOf('kasir@melati.test')));
     device.set('language_setting', 'id');

@@ -19,12 +19,14 @@ import { AppSplash, SPLASH_BRAND } from './PosSplash';
 import { App, useFontsReady } from './RootStack';
 import { useTillSession } from './tillSession';
 import { useHardwareBack } from './useHardwareBack';
+import { useLeftOrder } from './useLeftOrder';
 
 /** The till: on the whole screen, whether the dashboard has opened it or it runs alone. */
 export function Page() {
   const sessionKnown = useTillSession();
   const { reply, askAgain } = useShopLook(sessionKnown);
   const identity = useUserStore(({ user }) => identityOf(user));
+  const leftOrder = useLeftOrder(identity);
   const fonts = useFontsReady();
   const navigation = useNavigationContainerRef<RootStackParams>();
   const [splash, setSplash] = useState(() => !isHosted());
@@ -39,7 +41,7 @@ export function Page() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is made of the typefaces too
   const navigationTheme = useMemo(() => navigationThemeFor(theme, primary, page) ?? undefined, [theme, primary, page, faces]);
 
-  const settled = sessionKnown && !!reply;
+  const settled = sessionKnown && !!reply && !leftOrder.isSought;
   return (
     <PosKit>
       <StatusBar animated style={onPrimary(topColor) === '#000000' ? 'dark' : 'light'} />
@@ -50,7 +52,14 @@ export function Page() {
           <ClosedShop reason={reply.message} onRetry={askAgain} />
         ) : (
           // Nobody finds the screens that were open before they signed in, or out.
-          <NavigationContainer key={identity} ref={navigation} theme={navigationTheme} documentTitle={{ enabled: false }}>
+          <NavigationContainer
+            key={identity}
+            ref={navigation}
+            initialState={leftOrder.initialState}
+            onReady={leftOrder.taken}
+            theme={navigationTheme}
+            documentTitle={{ enabled: false }}
+          >
             <App />
           </NavigationContainer>
         )}

@@ -18,7 +18,7 @@ const AddOrderPosPage = late(async () => (await import('@/pos/checkout/page/AddO
 const TransactionDetailPage = late(
   async () => (await import('@/pos/orderPages/detail/TransactionDetailPage')).TransactionDetailPage,
 );
-function preloadSale() {
+export function preloadSale() {
   AddOrderPosPage.preload();
   TransactionDetailPage.preload();
 }
@@ -96,9 +96,14 @@ export function RootPage() {
   const look = useGlobalStore(({ state }) => state);
   const signedIn = useUserStore(({ user }) => !!user.token);
   const options = optionsOf(look);
-  // The first customer does not wait for a page to load, least of all for the one that shows her change.
   useEffect(() => {
-    const idle = signedIn ? setTimeout(preloadSale, 2000) : undefined;
+    const prepare = async () => {
+      // The first customer does not wait for a page to load, least of all for the one that shows her change.
+      preloadSale();
+      const { markLeftSales } = await import('@/pos/orders/leftWork');
+      await markLeftSales();
+    };
+    const idle = signedIn ? setTimeout(() => prepare().catch(() => {}), 2000) : undefined;
     return () => clearTimeout(idle);
   }, [signedIn]);
   return (

@@ -18,6 +18,7 @@ import { LeaveOrderSheet } from './LeaveOrderSheet';
 import { OrderBar } from './OrderBar';
 import { OrderSide } from './OrderSide';
 import { ProductModal } from './ProductModal';
+import { useKeptOrder } from './useKeptOrder';
 import { useParking } from './useParking';
 
 /** How wide the order stands beside the catalogue: in two columns, in one, or not at all. */
@@ -47,6 +48,7 @@ export function AddOrderPosPage() {
     setOrderShown(false);
   });
   const busy = checkout.isSubmitting || parking.busy;
+  useKeptOrder(route.params, checkout.customerId);
 
   // Whenever the products come into sight, the search takes the focus: a scanner types nowhere else.
   const readyToScan = useIsFocused() && !covered && !opened && !sheet && !busy;

@@ -23,9 +23,12 @@ export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubm
   const { color, face, k, radius, tabular } = useUi();
   const t = useTranslate();
   const pieces = usePosCartStore(selectPosCartItemCount);
+  // It may hold more than nothing.
+  const isUnknown = usePosCartStore((cart) => cart.unread) && pieces === 0;
+  const waits = isSubmitting || isUnknown;
   const currency = useCurrency();
   // Fees stand in the total before any product does.
-  const total = money(currency, pieces > 0 ? (quotedTotal ?? grandTotal) : 0);
+  const total = isUnknown ? '…' : money(currency, pieces > 0 ? (quotedTotal ?? grandTotal) : 0);
   const [fill, ink] =
     pieces === 0 ? [color.track, color.muted] : pays ? [color.primary, color.onPrimary] : [color.ink, color.onInk];
   return (
@@ -36,8 +39,8 @@ export function TotalButton({ label, checkout: { quotedTotal, grandTotal, isSubm
       accessibilityState={{ busy: isSubmitting }}
       style={[styles.button, { backgroundColor: fill, borderRadius: Math.max(radius.button, Math.min(20, radius.card)) }]}
     >
-      <View style={[styles.pieces, { backgroundColor: isSubmitting ? fill : ink, borderRadius: Math.min(16, radius.icon) }]}>
-        {isSubmitting ? (
+      <View style={[styles.pieces, { backgroundColor: waits ? fill : ink, borderRadius: Math.min(16, radius.icon) }]}>
+        {waits ? (
           <ActivityIndicator color={ink} />
         ) : (
           <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, { fontSize: k(15), color: fill }]}>

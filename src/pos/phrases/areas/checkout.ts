@@ -145,6 +145,16 @@ export const checkout: PhrasePair[] = [
     'Koneksi terputus, dan pesanan mungkin sudah masuk. Periksa Pesanan sebelum menjualnya lagi.',
     'The connection dropped, and the order may have arrived. Look in Orders before selling this again.',
   ],
+  ['Pesanan yang tadi terbuka di sini sudah ditutup', 'The order that was open here is closed'],
+  [
+    'Sudah dibuat, disimpan, atau dikosongkan, atau belum sempat sampai ke server. Lihat Pesanan sebelum mencatatnya lagi.',
+    'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
+  ],
+  ['Periksa barangnya', 'Check the items'],
+  [
+    'Perubahan terakhir sebelum aplikasi tertutup mungkin belum sampai ke server.',
+    'The last changes before the till was closed may not have reached the server.',
+  ],
 
   ['Di tempat pelanggan', "At the customer's place"],
   ['Di tempat penyedia', "At the provider's place"],

@@ -43,6 +43,11 @@ export const customers: PhrasePair[] = [
   ['Batal', 'Cancel'],
   ['Diterima', 'Received'],
   ['Sisa utang', 'Balance now'],
+  ['Sudah tercatat pada percobaan pertama', 'Already recorded at the first try'],
+  [
+    'Pembayaran sebelumnya ternyata sudah tercatat. {amount} belum: periksa sisa utang sebelum mengisinya lagi.',
+    'An earlier payment was recorded after all. {amount} was not: check what is owed before you enter it again.',
+  ],
   [
     'Pembayaran gagal dicatat. Periksa koneksi, lalu coba lagi.',
     'Could not record the payment. Check the connection and try again.',

@@ -8,6 +8,10 @@ export const tables: PhrasePair[] = [
     'Tagihan ini baru saja berubah. Periksa dulu sebelum dipisah.',
     'This bill has changed meanwhile. Check it before you split it.',
   ],
+  [
+    'Meja ini baru saja berubah. Periksa dulu sebelum dikosongkan.',
+    'This table has changed meanwhile. Check it before you clear it.',
+  ],
   ['Denah Meja', 'Map Layout'],
   ['Kode QR', 'QR Codes'],
   ['Denah', 'Map'],

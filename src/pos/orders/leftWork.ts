@@ -1,0 +1,70 @@
+/** Going on with what the till was doing when it was closed. Only ever loaded late: most starts find nothing left. */
+
+import { rowsOf } from '@/lib/net/reply';
+import { sumOf } from '@/lib/numbers/number';
+import { cartContext } from '@/pos/cart/cartRequests';
+import { openPosCart, selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
+import { forgetOpenOrder, noteTakenUp, type OpenOrder } from '@/pos/cart/openOrder';
+import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
+import { PosAlerts } from '@/pos/data/alerts';
+import { allSavedOrder } from '@/pos/data/api';
+import { answerOf } from '@/pos/data/request';
+import { signedInShop } from '@/pos/data/stores';
+import { markOrderPaidInBackground, readSalesToMark } from './markPaidTask';
+import type { PosSavedOrder } from './savedOrders';
+
+/** The cashier is looking at a placeholder meanwhile. */
+const LOOK_TIME_LIMIT_MS = 4000;
+
+/** Also where the read has failed, or the cart has been closed over it. */
+const whenRead = (cart_session: string) =>
+  new Promise<void>((resolve) => {
+    const look = ({ session, loaded }: ReturnType<typeof usePosCartStore.getState>) => {
+      if (session === cart_session && !loaded) return;
+      stop();
+      resolve();
+    };
+    const stop = usePosCartStore.subscribe(look);
+    look(usePosCartStore.getState());
+  });
+
+/** Somebody has put it aside since it was opened here. */
+async function isPutAside({ page: { cart_session }, savedId }: OpenOrder): Promise<boolean> {
+  const query = `cart_session:eq=${encodeURIComponent(cart_session)}`;
+  const { data } = await answerOf<PosSavedOrder[]>((done) => allSavedOrder(done, cartContext(LOOK_TIME_LIMIT_MS), { query }));
+  return rowsOf(data).some((saved) => saved.cart_session === cart_session && saved.id !== savedId);
+}
+
+/**
+ * Opens the cart that was open before, and answers whether the order goes on. It does not where it was placed, put aside or
+ * emptied meanwhile. Without a line nobody can tell: then the cart says so, and goes on asking.
+ */
+export async function resumeOrder(order: OpenOrder): Promise<boolean> {
+  const { cart_session } = order.page;
+  if (order.savedId) noteTakenUp(cart_session, order.savedId);
+  // Asked for first: once it has been read, the cart takes them over.
+  const stored = getSessionPosCartSyncActions(cart_session);
+  openPosCart(cart_session);
+  const [wasPutAside, unsent] = await Promise.all([isPutAside(order), stored, whenRead(cart_session)]);
+  const cart = usePosCartStore.getState();
+  const pieces = selectPosCartItemCount(cart);
+  const withUnsent = pieces + sumOf(unsent, ({ body }) => body.qty ?? 1);
+  if (wasPutAside || (withUnsent === 0 && !cart.unread)) {
+    forgetOpenOrder(cart_session);
+    PosAlerts.info(
+      'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
+      'The order that was open here is closed',
+    );
+    return false;
+  }
+  if (![pieces, withUnsent].includes(order.pieces) && !cart.unread)
+    PosAlerts.info('The last changes before the till was closed may not have reached the server.', 'Check the items');
+  return true;
+}
+
+/** By whichever cashier of this shop. */
+export async function markLeftSales() {
+  const shop = signedInShop();
+  for (const { id, ...sale } of await readSalesToMark())
+    if (sale.shop === shop) markOrderPaidInBackground(id, { ...sale, isLeft: true });
+}
