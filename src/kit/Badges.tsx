@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon, type IconSpec } from './icons/KitIcon';
 import { useUi } from './KitProvider';
+import { useFill } from './surface';
 import { Text } from './Text';
 import { CENTER_TEXT } from './Txt';
 import { type PillTone, pillColors, type WellTone, wellTone } from './tones';
@@ -49,11 +50,13 @@ export function IconWell({ icon, tone = 0, size = 40, style }: IconWellProps) {
 
 type StatusPillProps = { tone?: PillTone; label: string; style?: StyleProp<ViewStyle> };
 
-export function StatusPill({ tone, label, style }: StatusPillProps) {
+export function StatusPill({ tone = 'neutral', label, style }: StatusPillProps) {
   const ui = useUi();
   const { bg, fg } = pillColors(ui, tone);
+  // A grey one on a grey card would be bare words.
+  const fill = useFill();
   return (
-    <View style={[styles.pill, { backgroundColor: bg }, style]}>
+    <View style={[styles.pill, { backgroundColor: tone === 'neutral' ? fill : bg }, style]}>
       <Text numberOfLines={1} style={[CENTER_TEXT, ui.face.bold, { fontSize: ui.size.tiny, lineHeight: 15, color: fg }]}>
         {label}
       </Text>

@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { BENTO, PRIMARY } from '@/core/theme/palettes';
 import { renderKit } from '@/testing/renderKit';
 import { Button, IconButton } from './Button';
+import { Card } from './Card';
 
 const onPress = jest.fn();
 beforeEach(() => onPress.mockClear());
@@ -18,6 +19,15 @@ test.each([
   expect(button()).toHaveAccessibleName('Simpan');
   fireEvent.press(button());
   expect(onPress).toHaveBeenCalledTimes(presses);
+});
+
+test('a white button on a white card is seen', () => {
+  renderKit(
+    <Card>
+      <Button variant="surface" label="Tutup" />
+    </Card>,
+  );
+  expect(button()).toHaveStyle({ backgroundColor: BENTO.colors.subtle });
 });
 
 test.each([

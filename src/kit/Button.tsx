@@ -1,7 +1,9 @@
+import { use } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { UiTokens } from '@/lib/look/uiTokens';
 import { Icon, type IconSpec } from './icons/KitIcon';
 import { useKitRules, useUi } from './KitProvider';
+import { OnSurfaceContext } from './surface';
 import { Tap } from './Tap';
 import { Text } from './Text';
 import { CENTER_TEXT } from './Txt';
@@ -18,6 +20,13 @@ function buttonShape({ radius, size, k, buttonHeight }: UiTokens, buttonSize: Bu
     default:
       return { height: buttonHeight, corner: radius.button, padding: 18, text: size.body, icon: 18 };
   }
+}
+
+/** A white button on a white card would be bare words: it sinks into it, as a field does. */
+function useButtonColors(variant: ButtonVariant): ButtonColorSet {
+  const ui = useUi();
+  const sinks = use(OnSurfaceContext) && variant === 'surface';
+  return sinks ? { bg: ui.color.subtle, fg: ui.color.text, extra: [ui.border] } : buttonColors(ui, variant);
 }
 
 type ButtonProps = {
@@ -42,9 +51,8 @@ export function Button({ variant = 'primary', size = 'md', label, icon, iconRigh
   const { smallButtonRadius } = useKitRules();
   const shape = buttonShape(ui, size, smallButtonRadius);
   const off = disabled && !loading;
-  const { bg, fg, extra }: ButtonColorSet = off
-    ? { bg: ui.color.track, fg: ui.color.faint, extra: [] }
-    : buttonColors(ui, variant);
+  const colors = useButtonColors(variant);
+  const { bg, fg, extra } = off ? { bg: ui.color.track, fg: ui.color.faint, extra: [] } : colors;
   const leading = loading ? (
     <ActivityIndicator aria-hidden size="small" color={fg} />
   ) : (
@@ -115,7 +123,8 @@ export function IconButton({
   color,
 }: IconButtonProps) {
   const ui = useUi();
-  const { bg, fg, extra } = variant === 'plain' ? { bg: 'transparent', fg: ui.color.text, extra: [] } : buttonColors(ui, variant);
+  const plain = variant === 'plain';
+  const { bg, fg, extra } = useButtonColors(plain ? 'ghost' : variant);
   return (
     <Tap
       onPress={onPress}
@@ -130,7 +139,7 @@ export function IconButton({
         style,
       ]}
     >
-      <Icon icon={icon} size={Math.round(size * 0.43)} color={color ?? fg} />
+      <Icon icon={icon} size={Math.round(size * 0.43)} color={color ?? (plain ? ui.color.text : fg)} />
       {!!badge && <Badge value={badge} />}
     </Tap>
   );
@@ -140,7 +149,7 @@ function Badge({ value }: { value: number | string }) {
   const { color, face, tabular } = useUi();
   return (
     <View style={[styles.badge, { backgroundColor: color.danger, borderColor: color.surface }]}>
-      <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, styles.badgeText]}>
+      <Text allowFontScaling={false} style={[CENTER_TEXT, face.bold, tabular, styles.badgeText, { color: color.onDanger }]}>
         {typeof value === 'number' && value > 99 ? '99+' : value}
       </Text>
     </View>
@@ -165,5 +174,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  badgeText: { fontSize: 10, lineHeight: 13, color: '#FFFFFF' },
+  badgeText: { fontSize: 10, lineHeight: 13 },
 });

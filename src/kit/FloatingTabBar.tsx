@@ -1,5 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { alpha } from '@/lib/look/colour';
+import { gradient } from '@/platform/views/gradient';
 import { usePressScale } from './hooks/usePressScale';
 import { Icon } from './icons/Glyph';
 import { useUi } from './KitProvider';
@@ -31,6 +33,7 @@ export function FloatingTabBar({ items, center, drawIcon = drawGlyph, bottomInse
   if (items.length > BEFORE_CENTER) drawn.splice(BEFORE_CENTER, 0, <View key="center" style={styles.slot} />);
   return (
     <View style={[styles.wrap, { paddingBottom: 14 + bottomInset }]}>
+      <View style={[styles.fade, gradient(`linear-gradient(${alpha(color.page, 0)}, ${color.page} 60%)`)]} />
       <View accessibilityRole="tablist" style={[styles.bar, bar, liftLg, border]}>
         {drawn}
       </View>
@@ -42,7 +45,7 @@ export function FloatingTabBar({ items, center, drawIcon = drawGlyph, bottomInse
 const BarItem = memo(function BarItem({ label, icon, focused, onPress, drawIcon }: BarItemProps & { drawIcon: DrawIcon }) {
   const { color, k } = useUi();
   const { style, ...press } = usePressScale(0.88);
-  const ink = focused ? color.accent : color.faint;
+  const ink = focused ? color.accent : color.muted;
   return (
     <Tap
       accessibilityRole="tab"
@@ -74,6 +77,8 @@ const styles = StyleSheet.create({
     paddingTop: 22,
     pointerEvents: 'box-none',
   },
+  // From the middle of the bar: halves of what lies on the page would stick out below it.
+  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, top: 55, pointerEvents: 'none' },
   bar: { flexDirection: 'row', alignItems: 'center', width: '100%', maxWidth: 480, height: 66, paddingHorizontal: 6 },
   slot: { width: 70 },
   // Android goes by elevation, browsers by zIndex.

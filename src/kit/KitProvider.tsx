@@ -13,8 +13,6 @@ export type KitRules = {
   chipRole: 'button' | 'tab';
   /** The bubble with the count on a chosen chip. */
   chosenCount: (ui: UiTokens) => ToneColors;
-  /** A field on a card sinks into it; otherwise every field is lifted off what it stands on. */
-  sunkenFields: boolean;
   /** The label of a field takes the colour of its error. */
   errorLabels: boolean;
   /** Puts the texts among a piece's props into the user's language, where callers hand them over in another. */

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Tap } from './Tap';
 
@@ -10,13 +10,19 @@ type Props = {
   accessibilityLabel?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
+  ref?: Ref<View>;
 };
 
 /** A box that is a button when there is something to press it for, and a plain one otherwise. */
-export function PressBox({ onPress, style, children, ...press }: Props) {
-  if (!onPress) return <View style={style}>{children}</View>;
+export function PressBox({ onPress, style, children, ref, ...press }: Props) {
+  if (!onPress)
+    return (
+      <View ref={ref} style={style}>
+        {children}
+      </View>
+    );
   return (
-    <Tap onPress={onPress} {...press} style={style}>
+    <Tap ref={ref} onPress={onPress} {...press} style={style}>
       {children}
     </Tap>
   );

@@ -1,8 +1,15 @@
 import { Text as PlatformText, type TextProps } from 'react-native';
+import { keepTogether } from '@/lib/text/keepTogether';
+import { lineEnds } from '@/platform/views/lineEnds';
 import { useKitRules, useWords } from './KitProvider';
 
 /** What the kit's pieces draw their texts with. Screens take `Txt`. */
 export function Text(props: TextProps) {
   const { maxFontScale } = useKitRules();
-  return <PlatformText maxFontSizeMultiplier={maxFontScale} {...useWords(props)} />;
+  const { children, style, ...rest } = useWords(props);
+  return (
+    <PlatformText maxFontSizeMultiplier={maxFontScale} {...rest} style={[lineEnds, style]}>
+      {typeof children === 'string' ? keepTogether(children) : children}
+    </PlatformText>
+  );
 }

@@ -20,13 +20,16 @@ test('what has been loaded ahead is there at the first drawing', async () => {
   expect(load).toHaveBeenCalledTimes(1);
 });
 
-test('a load that fails is an error, and is tried again when the component is drawn again', async () => {
+test.each([
+  ['is an error', 'Offline', undefined],
+  ['is none where something is drawn meanwhile', 'Sebentar', () => <Text>Sebentar</Text>],
+])('a load that fails %s, and is tried again when the component is drawn again', async (_, seen, meanwhile) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let online = false;
   const LatePage = late(async () => {
     if (!online) throw new Error('Loading chunk failed');
     return Page;
-  });
+  }, meanwhile);
   const page = (key: number) => (
     <View>
       <Boundary key={key}>
@@ -35,7 +38,8 @@ test('a load that fails is an error, and is tried again when the component is dr
     </View>
   );
   render(page(1));
-  await screen.findByText('Offline');
+  await act(async () => {});
+  screen.getByText(seen);
   online = true;
   screen.rerender(page(2));
   await screen.findByText('Meja 4');

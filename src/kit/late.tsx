@@ -3,15 +3,14 @@ import { type ComponentType, useLayoutEffect, useState } from 'react';
 /**
  * A component whose code is loaded when it is first drawn, or ahead with `preload`. React's own `lazy` keeps such a
  * component back for 300 ms, against flicker: too long for a page or a sheet that is at hand. A load that fails is an error
- * of the component; drawn again, it tries again.
+ * of the component, unless it can do with what is drawn `Meanwhile`; drawn again, it tries again.
  */
-export function late<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+export function late<Props extends object>(load: () => Promise<ComponentType<Props>>, Meanwhile?: ComponentType<Props>) {
   let Loaded: ComponentType<Props> | undefined;
   const bring = async () => {
     Loaded ??= await load();
   };
 
-  // biome-ignore lint/correctness/noComponentHookFactories: called once for each component, where that is declared
   function Late(props: Props) {
     const [, redraw] = useState({});
     useLayoutEffect(() => {
@@ -21,6 +20,7 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
       bring().then(
         () => draw({}),
         (error) =>
+          !Meanwhile &&
           draw(() => {
             throw error;
           }),
@@ -29,7 +29,8 @@ export function late<Props extends object>(load: () => Promise<ComponentType<Pro
         shown = false;
       };
     }, []);
-    return Loaded ? <Loaded {...props} /> : null;
+    if (Loaded) return <Loaded {...props} />;
+    return Meanwhile ? <Meanwhile {...props} /> : null;
   }
   return Object.assign(Late, { preload: () => void bring().catch(() => {}) });
 }

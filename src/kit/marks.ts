@@ -1,9 +1,9 @@
-import { createContext, use, useEffect, useLayoutEffect, useRef } from 'react';
+import { createContext, type RefObject, use, useEffect, useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 
-/** The fields of one scrolling form that show an error, and the way to the first of them. */
+/** The fields of one scrolling form that show an error, each with what to scroll to for it, and the way to the first of them. */
 export type Marks = {
-  fields: Set<View>;
+  fields: Map<View, View>;
   showFirst: () => void;
   /** Scrolls to anything else in that form, and leaves so much in sight above it. */
   show: (field: Measurable, roomAbove: number) => void;
@@ -11,6 +11,9 @@ export type Marks = {
 export type Measurable = Pick<View, 'measureLayout'>;
 
 export const MarksContext = createContext<Marks | null>(null);
+
+/** A box that is marked as a whole. Its message stands at its foot, so its form scrolls to the box. */
+export const MarkedBoxContext = createContext<RefObject<View | null> | null>(null);
 
 /** A ref for a box that its form scrolls to when `isDue` turns true: on a small phone what a tap brings is below the fold. */
 export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
@@ -25,12 +28,13 @@ export function useBroughtIntoSight(isDue: boolean, roomAbove: number) {
 /** A ref for a field's box, by which its form finds it while it shows an error. */
 export function useMark(isMarked: boolean) {
   const fields = use(MarksContext)?.fields;
+  const box = use(MarkedBoxContext);
   const ref = useRef<View>(null);
   useLayoutEffect(() => {
     const field = ref.current;
     if (!isMarked || !field) return;
-    fields?.add(field);
+    fields?.set(field, box?.current ?? field);
     return () => void fields?.delete(field);
-  }, [fields, isMarked]);
+  }, [fields, box, isMarked]);
   return ref;
 }

@@ -1,7 +1,7 @@
 import { createContext, use } from 'react';
 import type { ViewStyle } from 'react-native';
 import type { UiTokens } from '@/lib/look/uiTokens';
-import { useKitRules, useUi } from './KitProvider';
+import { useUi } from './KitProvider';
 
 /** The nearest container is filled with the surface colour. Set by containers, so that what is in them stands apart. */
 export const OnSurfaceContext = createContext(false);
@@ -23,7 +23,7 @@ export type FieldLook = { ui: UiTokens; box: ViewStyle[] };
 /** How a field draws its box: sunken on a card, lifted on the page and in a sheet. */
 export function useFieldLook(): FieldLook {
   const ui = useUi();
-  const { sunkenFields } = useKitRules();
-  if (!use(OnSurfaceContext) || !sunkenFields) return { ui, box: raised(ui) };
-  return { ui, box: ui.dark ? [{ backgroundColor: ui.color.subtle }, ui.border] : [{ backgroundColor: ui.color.subtle }] };
+  if (!use(OnSurfaceContext)) return { ui, box: raised(ui) };
+  const sunken = { backgroundColor: ui.color.subtle };
+  return { ui, box: ui.border.borderWidth > 0 ? [sunken, ui.border] : [sunken] };
 }

@@ -96,9 +96,9 @@ export function OpsGallery() {
       </VStack>
       <Modal isOpen={open} onClose={() => setOpen(false)}>
         <OpsSheet rounded="2xl">
-          <ModalCloseButton />
           <OpsSheetPart>
             <Text style={bold(17)}>Split the bill</Text>
+            <ModalCloseButton />
           </OpsSheetPart>
           <OpsSheetPart part="body">
             <BillItemsSkeleton count={12} />

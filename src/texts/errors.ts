@@ -4,8 +4,8 @@ import { addTexts } from '@/lib/texts';
 export const errors = addTexts({
   'r18.err.generic': { id: 'Ada yang salah. Silakan coba lagi.', en: 'Something went wrong. Please try again.' },
   'r18.err.AUTO_RULES_CONFLICT': {
-    id: 'Aturan otomatis ini saling bertentangan. Periksa waktunya.',
-    en: 'These automatic rules contradict each other. Check their times.',
+    id: 'Kedua aturan otomatis ini tidak bisa berjalan bersama. Matikan salah satunya.',
+    en: 'These two automatic rules cannot run together. Switch one of them off.',
   },
   'r18.err.BOOKING_SHOP_ONLY': { id: 'Ini hanya untuk toko booking.', en: 'This is only for booking shops.' },
   'r18.err.NOT_BOOKING_SHOP': { id: 'Toko ini bukan toko booking.', en: 'This shop is not a booking shop.' },

@@ -14,7 +14,7 @@ export function InfoRow({ icon, label, value, danger }: Props & { icon: GlyphNam
       <Txt v="small" style={styles.label}>
         {label}
       </Txt>
-      <Txt v="smallBold" color={danger ? color.danger : undefined} numberOfLines={2} style={styles.fact}>
+      <Txt v="smallBold" color={danger ? color.danger : undefined} style={styles.fact}>
         {value}
       </Txt>
     </View>
@@ -40,7 +40,7 @@ export function MoneyRow({ label, value, strong, danger }: Props & { strong?: bo
 const styles = StyleSheet.create({
   info: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { maxWidth: '50%' },
-  fact: { flex: 1, textAlign: 'right' },
+  fact: { flex: 1, minWidth: 0, textAlign: 'right' },
   money: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   grow: { flex: 1 },
   figure: { maxWidth: '65%', textAlign: 'right' },

@@ -110,6 +110,10 @@ export function collectBalance(shop: Shop, booking: Row, { method, waive }: Body
     balance_written_off: balance_due - taken,
   });
   store.change(sale, { total_price: collected + taken, gross_total: collected + taken });
+  if (booking.deposit_amount) {
+    store.change(sale, { price: collected + taken });
+    store.change(lineOf(store, booking), { total_price: collected + taken });
+  }
   if (!isSold(sale)) moveOrder(shop, booking, 'PAID');
   for (const hook of orderHooks(shop)) hook.collected?.(sale);
 }

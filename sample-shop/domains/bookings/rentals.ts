@@ -44,6 +44,17 @@ export const rentals: Domain = (shop) => {
       ...more,
     });
 
+  for (const own of store.where('shops', 'shop_type', 'RENTAL'))
+    for (const product of store.where('products', 'shop_id', own.id))
+      store.change(product, {
+        rental_unit: 'DAY',
+        rental_stock: product.stock,
+        rental_min_duration: 1,
+        rental_max_duration: 14,
+        rental_deposit: product.price * 3,
+        rental_late_fee: product.price,
+      });
+
   for (const [name, qty, hours, days, status] of SAMPLES) {
     const [product] = store.where('products', 'product_name', name);
     const rental = addRental(product, qty, product.price * qty, hoursAgo(hours), days, { status });

@@ -33,7 +33,10 @@ export function addSalonBookings(shop: Shop) {
     const priced = priceOrder(store, own, { products: [{ id: product.id, qty: 1, notes, choices }], customer_id, payment_id });
     const full_price = priced.sale.total_price;
     const deposit_amount = depositOf(config, full_price);
-    if (deposit_amount) Object.assign(priced.sale, { total_price: deposit_amount, gross_total: deposit_amount });
+    if (deposit_amount) {
+      Object.assign(priced.sale, { price: deposit_amount, total_price: deposit_amount, gross_total: deposit_amount });
+      priced.lines[0].total_price = deposit_amount;
+    }
 
     const sale = writeSale(shop, priced, { branch_id: mainBranchOf(store, own), status: order, created_at: hoursAgo(72) });
     addBookings(store, sale);

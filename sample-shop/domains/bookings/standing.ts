@@ -22,8 +22,8 @@ export function nowAt(store: Store, shop_id: number): string {
 }
 
 /**
- * An order with a deposit is worth what has come in, so that the shop's figures count no money that never came; its booking
- * keeps the `full_price`. Any other booking costs its share of its order, and is paid when the order is.
+ * An order with a deposit is worth what has come in, and so is its line: the shop's figures count no money that never came. Its
+ * booking keeps the `full_price`. Any other booking costs its share of its order, and is paid when the order is.
  */
 export function moneyOf(store: Store, booking: Row) {
   const sale = saleOf(store, booking);

@@ -63,17 +63,11 @@ export function balanceOf(store: Store, seller_id: number) {
 const entriesOf = (store: Store, seller: Row, sale: Row, type: string) =>
   ledgerOf(store, seller.id).filter((entry) => entry.sales_id === sale.id && entry.type === type);
 
-/** Of a booking with a deposit, the rest is nobody's money until it is collected. */
-function uncollected(store: Store, line: Row): number {
-  const [booking] = store.where('booking_details', 'sales_detail_id', line.id);
-  return booking?.deposit_amount ? booking.full_price - booking.deposit_amount - (booking.balance_collected ?? 0) : 0;
-}
-
 /** What a seller's lines have newly brought in, less the seller's own coupon, and the shop's commission by today's terms. */
 function bookEarning(store: Store, seller: Row, sale: Row, lines: Row[], created_at: string) {
   const own = store.find('shops', sale.shop_id)!;
   const discount = store.find('coupons', sale.coupon_id)?.seller_id === seller.id ? sale.coupon_price : 0;
-  const earned = lines.reduce((sum, line) => sum + line.total_price - uncollected(store, line), -discount);
+  const earned = sumOf(lines, 'total_price') - discount;
   const fresh = earned - amountOf(entriesOf(store, seller, sale, 'SALE'));
   if (fresh <= 0) return;
   const { seller_commission_type, seller_commission_value, seller_payout_hold_days: days } = own;

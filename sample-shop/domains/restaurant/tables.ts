@@ -36,7 +36,8 @@ function inService(store: Store, table: Row, withNames: boolean): Row {
     };
   };
   const open = openSalesOf(store, table);
-  const current = open.at(-1) ?? store.find('sales', table.current_sales_id);
+  // Whoever clears a table frees it, though its bills are not paid.
+  const current = table.current_sales_id && (open.at(-1) ?? store.find('sales', table.current_sales_id));
   return {
     ...table,
     operational_status: current ? 'OCCUPIED' : table.status,

@@ -7,8 +7,7 @@ import { buildLegacyListQuery } from './listQuery';
 
 /** One row of a plain resource as it is now, for a write that has to carry it whole. */
 export async function fetchRowNow<Row extends { id: number }>(path: string, id: number, select?: string): Promise<Row> {
-  const table = path.replaceAll('-', '_');
-  const filters = { [`${table}.id:eq`]: id, [`${table}.deleted_at:isNull`]: true };
+  const filters = { 'id:eq': id, 'deleted_at:isNull': true };
   const rows = listOf<Row>(await apiRequest(`${path}?${buildLegacyListQuery({ limit: 0, select, filters })}`), '');
   return stillThere(rows.find((row) => Number(row.id) === Number(id)));
 }

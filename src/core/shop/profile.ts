@@ -1,7 +1,7 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
-import { sendWrite } from '@/core/api/writesOf';
+import { sendWrite } from '@/core/api/sendWrite';
 import type { ShopRecord } from '@/core/session/authCalls';
 import { type ShopProfileForm, toShopProfileForm } from './profileForm';
 

@@ -10,7 +10,6 @@ const RULES: KitRules = {
   smallButtonRadius: 14,
   chipRole: 'button',
   chosenCount: ({ color }) => ({ bg: color.highlight, fg: color.onHighlight }),
-  sunkenFields: true,
   errorLabels: true,
 };
 

@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { t } from '@/core/i18n/translate';
+import { SalesScreen } from '@/features/orders/SalesScreen';
 import { addDays, formatDay, localDate, shopToday } from '@/lib/time/dates';
-import { answerWith, holdReplies, loseReply, meddle } from '@/testing/meddle';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { gone, press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -195,6 +197,39 @@ describe('with the phone on another day than the shop', () => {
     await press('Buka');
     await see('Cuti · Pulang kampung');
   });
+});
+
+test('a list that fails is not taken for an answer: neither that of the staff nor that of another filter', async () => {
+  const mend = meddle(/booking-staff/, answerWith(500, {}));
+  const asked = watch(/bookings\?/);
+  await renderScreen(<BookingsScreen />, { path: '/bookings', as: 'kasir@anggrek.test' });
+  await see('Daftar staf gagal dimuat, jadi semua booking ditampilkan.');
+  expect(screen.queryByText(/belum terhubung/)).toBeNull();
+  mend();
+  await press('Coba lagi');
+  await gone(/^Daftar staf gagal/);
+  await waitFor(() => expect(asked.at(-1)).toMatch(/staff_id=/));
+
+  await press('Semua staf');
+  await press('Mendatang');
+  await see(/^Berikutnya · \d+$/);
+  meddle(/state=COMPLETED/, noLine);
+  await press('Selesai');
+  await see('Daftar ini gagal diperbarui.');
+  jest.restoreAllMocks();
+});
+
+test('an order that is paid under Orders pays its booking', async () => {
+  const booking = testShop()
+    .store.rows('booking_details')
+    .find((row) => !row.deposit_amount && testShop().store.find('sales', row.sales_id)!.status === 'PAYMENT-WAITING')!;
+  await renderScreen(<BookingDetailScreen />, { path: `/booking-detail?id=${booking.id}`, as, routes: { sales: SalesScreen } });
+  await see('Belum dibayar');
+  act(() => router.push(`/sales?id=${booking.sales_id}`));
+  await press('Konfirmasi pembayaran');
+  await see('Pembayaran dikonfirmasi');
+  act(() => router.back());
+  await see('Terjadwal');
 });
 
 test('a rental is picked up, and comes back late with the fee taken from its deposit', async () => {

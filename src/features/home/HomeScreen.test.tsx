@@ -97,7 +97,7 @@ test('the change says what it compares: the last day with the one before', async
   const data = { kpis: { total_orders: 3 }, charts: { sales_trend: [{ revenue: 200 }, { revenue: 150 }] } };
   globalThis.fetch = async (input, init) => (/overview/.test(String(input)) ? Response.json({ data }) : answer(input, init));
   await renderScreen(<HomeScreen />);
-  expect(await screen.findByText('3 pesanan · ▼ 25.0% dibanding kemarin')).toBeTruthy();
+  expect(await screen.findByText('3 pesanan · ▼ 25.0% dibanding periode lalu')).toBeTruthy();
 });
 
 test('pulling down asks for everything again, the figures first', async () => {

@@ -10,7 +10,7 @@ import { unlessAll, withQuery } from '@/core/api/withQuery';
 import { isOn } from '@/lib/net/flags';
 import { rowsOf } from '@/lib/net/reply';
 import { postPayload } from './posts';
-import { campaignPayload, campaignValues } from './promotion/campaigns/campaignRules';
+import { campaignPayload, campaignValues, storedPayload } from './promotion/campaigns/campaignRules';
 import type {
   AutomationPayload,
   LinkPayload,
@@ -105,6 +105,14 @@ export const campaignRecord = storedRecord({
   create: (payload) => call('POST', 'campaigns', 'Unable to create marketing campaign', payload),
   update: ({ id, payload }) => call('PUT', `campaigns/${id}`, 'Unable to update marketing campaign', payload),
   stale: [overview, campaigns],
+});
+
+/** For a change without the form: that one shows defaults where nothing is stored. */
+export const campaignStepRecord = storedRecord({
+  ...campaignRecord,
+  values: (campaign?: MarketingCampaign) => storedPayload(campaign ?? {}),
+  payload: (stored) => stored,
+  together: [],
 });
 
 export const useDeleteMarketingCampaignMutation = () =>

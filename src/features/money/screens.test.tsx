@@ -46,6 +46,7 @@ test('a blank key keeps the stored one, a typed one is hidden and never comes ba
   await gone('Isi client key untuk mengujinya.');
   await type('Client key', '');
   await type('Nama akun', 'Utama');
+  screen.getByText('Isi client key untuk mengujinya.');
   const stop = meddle(/midtrans-shop-accounts\/1/, answerWith(200, { status: false }));
   await press('Simpan');
   await screen.findByText('Unable to save Midtrans account');

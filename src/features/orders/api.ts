@@ -20,11 +20,14 @@ export const saleKeys = {
   options: ['sale-options'] as const,
 };
 
-/** What a sale, its cancelling or its refund moves on other pages: takings, debts, and stock in the product lists and alerts. */
+/** What a sale, its cancelling or its refund moves on other pages: takings, debts, bookings, and stock in lists and alerts. */
 export const MOVED_BY_A_SALE = [
   ['report-overview'],
   ['profit-loss'],
   ['credit'],
+  ['bookings'],
+  ['booking-calendar'],
+  ['rentals'],
   ['products', {}],
   ['stock-products'],
   ['stock-alerts'],

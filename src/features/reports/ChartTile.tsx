@@ -12,7 +12,6 @@ import type { ReportChartCard } from './focusDefinitions';
 import { isMonthly, trendBars } from './trendBars';
 
 const SOLD: Pair = { id: 'terjual', en: 'sold' };
-const ORDERS: Pair = { id: 'pesanan', en: 'orders' };
 
 /** Its bars stand side by side; those of other cards are ranked. */
 const HOURS = 'operations-hourly';
@@ -42,9 +41,7 @@ export function ChartTile({ card, period, expanded }: Props) {
       .map(({ secondaryValue, ...item }) => ({
         ...item,
         display: formatValue(item.value),
-        note: secondaryValue
-          ? `${formatCount(secondaryValue, locale)} ${pick(id === 'customer-revenue' ? ORDERS : SOLD)}`
-          : undefined,
+        note: secondaryValue ? `${formatCount(secondaryValue, locale)} ${pick(SOLD)}` : undefined,
       }));
   return (
     <BentoTile>

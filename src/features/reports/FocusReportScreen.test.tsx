@@ -57,7 +57,7 @@ test('the best customers come first; more of them show when asked for', async ()
   const top_customers = [1, 3, 2, 6, 5, 4].map((n) => ({ name: `Customer ${n}`, revenue: n * 1000, total_orders: n }));
   answer({ top_customers });
   await renderScreen(<CustomerInsightsScreen />, { path: '/customer-insights' });
-  expect(await screen.findByText('6 orders')).toBeTruthy();
+  expect(await screen.findByText('6 sold')).toBeTruthy();
   const names = () => screen.getAllByText(/^Customer \d/).map(({ props }) => props.children);
   expect(names()).toEqual([6, 5, 4, 3, 2].map((n) => `Customer ${n}`));
   fireEvent.press(screen.getByText('Show more'));

@@ -71,7 +71,7 @@ export function ReportsScreen() {
       <BentoGrid>
         {reportTilesFor({ isCashier, stockTracked, shopType }).map((tile) => (
           <BentoCell key={String(tile.path)} span={tile.wide ? 2 : 1}>
-            <Tile tile={tile} figures={figures} />
+            <Tile tile={tile} figures={figures} failed={overview.isError && !figures} />
           </BentoCell>
         ))}
       </BentoGrid>
@@ -79,7 +79,7 @@ export function ReportsScreen() {
   );
 }
 
-function Tile({ tile, figures }: { tile: ReportTile; figures?: TileFigures }) {
+function Tile({ tile, figures, failed }: { tile: ReportTile; figures?: TileFigures; failed: boolean }) {
   const { path, label, icon, wide, headline } = tile;
   const pick = usePick();
   const router = useRouter();
@@ -97,7 +97,7 @@ function Tile({ tile, figures }: { tile: ReportTile; figures?: TileFigures }) {
       icon={icon}
       label={pick(label)}
       trailing={link}
-      {...(figures && headline?.(figures, locale))}
+      {...(figures ? headline?.(figures, locale) : failed && headline && { value: '–' })}
       onPress={() => router.push(path)}
       style={headline ? styles.tile : styles.smallTile}
     />

@@ -1,6 +1,7 @@
 import Feather from '@expo/vector-icons/Feather';
-import { lazy, memo, Suspense } from 'react';
+import { memo } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
+import { late } from '../late';
 import { LEGACY_TO_FEATHER, MATERIAL_FALLBACK } from './legacyGlyphs';
 
 /** Any name will do; the editor offers those of the Feather set. */
@@ -19,7 +20,10 @@ export function toFeather(name: unknown): string | null {
 export type GlyphProps = { name: unknown; size?: number; color?: string; style?: StyleProp<TextStyle> };
 
 /** Few glyphs need the Material set, and its table is large: it is loaded when the first of them is drawn. */
-const MaterialGlyph = lazy(() => import('./MaterialGlyph'));
+const MaterialGlyph = late<GlyphProps>(
+  async () => (await import('./MaterialGlyph')).default,
+  ({ size }) => <View style={{ width: size, height: size }} />,
+);
 
 /** Every named glyph of the app, in the line style of the Feather set. This is the `Icon` that screens draw. */
 export const Icon = memo(function Icon({ name, ...look }: GlyphProps) {
@@ -27,9 +31,5 @@ export const Icon = memo(function Icon({ name, ...look }: GlyphProps) {
   // A glyph is a character without a meaning: read aloud, it would garble the name of what it stands in.
   const rest = { ...look, 'aria-hidden': true };
   if (feather) return <Feather name={feather as keyof typeof Feather.glyphMap} {...rest} />;
-  return (
-    <Suspense fallback={<View style={{ width: rest.size, height: rest.size }} />}>
-      <MaterialGlyph name={String(name ?? '')} {...rest} />
-    </Suspense>
-  );
+  return <MaterialGlyph name={String(name ?? '')} {...rest} />;
 });

@@ -2,15 +2,18 @@ type Given = Partial<Record<'discount_price' | 'discount_value' | 'discount_perc
 
 /** The three ways of saying one discount, worked out from the first of them that is above 0. */
 export function discountFields(price: number, { discount_price, discount_value, discount_percent }: Given) {
-  const [reduced, amount, share] = [discount_price, discount_value, discount_percent].map(Number);
-  const off = (value: number, percent = value && Math.round((value * 10_000) / price) / 100) => ({
+  const [reduced, amount, given] = [discount_price, discount_value, discount_percent].map(Number);
+  const share = Math.min(given, 100);
+  const byShare = Math.round((price * share) / 100);
+  const off = (value: number) => ({
     discount_price: price - value,
     discount_value: value,
-    discount_percent: percent,
+    // Prices are rounded: worked out from its own, a discount of 33 % would come back as 33.04.
+    discount_percent: value === byShare ? share : value && Math.round((value * 10_000) / price) / 100,
     is_discount: price - value > 0,
   });
   if (reduced > 0) return off(price - Math.min(reduced, price));
   if (amount > 0) return off(Math.min(amount, price));
-  if (share > 0) return off(Math.min(price, Math.round((price * Math.min(share, 100)) / 100)), Math.min(share, 100));
+  if (share > 0) return off(byShare);
   return { discount_price: 0, discount_value: 0, discount_percent: 0, is_discount: false };
 }

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { EmptyState } from '@/kit/EmptyState';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
+import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
@@ -19,7 +20,7 @@ import {
   validateSplit,
 } from './billModel';
 import { readBill, reportFailure, splitBill } from './billWrites';
-import { SplitByItems, SplitEvenly, type SplitMode, SplitModes } from './splitForms';
+import { SPLIT_MODES, SplitByItems, SplitEvenly, type SplitMode } from './splitForms';
 
 type Props = {
   isOpen: boolean;
@@ -99,7 +100,7 @@ function Dialog({ salesId, initialOrder, onClose, onDone }: Omit<Props, 'isOpen'
       return <EmptyState icon="file-text" title={bill ? 'Only open bills can be split.' : 'Bill not found'} />;
     return (
       <>
-        {evenSplitAvailable && <SplitModes mode={mode} onChange={setMode} />}
+        {evenSplitAvailable && <Segmented options={SPLIT_MODES} value={mode} onChange={setMode} />}
         {mode === 'items' ? (
           <SplitByItems lines={lines} selection={selection} onChange={setSelection} />
         ) : (

@@ -11,7 +11,7 @@ import { shopOf, useUserStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
 import { NotLoaded } from '@/pos/orders/NotLoaded';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
-import { FooterButtons, ModalShell, TableOption } from './billDialogParts';
+import { FooterButtons, ModalShell, TableOption, useIsCentred } from './billDialogParts';
 import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';
 import { moveOrMerge, reportFailure } from './billWrites';
 import { useBillWords } from './useBillWords';
@@ -54,6 +54,7 @@ export const TableBillActionModal = (props: Props) => (props.isOpen ? <Dialog {.
 function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
   const { say, nameOf } = useBillWords();
   const merging = mode === 'merge';
+  const isCentred = useIsCentred();
   const { known, failed, load } = useKnownTables(tables);
   const [pickedId, setPickedId] = useState<FnbTable['id']>();
   const [confirming, setConfirming] = useState(false);
@@ -129,7 +130,13 @@ function Dialog({ mode, onClose, sourceTable, tables, onDone }: Props) {
       ) : choices.length === 0 ? (
         <EmptyState icon="grid" title={merging ? 'No other table has an open bill' : 'No available tables'} />
       ) : (
-        <ScrollView nestedScrollEnabled accessibilityRole="radiogroup" style={styles.list} contentContainerStyle={styles.rows}>
+        <ScrollView
+          nestedScrollEnabled
+          accessibilityRole="radiogroup"
+          // On the whole screen it scrolls with the dialog.
+          style={isCentred && styles.list}
+          contentContainerStyle={styles.rows}
+        >
           {choices.map((table) => (
             <TableOption key={table.id} table={table} picked={table === picked} onPick={() => setPickedId(table.id)} />
           ))}

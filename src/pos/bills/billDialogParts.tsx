@@ -1,14 +1,20 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { IconButton } from '@/kit/Button';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
-import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
-import { alpha } from '@/lib/look/colour';
+import { mix } from '@/lib/look/colour';
 import { InteractionHelper } from '@/pos/styles/interaction';
-import { OpsButton, OpsSheet, OpsSheetPart } from '@/pos/styles/ops/components';
+import { OpsButton, OpsSheet, OpsSheetPart, Surface } from '@/pos/styles/ops/components';
+import { recipeOf } from '@/pos/styles/ops/recipes';
+import { isSeamless } from '@/pos/styles/ops/sheetsAndInputs';
+import { surfaceSpec } from '@/pos/styles/ops/surfaces';
 import { useOps } from '@/pos/styles/ops/useOps';
+import { useLook } from '@/pos/theme/active';
+import { C } from '@/pos/theme/mapping';
+import type { PosTheme } from '@/pos/theme/PosTheme';
+import type { BoxProps } from '@/pos/ui/Box';
+import type { ButtonProps } from '@/pos/ui/Button';
 import { Modal, ModalCloseButton } from '@/pos/ui/Modal';
 import { type FnbTable, getOpenBills } from './billModel';
 import { billTotalOf } from './floor';
@@ -16,19 +22,22 @@ import { useBillWords } from './useBillWords';
 
 type ShellProps = { title: string; onClose: () => void; footer?: ReactNode; maxWidth?: number; children: ReactNode };
 
-/** The whole screen on phones and small tablets, a dialog on larger ones. */
+/** A dialog on large screens; on phones and small tablets it takes the whole of theirs. */
+export const useIsCentred = () => useWindowDimensions().width >= 900;
+
 export function ModalShell({ title, onClose, footer, maxWidth = 560, children }: ShellProps) {
-  const roomy = useWindowDimensions().width >= 900;
+  const { theme } = useLook();
+  const size = useIsCentred() ? { maxWidth, maxHeight: '90%' as const } : styles.fullScreen;
   return (
     <Modal isOpen label={title} onClose={onClose}>
-      <OpsSheet rounded="2xl" style={roomy ? { maxWidth, maxHeight: '90%' } : styles.fullScreen}>
-        <ModalCloseButton />
+      <OpsSheet rounded="2xl" style={size}>
         <OpsSheetPart>
           <Txt v="heading" accessibilityRole="header">
             {title}
           </Txt>
+          <ModalCloseButton />
         </OpsSheetPart>
-        <OpsSheetPart part="body" space={3}>
+        <OpsSheetPart part="body" space={3} pt={isSeamless(theme) ? 0 : 4}>
           {children}
         </OpsSheetPart>
         {!!footer && <OpsSheetPart part="footer">{footer}</OpsSheetPart>}
@@ -49,11 +58,27 @@ type FooterProps = {
   onConfirm: () => void;
 };
 
+/** Some themes draw white buttons and boxes without a line, which these white dialogs would swallow: they need a fill. */
+const isPale = (theme: PosTheme) => isSeamless(theme) || recipeOf(theme) === 'glass';
+
+function useQuietButton() {
+  const { theme, primary } = useOps();
+  const fill = isPale(theme) && { style: { backgroundColor: theme.colors.subtle } };
+  return { ...InteractionHelper.buttonProps(primary, 'subtle'), ...fill };
+}
+
+/** What a split comes to. */
+export function Sum(props: BoxProps) {
+  const { theme } = useOps();
+  const { color } = useUi();
+  return <Surface level="inner" keep={isPale(theme) ? ['bg'] : []} bg={color.primarySoft} rounded="xl" p={3} {...props} />;
+}
+
 export function FooterButtons({ cancel = 'Cancel', onCancel, label, busyLabel, disabled, tone, onConfirm }: FooterProps) {
   const { primary } = useOps();
   return (
     <>
-      <OpsButton {...InteractionHelper.buttonProps(primary, 'subtle')} flex={1} onPress={onCancel}>
+      <OpsButton {...useQuietButton()} flex={1} onPress={onCancel}>
         {cancel}
       </OpsButton>
       <OpsButton
@@ -74,26 +99,54 @@ export function FooterButtons({ cancel = 'Cancel', onCancel, label, busyLabel, d
 type StepperProps = { of: string; value: number; min?: number; max: number; onStep: (step: 1 | -1) => void };
 
 export function Stepper({ of, value, min = 0, max, onStep }: StepperProps) {
+  const look = useQuietButton();
   const { t } = useBillWords();
-  const button = { variant: 'soft', size: 40, style: styles.round } as const;
+  const key = (icon: string, label: string, step: 1 | -1, isDisabled: boolean) => (
+    <OpsButton
+      kind="icon"
+      {...look}
+      {...KEY}
+      accessibilityLabel={`${t(label)}: ${of}`}
+      isDisabled={isDisabled}
+      onPress={() => onStep(step)}
+    >
+      <Icon name={icon} size={18} color={C('#172033', 'fg')} />
+    </OpsButton>
+  );
   return (
     <View style={styles.stepper}>
-      <IconButton {...button} icon="minus" label={`${t('Decrease')}: ${of}`} disabled={value <= min} onPress={() => onStep(-1)} />
+      {key('minus', 'Decrease', -1, value <= min)}
       <Txt v="heading" style={styles.value}>
         {value}
       </Txt>
-      <IconButton {...button} icon="plus" label={`${t('Increase')}: ${of}`} disabled={value >= max} onPress={() => onStep(1)} />
+      {key('plus', 'Increase', 1, value >= max)}
     </View>
   );
 }
 
-/** The look of a row of these dialogs. A marked one has its border in the shop's colour. */
-export function useTileLook(marked = false) {
-  const { color, radius } = useUi();
-  return [
-    styles.tile,
-    { backgroundColor: color.surface, borderRadius: radius.inner, borderColor: marked ? color.accent : color.line },
-  ];
+type TileProps = ButtonProps & { marked?: boolean };
+
+/** A row of these dialogs, in the theme's manner; but it always has a line, and that of a marked one is in the shop's colour. */
+export function Tile({ marked, ...row }: TileProps) {
+  const { theme, primary } = useOps();
+  const [white, line] = [C('#FFFFFF'), C('#E4E7EC', 'bd')];
+  const look = marked
+    ? { borderWidth: 2, borderColor: primary, bg: mix(white, primary, 0.08) }
+    : { borderWidth: 1, borderColor: line, bg: white };
+  const hasLine = !!surfaceSpec(theme, 'tile')?.bw;
+  return (
+    <Surface
+      level="tile"
+      keep={marked ? ['borderWidth', 'borderColor', 'bg'] : hasLine ? [] : ['borderWidth', 'borderColor']}
+      rounded="xl"
+      flexDirection="row"
+      alignItems="center"
+      p={3}
+      {...look}
+      {...row}
+      style={styles.tile}
+    />
+  );
 }
 
 export function TableOption({ table, picked, onPick }: { table: FnbTable; picked: boolean; onPick: () => void }) {
@@ -101,12 +154,12 @@ export function TableOption({ table, picked, onPick }: { table: FnbTable; picked
   const { say, money, nameOf, placeOf } = useBillWords();
   const count = getOpenBills(table).length;
   return (
-    <Tap
+    <Tile
+      marked={picked}
       onPress={onPick}
       accessibilityRole="radio"
       accessibilityLabel={nameOf(table)}
       accessibilityState={{ checked: picked }}
-      style={[useTileLook(picked), picked && [styles.picked, { backgroundColor: alpha(color.primary, 0.08) }]]}
     >
       <View style={styles.grow}>
         <Txt v="bodyBold">{nameOf(table)}</Txt>
@@ -119,17 +172,16 @@ export function TableOption({ table, picked, onPick }: { table: FnbTable; picked
         </View>
       )}
       {picked && <Icon name="check-circle" size={20} color={color.accent} />}
-    </Tap>
+    </Tile>
   );
 }
 
+const KEY = { w: '40px', h: '40px', px: 0, rounded: 'full' } as const;
 const styles = StyleSheet.create({
   fullScreen: { width: '100%', maxWidth: '100%', height: '100%', maxHeight: '100%', borderRadius: 0 },
   stepper: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  round: { borderRadius: 20 },
   value: { minWidth: 24, textAlign: 'center' },
-  tile: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, borderWidth: 1 },
-  picked: { padding: 11, borderWidth: 2 },
+  tile: { gap: 10 },
   grow: { flex: 1, minWidth: 0 },
   bills: { alignItems: 'flex-end' },
 });

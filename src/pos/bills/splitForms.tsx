@@ -1,12 +1,10 @@
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
+import type { SegmentOption } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import type { PosOrderLine } from '@/pos/data/orderRecord';
-import { InteractionHelper } from '@/pos/styles/interaction';
-import { OpsSegment, Surface } from '@/pos/styles/ops/components';
-import { useOps } from '@/pos/styles/ops/useOps';
-import { Stepper, useTileLook } from './billDialogParts';
+import { Stepper, Sum, Tile } from './billDialogParts';
 import {
   clampSplitQty,
   clampSplitWays,
@@ -24,29 +22,10 @@ import { useBillWords } from './useBillWords';
 
 export type SplitMode = 'items' | 'even';
 
-const MODES = [
+export const SPLIT_MODES: SegmentOption<SplitMode>[] = [
   { key: 'items', label: 'By items' },
   { key: 'even', label: 'Evenly' },
-] as const;
-
-export function SplitModes({ mode, onChange }: { mode: SplitMode; onChange: (mode: SplitMode) => void }) {
-  const { primary } = useOps();
-  return (
-    <Surface level="segment" flexDirection="row" p={1} space={1}>
-      {MODES.map(({ key, label }) => (
-        <OpsSegment
-          key={key}
-          flex={1}
-          {...InteractionHelper.pillButtonProps(primary, key === mode)}
-          active={key === mode}
-          onPress={() => onChange(key)}
-        >
-          {label}
-        </OpsSegment>
-      ))}
-    </Surface>
-  );
-}
+];
 
 type ItemsProps = { lines: PosOrderLine[]; selection: SplitSelection; onChange: (selection: SplitSelection) => void };
 
@@ -70,7 +49,7 @@ export function SplitByItems({ lines, selection, onChange }: ItemsProps) {
         <Share label="New bill" amount={preview.newSubtotal} count={preview.movedQty} />
       </View>
       {!!fault && (
-        <Txt v="smallBold" color={color.danger}>
+        <Txt v="smallBold" color={fault === 'EMPTY' ? color.muted : color.danger}>
           {fault === 'EMPTY' ? 'Pick at least one item for the new bill' : 'Leave at least one item on the current bill'}
         </Txt>
       )}
@@ -84,7 +63,7 @@ function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: nu
   const name = (line.products?.product_name || '-') + (variant ? ` (${variant})` : '');
   const qty = getLineQty(line);
   return (
-    <View style={useTileLook(chosen > 0)}>
+    <Tile marked={chosen > 0}>
       <View style={styles.grow}>
         <Txt v="bodyBold" numberOfLines={2}>
           {name}
@@ -92,29 +71,27 @@ function BillLineTile({ line, chosen, onStep }: { line: PosOrderLine; chosen: nu
         <Txt v="small">{`${money(getLineUnitTotal(line))} · ${say('On bill: {qty}', { qty })}`}</Txt>
       </View>
       <Stepper of={name} value={chosen} max={qty} onStep={onStep} />
-    </View>
+    </Tile>
   );
 }
 
 function Share({ label, amount, count }: { label: string; amount: number; count: number }) {
-  const { color, radius } = useUi();
   const { say, money } = useBillWords();
   return (
-    <View style={[styles.grow, styles.card, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>
+    <Sum flex={1}>
       <Txt v="smallBold">{label}</Txt>
       <Txt v="title">{money(amount)}</Txt>
       <Txt v="small">{say('Items: {count}', { count })}</Txt>
-    </View>
+    </Sum>
   );
 }
 
 export function SplitEvenly({ total, ways, onChange }: { total: number; ways: number; onChange: (ways: number) => void }) {
-  const { color, radius } = useUi();
   const { t, say, money } = useBillWords();
   const { share } = previewSplitEven(total, ways);
   return (
     <>
-      <View style={useTileLook()}>
+      <Tile>
         <Txt v="bodyBold" style={styles.grow}>
           Split into
         </Txt>
@@ -125,10 +102,10 @@ export function SplitEvenly({ total, ways, onChange }: { total: number; ways: nu
           max={MAX_SPLIT_WAYS}
           onStep={(step) => onChange(clampSplitWays(ways + step))}
         />
-      </View>
-      <View style={[styles.card, { backgroundColor: color.primarySoft, borderRadius: radius.inner }]}>
+      </Tile>
+      <Sum>
         <Txt v="heading">{say('{ways} bills of about {amount}', { ways, amount: money(share) })}</Txt>
-      </View>
+      </Sum>
     </>
   );
 }
@@ -136,5 +113,4 @@ export function SplitEvenly({ total, ways, onChange }: { total: number; ways: nu
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 10 },
   grow: { flex: 1, minWidth: 0 },
-  card: { padding: 14 },
 });

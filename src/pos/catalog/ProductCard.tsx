@@ -100,6 +100,18 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
   const picture = { product, rowIndex, radius: Math.max(0, corner - 6) };
   const rule = <PriceRuleBadge {...display} size={viewMode === 'grid' ? 'sm' : 'xs'} />;
   const add = <AddControl {...props} display={display} available={available} />;
+  const { height, nameBox } = cardMeasures(ui, compact, cellWidth);
+  const details = addsAtOnce && (
+    <Tap
+      onPress={open}
+      accessibilityLabel={formatTemplate(say('Details of {name}'), { name })}
+      style={[styles.details, viewMode === 'list' ? styles.onThumbnail : { top: height - 30 }]}
+    >
+      <View style={[styles.detailsDot, { backgroundColor: color.surface }]}>
+        <Icon name="info" size={16} color={color.muted} />
+      </View>
+    </Tap>
+  );
 
   if (viewMode === 'list')
     return (
@@ -117,13 +129,13 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
           </View>
         </Tap>
         {add}
+        {details}
         {!available && <StatusPill label="Sold Out" style={styles.atStart} />}
         <InOrder productId={product.id} corner={corner} style={styles.offCorner} />
       </View>
     );
 
   const kind = pass ? passWord : isBundle(product) ? 'BUNDLE' : product.is_promoted ? 'PROMO' : '';
-  const { height, nameBox } = cardMeasures(ui, compact, cellWidth);
   const inset = compact ? 6 : 8;
   return (
     <View style={card}>
@@ -145,17 +157,7 @@ export const ProductCard = memo(function ProductCard(props: ProductCardProps) {
         {rule}
       </Tap>
       {add}
-      {addsAtOnce && !compact && (
-        <Tap
-          onPress={open}
-          accessibilityLabel={formatTemplate(say('Details of {name}'), { name })}
-          style={[styles.details, { top: height - 30 }]}
-        >
-          <View style={[styles.detailsDot, { backgroundColor: color.surface }]}>
-            <Icon name="info" size={16} color={color.muted} />
-          </View>
-        </Tap>
-      )}
+      {details}
       <InOrder productId={product.id} corner={corner} style={styles.onPicture} />
     </View>
   );
@@ -263,6 +265,7 @@ const styles = StyleSheet.create({
   inCorner: { position: 'absolute', top: 2, left: 2, maxWidth: '96%', paddingHorizontal: 6 },
   centred: { alignSelf: 'center' },
   details: { position: 'absolute', left: 6, padding: 8 },
+  onThumbnail: { left: 2, top: '50%', marginTop: -6 },
   detailsDot: { padding: 4, borderRadius: 12, opacity: 0.9 },
   frame: { borderWidth: 2, pointerEvents: 'none' },
   count: { position: 'absolute', minWidth: 26, height: 26, paddingHorizontal: 6, borderRadius: 13, justifyContent: 'center' },

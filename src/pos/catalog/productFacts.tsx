@@ -5,6 +5,7 @@ import { Txt } from '@/kit/Txt';
 import { groupedThousands } from '@/lib/numbers/money';
 import { getPriceDisplay } from '@/pos/goods/prices';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { plainDescription } from './addSheet/descriptionText';
 import { getMainImageUrl } from './productPieces';
 import { PhotoWell, PriceRuleTag } from './productPills';
 
@@ -15,7 +16,8 @@ export const rupiah = (amount: number) => `Rp ${groupedThousands(amount)}`;
 export const categoryNameOf = (product: PosCatalogProduct) => product.product_categories?.product_category_name || '-';
 
 export const descriptionOf = ({ description, product_description, short_description }: PosCatalogProduct): string =>
-  [description, product_description, short_description].map((text) => text?.trim()).find(Boolean) ?? 'No description available.';
+  [description, product_description, short_description].map((html) => plainDescription(html ?? '')).find(Boolean) ??
+  'No description available.';
 
 export const Photo = ({ product, ...look }: { product: PosCatalogProduct } & ComponentProps<typeof PhotoWell>) => (
   <PhotoWell uri={getMainImageUrl(product)} alt={product.product_name} tone={product.id} {...look} />

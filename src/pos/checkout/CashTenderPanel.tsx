@@ -73,7 +73,7 @@ const CashField = memo(function CashField({ cashText, onCashTextChange, currency
       inputMode="none"
       showSoftInputOnFocus={false}
       style={[styles.amount, face.bold, tabular, { fontSize: k(20) }]}
-      boxStyle={[styles.field, { backgroundColor: color.subtle, borderColor: cashText ? color.primary : color.subtle }]}
+      boxStyle={[styles.field, { borderColor: cashText ? color.primary : color.subtle }]}
     />
   );
 });

@@ -129,6 +129,8 @@ export function useShopLook(signedInKnown: boolean): { reply?: ShopReply; askAga
       const [stored, tillColor] = await Promise.all([ShopStores.read(), readTillColor()]);
       if (!current) return;
       if (!answer) {
+        // There is nothing to wait for.
+        clearTimeout(patience);
         wearNoLook(tillColor);
         return setReply(OPEN);
       }

@@ -82,12 +82,13 @@ test('a ladder is sorted and sound, and a variant with an empty one has none', (
 
 test.each([
   [6, 1, [true, 4, false]],
+  [6, 1, [true, undefined, false], 'not read again yet'],
   [9, 1, [true, 1, true]],
   [10, 1, [true, undefined, true]],
   [4, 1, [false, 6, true]],
   [4, null, [true, 4, false]],
-])('%i pieces on the till, 6 on the server (row %s): tier, pieces to the next and pending are %j', (qty, _server_id, state) => {
+])('%i pieces on the till, 6 on the server (row %s): tier, pieces to the next and pending are %j', (qty, _server_id, state, _stale = '') => {
   const tiers = { price_tier: { min_qty: 5, price: 8 }, next_tier: { qty_needed: 4, price: 7 } };
-  const { tier, next, pending } = getLineTierInfo({ qty, _server_id, _server_qty: 6, ...tiers });
+  const { tier, next, pending } = getLineTierInfo({ qty, _server_id, _server_qty: 6, _stale, ...tiers });
   expect([tier !== null, next?.qtyNeeded, pending]).toEqual(state);
 });

@@ -33,7 +33,7 @@ export function getNextLadderRow(ladder: TierLadderRow[] | null | undefined, qty
   return next ? { ...next, qtyNeeded: next.minQty - held } : null;
 }
 
-type TieredLine = { qty?: unknown; _server_qty?: unknown; _server_id?: unknown; price_tier?: unknown; next_tier?: unknown };
+type TieredLine = Partial<Record<'qty' | '_server_qty' | '_server_id' | '_stale' | 'price_tier' | 'next_tier', unknown>>;
 
 export type LineTierInfo = {
   tier: { minQty: number | null; price: number } | null;
@@ -51,11 +51,13 @@ export function getLineTierInfo(line: TieredLine | null | undefined): LineTierIn
 
   const applied = isRecord(line?.price_tier) ? line.price_tier : {};
   const [minQty, price] = [toPrice(applied.min_qty), toPrice(applied.price)];
-  const isLeft = pending && minQty !== null && (qty ?? 0) < minQty;
+  const isLeft = (pending || line?._stale) && minQty !== null && (qty ?? 0) < minQty;
 
   const coming = isRecord(line?.next_tier) ? line.next_tier : {};
   const [needed, nextPrice] = [toPrice(coming.qty_needed), toPrice(coming.price)];
-  const qtyNeeded = needed === null ? 0 : needed - unconfirmed;
+  // The server has the new quantity, and how far that is from the next tier is still to be read.
+  const isOutdated = line?._stale && !pending;
+  const qtyNeeded = needed === null || isOutdated ? 0 : needed - unconfirmed;
 
   return {
     tier: price === null || isLeft ? null : { minQty, price },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { type PillTone, pillColors } from '@/kit/tones';
 
@@ -33,7 +34,7 @@ export function Banner({ tone, icon, title, message, flush, children }: Props) {
           {message}
         </Txt>
       </View>
-      {children}
+      <OnSurfaceContext value={false}>{children}</OnSurfaceContext>
     </View>
   );
 }

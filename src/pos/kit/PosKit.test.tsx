@@ -5,7 +5,7 @@ import { StatusPill } from '@/kit/Badges';
 import { Button } from '@/kit/Button';
 import { Card } from '@/kit/Card';
 import { Chip } from '@/kit/Chip';
-import { Field, Input } from '@/kit/Input';
+import { Field } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
@@ -39,9 +39,7 @@ test('where the till’s kit differs from the dashboard’s', () => {
       <Button label="Kecil" size="sm" />
       <Chip label="Nomor 4" active count={3} />
       <Card>
-        <Field label="Sebutan" error="Wajib diisi">
-          <Input placeholder="Sari" />
-        </Field>
+        <Field label="Sebutan" error="Wajib diisi" />
       </Card>
       <StatusPill label="Beres sudah" />
     </View>,
@@ -51,7 +49,6 @@ test('where the till’s kit differs from the dashboard’s', () => {
   expect(screen.getByRole('button', { name: 'Nomor 4' })).toBeSelected();
   expect(screen.getByText('3')).toHaveStyle({ color: color.onInk });
   expect(screen.getByText('Sebutan')).toHaveStyle({ color: color.text });
-  expect(look(screen.getByPlaceholderText('Sari').parent!.parent)).toMatchObject({ backgroundColor: color.surface });
   expect(look(screen.getByText('Sebutan')).lineHeight).toBeUndefined();
   expect(screen.getByText('Beres sudah').props.maxFontSizeMultiplier).toBe(1.15);
 });

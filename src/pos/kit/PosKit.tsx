@@ -11,7 +11,6 @@ const RULES: KitRules = {
   smallButtonRadius: Number.POSITIVE_INFINITY,
   chipRole: 'tab',
   chosenCount: ({ color }) => ({ bg: 'rgba(255,255,255,0.18)', fg: color.onInk }),
-  sunkenFields: false,
   errorLabels: false,
   inLanguage: inTillLanguage,
 };

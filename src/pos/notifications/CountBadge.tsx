@@ -15,10 +15,11 @@ type Props = {
 
 /** A red count for the corner of what it belongs to; the caller puts it there. */
 export function CountBadge({ count = 0, max = 9, size = 18, square, borderColor, style }: Props) {
-  const { face } = useUi();
+  const { color, face } = useUi();
   if (!(count > 0)) return null;
   const text = count > max ? `${max}+` : String(count);
   const box = {
+    backgroundColor: color.danger,
     minWidth: size,
     height: size,
     borderRadius: square ? 0 : size / 2,
@@ -29,7 +30,7 @@ export function CountBadge({ count = 0, max = 9, size = 18, square, borderColor,
       <Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={[CENTER_TEXT, face.bold, styles.text, { fontSize: size > 18 ? 11 : 10, lineHeight: size }]}
+        style={[CENTER_TEXT, face.bold, { fontSize: size > 18 ? 11 : 10, lineHeight: size, color: color.onDanger }]}
       >
         {text}
       </Text>
@@ -38,6 +39,5 @@ export function CountBadge({ count = 0, max = 9, size = 18, square, borderColor,
 }
 
 const styles = StyleSheet.create({
-  badge: { backgroundColor: '#EF4444', alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  text: { color: '#FFFFFF' },
+  badge: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
 });

@@ -2,7 +2,8 @@
 
 export const FOR_PAYER = {
   steps: 'Cara Pembayaran',
-  note: 'Catatan',
+  // The space hides it from the phrase table, which knows the bare word.
+  note: 'Catatan ',
   method: 'Metode Pembayaran',
   validUntil: 'Berlaku hingga ',
   showCode: 'Tunjukkan QR ini kepada kasir untuk menyelesaikan pembayaran',

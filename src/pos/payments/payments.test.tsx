@@ -1,6 +1,8 @@
 import { act, render, renderHook, screen } from '@testing-library/react-native';
 import { useUserStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
+import { translateText } from '@/pos/phrases/translate';
+import * as instructions from './instructionSteps';
 import { CartItem } from './OrderLineSummary';
 import { usePaymentStatus } from './usePaymentStatus';
 
@@ -46,6 +48,12 @@ describe('following a payment', () => {
     await pass(10);
     expect(mockRead).not.toHaveBeenCalled();
   });
+});
+
+test('what the payer reads stays Indonesian at an English till', () => {
+  const { GATEWAY_PARAGRAPH: _, ownAccountSteps, FOR_PAYER, ...steps } = instructions;
+  const texts = [FOR_PAYER, ownAccountSteps('Dana'), ...Object.values(steps)].flatMap((some) => Object.values<string>(some));
+  expect(texts.filter((text) => translateText(text, 'en') !== text)).toEqual([]);
 });
 
 test("a line's summary shows the amount of one piece, and a booking only in a booking shop", () => {

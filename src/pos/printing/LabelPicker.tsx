@@ -5,6 +5,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { MAX_LABELS } from '@/lib/labels/records';
 import type { PosCatalogProduct } from '@/pos/goods/types';
+import { OpsInput } from '@/pos/styles/ops/components';
 import { useLook } from '@/pos/theme/active';
 import { BW, C } from '@/pos/theme/mapping';
 import { Box, HStack } from '@/pos/ui/Box';
@@ -15,14 +16,33 @@ import { buildPickerRows, filterPickerRows, type LabelPickerRow, type LabelSelec
 const MOST_ROWS = 80;
 
 type Change = Dispatch<SetStateAction<LabelSelection>>;
-type Props = { products: PosCatalogProduct[]; search: string; selection: LabelSelection; onChange: Change };
+type Props = {
+  products: PosCatalogProduct[];
+  search: string;
+  onSearch: (search: string) => void;
+  selection: LabelSelection;
+  onChange: Change;
+};
 
 /** The products and variants that the search finds, to be ticked and counted. */
-export function LabelPicker({ products, search, selection, onChange }: Props) {
+export function LabelPicker({ products, search, onSearch, selection, onChange }: Props) {
   const rows = useMemo(() => buildPickerRows(products), [products]);
   const shown = useMemo(() => filterPickerRows(rows, search).slice(0, MOST_ROWS), [rows, search]);
   return (
-    <Box h="240px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
+    <Box h="300px" bg={C('#FFFFFF')} rounded="xl" overflow="hidden" borderWidth={BW(1)} borderColor={C('#E4E7EC', 'bd')}>
+      {/* Many themes fill a field with the colour of the sheet itself: it shows on the list's ground only. */}
+      <Box p={2}>
+        <OpsInput
+          rounded="xl"
+          bg={C('#FFFFFF')}
+          value={search}
+          onChangeText={onSearch}
+          placeholder="Search name, SKU or barcode"
+          autoCapitalize="none"
+          autoCorrect={false}
+          leftElement={<Icon name="search" size={16} color={C('#667085', 'fg')} />}
+        />
+      </Box>
       <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
         {shown.map((row) => (
           <PickerRow key={row.key} row={row} copies={selection[row.key]?.copies} onChange={onChange} />

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
-import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { capacityOf, isSheet } from '@/lib/labels/layout';
@@ -11,9 +10,8 @@ import { Sheet } from '@/pos/kit/Sheet';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { InteractionHelper } from '@/pos/styles/interaction';
-import { OpsButton, OpsChip, OpsInput } from '@/pos/styles/ops/components';
+import { OpsButton, OpsChip } from '@/pos/styles/ops/components';
 import { useLook } from '@/pos/theme/active';
-import { C } from '@/pos/theme/mapping';
 import { HStack, VStack } from '@/pos/ui/Box';
 import { LabelPicker } from './LabelPicker';
 import { LabelStepper } from './LabelStepper';
@@ -88,17 +86,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
   return (
     <Sheet visible={isOpen} onClose={onClose} title="Print labels" maxWidth={640} footer={footer} scrollRef={body}>
       <VStack space={3}>
-        <OpsInput
-          rounded="xl"
-          bg={C('#FFFFFF')}
-          value={search}
-          onChangeText={setSearch}
-          placeholder="Search name, SKU or barcode"
-          autoCapitalize="none"
-          autoCorrect={false}
-          leftElement={<Icon name="search" size={16} color={C('#667085', 'fg')} />}
-        />
-        <LabelPicker products={products} search={search} selection={selection} onChange={setSelection} />
+        <LabelPicker products={products} search={search} onSearch={setSearch} selection={selection} onChange={setSelection} />
 
         {/* As a pair, it would rename a shop's own "Template" too. */}
         <Txt v="smallBold">{ownWords({ id: 'Ukuran label', en: 'Template' })}</Txt>

@@ -82,13 +82,16 @@ test('guests who order while the question stands keep their table', async () => 
   expect(table('A1').current_sales_id).toBe(id);
 });
 
-test('a reserved table is not offered as free, and clearing one tells of its unpaid bills', async () => {
+test('a reserved table is not offered as free, and clearing one tells of its unpaid bills and frees it', async () => {
   table('A2').status = 'RESERVED';
   orderAt('A1', 2);
   await openAtKenanga(FnbTables);
   await tileShows('A2', 'Reserved');
   await at('A1', 'Set Available');
   await screen.findByText(/^Bills of Rp18.000 on this table are not paid yet/);
+  await press('Set Available');
+  await gone('Set Table Available');
+  await at('A1', 'Start Dine In Order');
 });
 
 test('a refused merge stays at its question; a move whose reply is lost is seen to be made', async () => {

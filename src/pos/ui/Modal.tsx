@@ -90,7 +90,7 @@ export function ModalFooter(props: BoxProps) {
   return <View {...rest} style={style} />;
 }
 
-/** In the top right corner of the panel. */
+/** At the right end of the header that it stands in. */
 export function ModalCloseButton(props: PressableBoxProps) {
   const { text, borderRadius = 4 } = useOverrides()?.components.dialogClose ?? {};
   return (
@@ -112,11 +112,10 @@ const styles = StyleSheet.create({
   footer: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, padding: 16, borderTopWidth: 1, borderColor: LINE },
   close: {
     position: 'absolute',
-    top: 4,
+    top: 0,
+    bottom: 0,
     right: 4,
-    zIndex: 1,
     width: 44,
-    height: 44,
     alignItems: 'center',
     justifyContent: 'center',
   },

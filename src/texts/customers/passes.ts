@@ -36,6 +36,7 @@ addTexts({
   'm1.pass.endingSoon': { id: 'Segera berakhir', en: 'Ending soon' },
   'm1.pass.all': { id: 'Semua', en: 'All' },
   'm1.pass.loadFailed': { id: 'Paket gagal dimuat', en: "Couldn't load the plans" },
+  'm1.pass.notRefreshed': { id: 'Paket ini gagal diperbarui.', en: 'This plan could not be refreshed.' },
   'm1.pass.empty': { id: 'Belum ada paket di sini', en: 'No plans here' },
   'm1.pass.emptyHint': {
     id: 'Paket yang dijual di kasir atau diberikan kepada pelanggan muncul di sini.',

@@ -76,8 +76,8 @@ export const commission = addTexts({
   'commission.rule.pickCategory': { id: 'Pilih kategori', en: 'Choose a category' },
   'commission.rule.removeCategory': { id: 'Hapus aturan {{name}}', en: 'Remove the rule for {{name}}' },
   'commission.validation.value': {
-    id: 'Isi komisi dasar: 0 sampai 100 untuk persen, atau jumlah rupiah.',
-    en: 'Fill in the default rule: 0 to 100 for a percentage, or an amount of rupiah.',
+    id: 'Isi komisi dasar: 0 sampai 100 untuk persen, atau rupiah tanpa desimal.',
+    en: 'Fill in the default rule: 0 to 100 for a percentage, or whole rupiah.',
   },
   'commission.validation.category': {
     id: 'Isi persen untuk {{name}}, 0 sampai 100.',

@@ -53,6 +53,7 @@ export const purchaseOrderForm = addTexts({
   'po.validation.notes': { id: 'Catatan paling banyak 1.000 karakter.', en: 'Notes have at most 1,000 characters.' },
   'po.validation.taxRate': { id: 'Isi 0 sampai 100 persen.', en: 'Enter 0 to 100 percent.' },
   'po.validation.discount': { id: 'Diskon tidak boleh melebihi subtotal.', en: 'The discount cannot be more than the subtotal.' },
+  'po.validation.amount': { id: 'Paling banyak Rp 1.000.000.000.', en: 'Rp 1.000.000.000 at most.' },
   'po.validation.qty': {
     id: 'Jumlah harus bilangan bulat dari 1 sampai {{max}}.',
     en: 'The quantity is a whole number from 1 to {{max}}.',

@@ -76,6 +76,7 @@ export const transfers = addTexts({
   'xfer.editTitle': { id: 'Ubah transfer', en: 'Edit transfer' },
   'xfer.notDraftTitle': { id: 'Transfer ini bukan draf lagi', en: 'This transfer is no longer a draft' },
   'xfer.openDetail': { id: 'Buka rincian', en: 'Open details' },
+  'xfer.form.sum': { id: '{{items}} barang · {{qty}} qty', en: '{{items}} items · {{qty}} qty' },
   'xfer.form.route': { id: '1. Rute', en: '1. Route' },
   'xfer.form.routeHint': { id: 'Stok keluar dari mana dan dikirim ke mana', en: 'Where the stock leaves and where it goes' },
   'xfer.form.items': { id: '2. Barang ({{count}})', en: '2. Items ({{count}})' },

@@ -47,6 +47,7 @@ addTexts({
     en: "Nobody visited in this period. Share your store's link to bring shoppers in.",
   },
   'sfAnalytics.empty.share': { id: 'Bagikan link toko', en: 'Share store link' },
+  'sfAnalytics.empty.shareFailed': { id: 'Link toko gagal dibagikan.', en: 'Unable to share your store link.' },
   'sfAnalytics.empty.noLink': { id: 'Link toko belum tersedia.', en: 'Your store has no link yet.' },
   'sfAnalytics.kpi.visitors': { id: 'Pengunjung', en: 'Visitors' },
   'sfAnalytics.kpi.sessions': { id: 'Kunjungan', en: 'Visits' },

@@ -78,8 +78,7 @@ export function BentoRow({ leading, title, lines = [], wrap, trailing, accessibi
               line
             ) : (
               <Txt key={i} v="small" numberOfLines={wrap ? undefined : 1}>
-                {/* No line begins with the dot between two facts. */}
-                {wrap ? String(line).replaceAll(' · ', '\u00a0· ') : line}
+                {line}
               </Txt>
             ),
           )}

@@ -17,8 +17,10 @@ type ModalProps = {
   open: boolean;
   title: string;
   description?: string;
-  /** "Save" when left out. A word for deleting makes the button red. */
+  /** "Save" when left out. */
   confirmLabel?: string;
+  /** What is confirmed deletes, cancels or refuses something: the button is as red as the row that led here. */
+  danger?: boolean;
   cancelLabel?: string;
   isSaving?: boolean;
   confirmDisabled?: boolean;
@@ -29,7 +31,6 @@ type ModalProps = {
   children?: ReactNode;
 };
 
-const DANGER = /delete|remove|revoke|hapus|cabut/i;
 /** The confirm button's width, in cancel buttons: 15 letters fit half a small phone, and a longer label gets more. */
 const shareOf = (label: string) => clamp((label.length - 10) / 5, 1, 2.5);
 
@@ -74,7 +75,7 @@ export function CrudModal(props: ModalProps) {
             <Button variant="surface" label={cancelLabel} onPress={onClose} style={styles.button} />
             {shown.onConfirm && (
               <Button
-                variant={DANGER.test(confirmLabel) ? 'dangerSolid' : 'primary'}
+                variant={shown.danger ? 'dangerSolid' : 'primary'}
                 label={isSaving ? copy('saving') : confirmLabel}
                 disabled={isSaving || shown.confirmDisabled || unready > 0}
                 onPress={confirm}
@@ -123,6 +124,7 @@ export function CrudDeleteConfirm({ title, itemLabel, isDeleting, ...modal }: De
   return (
     <CrudModal
       {...modal}
+      danger
       title={title || copy('deleteTitle')}
       confirmLabel={copy('delete')}
       cancelLabel={copy('keep')}

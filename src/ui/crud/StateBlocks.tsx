@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button';
 import { EmptyState as KitEmptyState } from '@/kit/EmptyState';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import { type IllustrationName, illustrationForIcon } from '@/ui/illustrations/illustrationForIcon';
@@ -60,7 +61,9 @@ export function RetryLine({ message, onRetry }: { message: string; onRetry?: () 
       <Txt v="smallBold" style={styles.message}>
         {message}
       </Txt>
-      {onRetry && <Button size="sm" variant="surface" label={t('common.retry')} onPress={onRetry} />}
+      <OnSurfaceContext value={false}>
+        {onRetry && <Button size="sm" variant="surface" label={t('common.retry')} onPress={onRetry} />}
+      </OnSurfaceContext>
     </View>
   );
 }

@@ -18,19 +18,24 @@ export function useGrowingList<Page extends ListPage<unknown>>(
 ) {
   const asked = JSON.stringify([search, filters]);
   const { limit, more } = useGrowLimit(step, [asked]);
-  const { data, error, isFetching, isRefetching, refetch } = useList({ ...filters, search, page: 1, limit });
+  const query = useList({ ...filters, search, page: 1, limit });
+  const { data, error, isPlaceholderData, isFetching, isRefetching, refetch } = query;
   const last = useRef<{ asked: string; page: Page }>(undefined);
-  if (data) last.current = { asked, page: data };
+  if (data && !isPlaceholderData) last.current = { asked, page: data };
 
   // The rows of another search do not stand in for one that has failed.
   const page = error && last.current?.asked !== asked ? undefined : last.current?.page;
   const rows: Page['rows'] = page?.rows ?? [];
-  const remaining = page && !error ? page.total - rows.length : 0;
+  const remaining = page ? page.total - rows.length : 0;
+  const hasFailedToGrow = !!error && rows.length < limit;
   return {
     page,
     rows,
     state: { isLoading: !page && !error, error, isEmpty: rows.length === 0, onRetry: refetch },
     pull: { refreshing: isRefetching, onRefresh: refetch },
-    button: remaining > 0 && <CrudLoadMore remaining={remaining} loading={isFetching} onPress={more} />,
+    // After a failure too: whoever is down there does not see the line above the list.
+    button: remaining > 0 && (
+      <CrudLoadMore remaining={remaining} loading={isFetching} onPress={hasFailedToGrow ? refetch : more} />
+    ),
   };
 }

@@ -24,14 +24,16 @@ type NumberProps = TypedFieldProps & {
 
 /** A count or a measure. Its value is a text, so that an empty field is not 0. */
 export function NumberField({ value, onChange, maxDigits, decimals = 0, unit, ...field }: NumberProps) {
-  const withComma = useLocaleStore((state) => state.locale === 'id');
+  const sign = useLocaleStore(({ locale }) => (locale === 'id' ? ',' : '.'));
+  // A stored 12.35 would become 123 with its last digit deleted.
+  const kept = (text: string) => (decimals === 0 && value.includes('.') ? text.split(sign)[0] : text);
   return (
     <CrudTextField
       keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
       right={!!unit && <Txt v="small">{unit}</Txt>}
       {...field}
-      value={withComma ? value.replace('.', ',') : value}
-      onChangeText={(text) => onChange(typedNumber(text, { maxDigits, decimals }))}
+      value={value.replace('.', sign)}
+      onChangeText={(text) => onChange(typedNumber(kept(text), { maxDigits, decimals }))}
     />
   );
 }

@@ -31,11 +31,16 @@ test('the zeros of an amount stay while its first digit is replaced, but not whe
   expect(screen.getByDisplayValue('0')).toBeOnTheScreen();
 });
 
-test('a decimal is shown with a comma and held with a point', async () => {
+test.each([
+  [2, '12,355', '12.35'],
+  // A field of whole numbers shows what is stored, and keeps none of it once it is edited.
+  [0, '12,3', '12'],
+  [0, '1500', '1500'],
+])('a decimal is shown with a comma and held with a point; with %i decimals, %s is %s', (decimals, typed, kept) => {
   const onChange = jest.fn();
-  renderKit(<NumberField label="Berat" value="1.5" decimals={2} onChange={onChange} />);
-  fireEvent.changeText(screen.getByDisplayValue('1,5'), '1,55');
-  expect(onChange).toHaveBeenCalledWith('1.55');
+  renderKit(<NumberField label="Berat" value="12.35" decimals={decimals} onChange={onChange} />);
+  fireEvent.changeText(screen.getByDisplayValue('12,35'), typed);
+  expect(onChange).toHaveBeenCalledWith(kept);
 });
 
 test('a time gets its zero when its field is left', () => {

@@ -14,7 +14,7 @@ const topOf = (field: Measurable, content: View) =>
 export function useMarks() {
   const scrollRef = useRef<Scroller>(null);
   const [marks] = useState((): Marks => {
-    const fields = new Set<View>();
+    const fields = new Map<View, View>();
     async function scroll(targets: Measurable[], roomAbove: number) {
       const content = targets.length > 0 && scrollRef.current?.getInnerViewRef();
       if (!content) return;
@@ -24,7 +24,7 @@ export function useMarks() {
     // A frame later the errors are drawn; those of a reply may take another.
     return {
       fields,
-      showFirst: () => void requestAnimationFrame(() => requestAnimationFrame(() => scroll([...fields], ROOM_ABOVE))),
+      showFirst: () => void requestAnimationFrame(() => requestAnimationFrame(() => scroll([...fields.values()], ROOM_ABOVE))),
       show: (field, roomAbove) => void requestAnimationFrame(() => scroll([field], roomAbove)),
     };
   });

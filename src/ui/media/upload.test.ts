@@ -45,6 +45,7 @@ test.each([
   [{ message: 'Token expired' }, { status: 401 }, 'Token expired', 401],
   ['<html>', { status: 500, statusText: 'Server Error' }, 'Server Error', 500],
   ['<html>', { status: 502 }, 'Unable to upload file', 502],
+  [{ status: false, data: { key: 'media/3.png' } }, { statusText: 'OK' }, 'Unable to upload file', 200],
   [{ status: true }, {}, 'Upload succeeded but no file key was returned.', undefined],
   [
     { message: 'OK', data: { file: { status: false, message: ' ' } } },

@@ -35,8 +35,10 @@ export async function uploadFile(token: string, { uri, name, mimeType }: UploadI
   const { reply, body } = await postFile(token, file, prefix);
   const raw = isRecord(body) ? body : {};
   const refusal = refusalIn(raw);
-  if (!reply.ok || refusal)
-    throw new ApiError(refusal || trimmedText(raw.message) || reply.statusText || 'Unable to upload file', reply.status);
+  if (!reply.ok || refusal || raw.status === false) {
+    const words = refusal || trimmedText(raw.message) || (!reply.ok && reply.statusText);
+    throw new ApiError(words || 'Unable to upload file', reply.status);
+  }
   const key = extractUploadedFileKey(raw);
   if (!key) throw new Error('Upload succeeded but no file key was returned.');
   return { key, raw };

@@ -76,11 +76,7 @@ export function BottomSheetScrollView({
   );
 }
 
-const BANDS = [
-  { height: 8, opacity: 0.35 },
-  { height: 8, opacity: 0.7 },
-  { height: 4, opacity: 1 },
-];
+const BANDS = Array.from({ length: 10 }, (_, i) => ({ height: 2, opacity: (i + 1) / 10 }));
 
 const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },

@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   slot: { padding: 14, borderWidth: 1, borderStyle: 'dashed' },
   canvas: { gap: 22 },
   flat: { gap: 12 },
-  error: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  error: { flexDirection: 'row', gap: 4 },
   message: { flexShrink: 1 },
 });

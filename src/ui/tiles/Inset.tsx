@@ -1,6 +1,7 @@
-import { type ReactNode, use } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type ReactNode, use, useRef } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
+import { MarkedBoxContext } from '@/kit/marks';
 import { PressBox } from '@/kit/PressBox';
 import { OnSurfaceContext, useFieldLook } from '@/kit/surface';
 import type { UiTokens } from '@/lib/look/uiTokens';
@@ -27,6 +28,7 @@ type Props = {
 export function Inset({ tone = 'default', invalid, radius = 'tile', style, children, ...press }: Props) {
   const { ui, box } = useFieldLook();
   const onSurface = use(OnSurfaceContext);
+  const ref = useRef<View>(null);
   const plain = tone === 'default';
   const look = [
     { padding: 12, borderRadius: ui.radius[radius] },
@@ -35,8 +37,10 @@ export function Inset({ tone = 'default', invalid, radius = 'tile', style, child
     style,
   ];
   return (
-    <PressBox {...press} style={look}>
-      <OnSurfaceContext value={plain && !onSurface}>{children}</OnSurfaceContext>
+    <PressBox {...press} ref={ref} style={look}>
+      <MarkedBoxContext value={invalid ? ref : null}>
+        <OnSurfaceContext value={plain && !onSurface}>{children}</OnSurfaceContext>
+      </MarkedBoxContext>
     </PressBox>
   );
 }

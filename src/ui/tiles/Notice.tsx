@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type GlyphName, Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
+import { OnSurfaceContext } from '@/kit/surface';
 import { Txt } from '@/kit/Txt';
 import { type InsetTone, insetToneStyle } from './Inset';
 
@@ -15,7 +16,9 @@ export function Notice({ tone = 'primary', icon, style, children }: Props) {
   return (
     <View style={[styles.notice, styles.padded, { borderRadius: radius.tile }, insetToneStyle(ui, tone), style]}>
       {!!icon && <Icon name={icon} size={18} color={tint} style={styles.icon} />}
-      <View style={styles.texts}>{children}</View>
+      <View style={styles.texts}>
+        <OnSurfaceContext value={false}>{children}</OnSurfaceContext>
+      </View>
     </View>
   );
 }

@@ -2,10 +2,10 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 
-/** For the container of these tiles: three to a line where their figures fit. */
+/** For the container of these tiles: two to a line, and the odd one across. */
 export const tileRow: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 };
 
-/** One figure within a card, smaller than a `StatTile`. It widens, and then shrinks its figure, to keep that whole. */
+/** One figure within a card, smaller than a `StatTile`. A long one is shrunk to stay whole. */
 export function Tile({ label, value, color }: { label: string; value: string; color?: string }) {
   const ui = useUi();
   return (
@@ -20,4 +20,4 @@ export function Tile({ label, value, color }: { label: string; value: string; co
   );
 }
 
-const styles = StyleSheet.create({ tile: { minWidth: '30%', maxWidth: '100%', flexGrow: 1, padding: 10, gap: 2 } });
+const styles = StyleSheet.create({ tile: { flexBasis: '47%', flexGrow: 1, padding: 10, gap: 2 } });

@@ -186,6 +186,9 @@ test('a thread whose messages could not be read is not saved over', async () => 
   const chat = await openChat();
   await chat.handleSelectConversation('1');
   await chat.handleSend('halo');
+  jest.mocked(pickImages).mockClear();
+  await chat.handlePickImage();
+  expect(pickImages).not.toHaveBeenCalled();
   expect([chat.thread().id, chat.texts()]).toEqual(['1', []]);
 });
 

@@ -122,7 +122,7 @@ export function createChat({ onSent, onShopChanged }: Listeners = {}) {
   }
 
   async function handlePickImage() {
-    if (isOccupied(get())) return;
+    if (!canSend(get())) return;
     let uploads = false;
     const message = await pickedImageMessage(() => {
       // While it uploads, no other thread opens for it to land in, and no turn begins that would turn it away.

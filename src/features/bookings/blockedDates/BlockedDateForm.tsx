@@ -23,9 +23,9 @@ const OPTIONS = {
   calendar: ({ calendars }: BlockedDateLists) => calendars.map((row) => option(row.id, row.name)),
 };
 
-type Props = { form: RecordForm<ReturnType<typeof blockRecord>>; lists?: BlockedDateLists };
+type Props = { form: RecordForm<ReturnType<typeof blockRecord>>; lists?: BlockedDateLists; hasFailed: boolean };
 
-export function BlockedDateForm({ form, lists }: Props) {
+export function BlockedDateForm({ form, lists, hasFailed }: Props) {
   const t = useT();
   const copy = useCrudCopy();
   const { id, scope, date_start, date_end } = form.values;
@@ -68,7 +68,9 @@ export function BlockedDateForm({ form, lists }: Props) {
               {...form.pick(`${scope}_id`)}
               label={t(`blockedDates.scope.${scope}`)}
               placeholder={t('blockedDates.choose')}
+              error={form.fieldErrors[`${scope}_id`] || (hasFailed ? t('blockedDates.listsFailed') : undefined)}
               options={lists ? OPTIONS[scope](lists) : []}
+              loading={!lists && !hasFailed}
               allowClear
               required
             />

@@ -102,7 +102,7 @@ export function BlockedDatesScreen() {
       </CrudListState>
       {button}
 
-      <BlockedDateForm form={form} lists={data} />
+      <BlockedDateForm form={form} lists={data} hasFailed={!!error && !data} />
       {menu.sheets}
     </DashboardFrame>
   );

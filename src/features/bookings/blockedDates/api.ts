@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { listOf } from '@/core/api/envelope';
 import { stillThere } from '@/core/api/fetchRowNow';
+import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { fetchCalendars } from '../calendars/api';
 
@@ -40,7 +41,8 @@ async function fetchBlockedDates() {
 }
 export type BlockedDateLists = Awaited<ReturnType<typeof fetchBlockedDates>>;
 
-export const useBlockedDatesQuery = () => useQuery({ queryKey: KEY, queryFn: fetchBlockedDates });
+export const useBlockedDatesQuery = () =>
+  useQuery({ queryKey: KEY, queryFn: fetchBlockedDates, meta: madeOf('sellers', 'products', 'calendars') });
 
 export const SCOPES = ['global', 'seller', 'product', 'calendar'] as const;
 type Scope = (typeof SCOPES)[number];

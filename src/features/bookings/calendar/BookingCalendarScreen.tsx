@@ -6,6 +6,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { addDays, formatDay, todayInZone, weekdayOf } from '@/lib/time/dates';
+import '@/texts/bookings/bookingServices';
 import '@/texts/bookings/bookingWords';
 import '@/texts/bookings/bookings';
 import '@/texts/common';
@@ -82,6 +83,7 @@ function CalendarView() {
           placeholder={t('booking.cal.allServices')}
           allowClear
           clearLabel={t('booking.cal.allServices')}
+          error={services.error && !services.data ? t('booking.svc.loadFailed') : undefined}
           loading={services.isLoading}
           options={(services.data ?? []).map(serviceOption)}
           value={productId ?? undefined}

@@ -13,12 +13,18 @@ type Opening = { onOpen: (event: BookingCalendarEvent) => void };
 type Props = Opening & { lane: Lane; width: number; height: number; hourTops: number[] };
 
 const NAME_EVERY = 4 * 60;
+const NAME_HEIGHT = 20;
 
 /** One person's day: shaded where they do not work, their time off, and their bookings on top. */
 export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
   const t = useT();
   const { color } = useUi();
   const name = lane.name ?? t('booking.cal.unassigned');
+  /** By the afternoon the header has scrolled away, and an empty lane would be nobody's. Through a booking it would shine. */
+  const nameTops = hourTops.filter(
+    (at) =>
+      at > 0 && at % NAME_EVERY === 0 && !lane.blocks.some(({ top, height }) => top < at + NAME_HEIGHT && at < top + height),
+  );
   return (
     <View style={[styles.lane, { width, borderColor: color.line }]}>
       <View style={styles.header}>
@@ -34,14 +40,11 @@ export function StaffLane({ lane, width, height, hourTops, onOpen }: Props) {
         {hourTops.map((top) => (
           <View key={top} style={[styles.across, { top, height: StyleSheet.hairlineWidth, backgroundColor: color.line }]} />
         ))}
-        {/* By the afternoon the header has scrolled away, and an empty lane would be nobody's. */}
-        {hourTops
-          .filter((top) => top > 0 && top % NAME_EVERY === 0)
-          .map((top) => (
-            <Txt key={top} aria-hidden v="tiny" numberOfLines={1} style={[styles.across, styles.nameAgain, { top }]}>
-              {name}
-            </Txt>
-          ))}
+        {nameTops.map((top) => (
+          <Txt key={top} aria-hidden v="tiny" numberOfLines={1} style={[styles.across, styles.nameAgain, { top }]}>
+            {name}
+          </Txt>
+        ))}
         {lane.isDayOff && (
           <Txt v="small" style={styles.dayOff}>
             {t('booking.cal.dayOff')}

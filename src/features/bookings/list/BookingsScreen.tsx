@@ -43,7 +43,10 @@ function BookingsList() {
   const { limit, more } = useGrowLimit(20, [filters]);
   const isReady = canAsk(filters) && !link.isLoading;
   const query = useBookingsQuery(bookingsParams(filters, today, limit, link.mine?.id), isReady);
-  const refresh = () => isReady && query.refetch();
+  const refresh = () => {
+    if (link.error) link.refetch();
+    return isReady && query.refetch();
+  };
   const result = useKeepPrevious(query.data);
   const [menu, setMenu] = useState<BookingRecord>();
   const [chosen, setChosen] = useState<{ booking: BookingRecord; sheet: SheetKey | null }>();
@@ -69,7 +72,7 @@ function BookingsList() {
       <FilterBar filters={filters} today={today} onChange={(changes) => setFilters((now) => ({ ...now, ...changes }))} />
       <CrudListState
         isLoading={!result && (query.isLoading || link.isLoading)}
-        error={rows.length === 0 && inWords(query.error)}
+        error={inWords(query.error)}
         errorTitle={t('booking.list.loadFailed')}
         onRetry={refresh}
         isEmpty={rows.length === 0}

@@ -3,8 +3,10 @@ import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { Txt } from '@/kit/Txt';
 import { isBadDay } from '@/lib/time/dates';
+import '@/texts/bookings/bookingStaff';
 import '@/texts/bookings/bookings';
 import { BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
@@ -21,7 +23,7 @@ export function FilterBar({ filters, today, onChange }: Props) {
   const router = useRouter();
   const { isCashier } = useBookingAccess();
   const link = useMyBookingStaff();
-  const { data: staff = [] } = useBookingStaffListQuery(!isCashier);
+  const { data: staff, error: staffError, isLoading: staffLoading } = useBookingStaffListQuery(!isCashier);
 
   const chip = <Name extends keyof BookingFilters>(name: Name, value: BookingFilters[Name], label: string, tone?: 'warning') => (
     <Chip key={value} label={t(label)} tone={tone} active={filters[name] === value} onPress={() => onChange({ [name]: value })} />
@@ -43,7 +45,8 @@ export function FilterBar({ filters, today, onChange }: Props) {
         {isCashier && chip('scope', 'mine', 'booking.list.mine')}
         {isCashier && chip('scope', 'all', 'booking.list.everyone')}
       </BentoChipRow>
-      {isCashier && !link.isLoading && !link.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
+      {link.error && <RetryLine message={t('booking.list.linkFailed')} onRetry={link.refetch} />}
+      {isCashier && !link.isLoading && !link.error && !link.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
       <BentoChipRow>
         {chip('period', 'today', 'booking.list.today')}
         {chip('period', 'upcoming', 'booking.list.upcoming')}
@@ -65,10 +68,12 @@ export function FilterBar({ filters, today, onChange }: Props) {
       {!isCashier && (
         <CrudSelectField<string>
           placeholder={t('booking.list.staffFilter')}
+          error={staffError && !staff ? t('booking.staff.loadFailed') : undefined}
+          loading={staffLoading}
           options={[
             { value: 'all', label: t('booking.list.staffAll') },
             { value: 'none', label: t('booking.list.staffNone') },
-            ...staff.map(({ id, name }) => ({ value: String(id), label: name })),
+            ...(staff ?? []).map(({ id, name }) => ({ value: String(id), label: name })),
           ]}
           value={filters.staff}
           onChange={(value: string) => onChange({ staff: value })}

@@ -14,7 +14,7 @@ export function useBookingAccess() {
 export function useMyBookingStaff() {
   const { isBookingShop, isCashier } = useBookingAccess();
   const loginId = useAuthStore(({ user }) => (user?.auth_type === 'staff' ? Number(user.id) : null));
-  const { data, isLoading } = useBookingStaffListQuery(isCashier && isBookingShop);
+  const { data, error, isLoading, refetch } = useBookingStaffListQuery(isCashier && isBookingShop);
   const mine = isCashier ? data?.find((member) => Number(member.login_staff_id) === loginId) : undefined;
-  return { mine: mine ?? null, isLoading: isCashier && isLoading };
+  return { mine: mine ?? null, isLoading: isCashier && isLoading, error: isCashier && !data ? error : null, refetch };
 }

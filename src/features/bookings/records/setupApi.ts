@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useWordedWrite } from '@/core/api/inWords';
+import { madeOf } from '@/core/api/readAgain';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { ask, call, BOOKING_QUERY_KEYS as KEYS } from './bookingCall';
@@ -16,6 +17,7 @@ export const useBookingServicesQuery = (search = '', enabled = true) =>
   useQuery({
     queryKey: [...KEYS.services, search],
     queryFn: async () => rowsOf(await ask<BookingService[]>(withQuery('booking-services', { search: search.trim() }))),
+    meta: madeOf('products'),
     enabled,
   });
 

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, listOf } from '@/core/api/envelope';
+import { madeOf } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { rowsOf } from '@/lib/net/reply';
 
@@ -41,7 +42,7 @@ async function fetchRentals() {
   };
 }
 
-export const useRentalsQuery = () => useQuery({ queryKey: RENTALS, queryFn: fetchRentals });
+export const useRentalsQuery = () => useQuery({ queryKey: RENTALS, queryFn: fetchRentals, meta: madeOf('products') });
 
 const move = async (id: number, step: string, failure: string, body?: object) =>
   dataOf<Partial<RentalRecord> | undefined>(await apiRequest(`rentals/${id}/${step}`, { method: 'PUT', body }), failure);

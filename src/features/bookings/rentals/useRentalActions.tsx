@@ -112,6 +112,7 @@ export function useRentalActions() {
         open={!!canceling}
         title={t('rentals.cancelTitle')}
         confirmLabel={t('rentals.cancel')}
+        danger
         cancelLabel={t('rentals.keep')}
         isSaving={cancelWrite.busy}
         errorMessage={cancelWrite.error}

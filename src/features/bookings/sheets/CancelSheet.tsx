@@ -61,6 +61,7 @@ export function CancelSheet(props: BookingSheetProps) {
       title={t('booking.cx.title')}
       description={headline({ ...booking, end: undefined }, locale)}
       confirmLabel={t('booking.cx.confirm')}
+      danger
       cancelLabel={t('booking.cx.keep')}
       confirmDisabled={isBlocked}
       onConfirm={confirm}

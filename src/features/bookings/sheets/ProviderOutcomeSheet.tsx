@@ -72,6 +72,7 @@ export function ProviderOutcomeSheet({ kind, ...props }: BookingSheetProps & { k
       title={t(`${texts}.title`)}
       description={headline(booking, locale)}
       confirmLabel={t(`${texts}.confirm`)}
+      danger={kind === 'cancel'}
       cancelLabel={t('booking.cx.keep')}
       confirmDisabled={!entry?.allowed}
       onConfirm={confirm}

@@ -108,11 +108,13 @@ function Bundles() {
             emptyIcon="gift"
             emptyTitle={t('bundles.emptyTitle')}
             emptyDescription={t('bundles.emptyHelp')}
+            emptyActionLabel={t('bundles.new')}
+            onEmptyAction={openNew}
           >
             <BentoRows rows={rows} Row={BundleRow} onOpen={(id) => router.push(`/bundle-editor?id=${id}`)} />
           </CrudListState>
           {/* A later page that has become empty, or failed, still leads back. */}
-          {!isLoading && Math.max(page, totalPages) > 1 && <Pager page={page} pages={totalPages} onPage={turnTo} />}
+          {!isLoading && (rows.length > 0 || page > 1) && <Pager page={page} pages={totalPages} onPage={turnTo} />}
         </>
       ) : (
         <SectionCard title={t('bundles.unsupportedTitle')}>

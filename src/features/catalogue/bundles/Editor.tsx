@@ -111,24 +111,22 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
       </FormTile>
 
       <FormTile title={t('bundles.editor.codes')} hint={t('bundles.editor.codesHelp')}>
-        <FieldRow>
-          <CrudTextField
-            label={t('bundles.field.sku')}
-            helperText={t('bundles.field.skuHelp')}
-            {...form.text('sku')}
-            autoCapitalize="characters"
-            autoCorrect={false}
-            maxLength={60}
-          />
-          <CrudTextField
-            label={t('bundles.field.barcode')}
-            {...form.text('barcode')}
-            onChangeText={(barcode) => form.set({ barcode: barcode.replace(/\s/g, '') })}
-            autoCapitalize="none"
-            autoCorrect={false}
-            maxLength={48}
-          />
-        </FieldRow>
+        <CrudTextField
+          label={t('bundles.field.sku')}
+          helperText={t('bundles.field.skuHelp')}
+          {...form.text('sku')}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          maxLength={60}
+        />
+        <CrudTextField
+          label={t('bundles.field.barcode')}
+          {...form.text('barcode')}
+          onChangeText={(barcode) => form.set({ barcode: barcode.replace(/\s/g, '') })}
+          autoCapitalize="none"
+          autoCorrect={false}
+          maxLength={48}
+        />
       </FormTile>
 
       <PreviewPanel
@@ -162,6 +160,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
         title={t('bundles.deleteTitle')}
         description={t('bundles.deleteHelp', { name: bundle?.name ?? '' })}
         confirmLabel={t('bundles.delete')}
+        danger
         cancelLabel={copy('keep')}
         isSaving={deleting.busy}
         errorMessage={deleting.error}

@@ -1,10 +1,10 @@
 import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { dataOf, filledRecordOf, recordOf } from '@/core/api/envelope';
+import { sendWrite } from '@/core/api/sendWrite';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { withQuery } from '@/core/api/withQuery';
-import { sendWrite } from '@/core/api/sendWrite';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { productKeys } from '../products/api';

@@ -67,4 +67,4 @@ export const componentName = ({
   `${name || `#${product_id}`}${variant_name ? ` (${variant_name})` : ''}`;
 
 /** "2 × Kaus Polos (Hitam / M)" */
-export const componentText = (item: BundleItem): string => `${item.qty} × ${componentName(item)}`;
+export const componentText = (item: BundleItem): string => [item.qty, componentName(item)].filter(Boolean).join(' × ');

@@ -112,9 +112,11 @@ test('an order shows what its bundles held, and what came back', async () => {
   const items = [
     { product_id: 7, name: '', qty: 2, qty_restored: 0 },
     { product_id: 8, name: 'Kaus', variant_name: 'M', qty: 3, qty_restored: 1 },
+    { product_id: 9, name: 'Topi', qty: null, qty_restored: 0 },
   ];
   meddle(/sale-lines\/5$/, answerWith(200, { status: true, data: [{ sales_detail_id: 1, items }] }));
   await renderScreen(<SaleBundleLines salesId={5} hasBundle />);
   await screen.findByText('2 × #7');
   await screen.findByText('3 × Kaus (M) · 1 kembali ke stok');
+  await screen.findByText('Topi');
 });

@@ -20,9 +20,10 @@ const text = (points: number, style: string, words: unknown) => div(`font-size:$
 export function barcodeSvg(value: string, symbology: string | null, heightMm: number): string {
   const bars = barsOf(value, symbology);
   if (!bars) return '';
+  // What lies outside is not clipped: browsers clip at whole pixels, and that would take a part of the last bar.
   return (
     `<svg viewBox="0 0 ${bars.total} 10" preserveAspectRatio="none" shape-rendering="crispEdges" ` +
-    `style="display:block;width:100%;height:${heightMm}mm">` +
+    `style="display:block;overflow:visible;width:100%;height:${heightMm}mm">` +
     `${bars.rects.map(([x, width]) => `<rect x="${x}" y="0" width="${width}" height="10" fill="#000"/>`).join('')}</svg>`
   );
 }

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
@@ -35,6 +35,11 @@ export function MediaDetailModal({ form, canEdit }: Props) {
   const toast = useToast();
   const { opening, modal } = form;
   const { data: file, error: readError, refetch } = useMediaDetail(modal.open ? form.values.id : null);
+  // The list may be older.
+  const follow = useEffectEvent(form.follow);
+  useEffect(() => {
+    if (file) follow(file);
+  }, [file]);
   const removal = useDeleteMedia();
   const removing = useOneAtATime();
   /** Why a delete failed, and for which opening of the sheet. */

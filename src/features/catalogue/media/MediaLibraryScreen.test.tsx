@@ -51,7 +51,10 @@ test.each([
 test('a file is described; in use, it is deleted only at a second word', async () => {
   const { store } = testShop();
   await open();
+  await screen.findByText('daftar-belanja.txt');
+  store.change(stored('daftar-belanja.txt'), { caption: 'Newer than the list' });
   await press('daftar-belanja.txt');
+  await screen.findByDisplayValue('Newer than the list');
   await type('Judul', 'Dibuang');
   await press('Batal');
   await gone('Detail file');

@@ -90,7 +90,7 @@ export function MediaLibraryScreen() {
           <MemoRows rows={files} Row={FileTile} onOpen={form.edit} />
         </View>
       </CrudListState>
-      {!list.error && list.hasNextPage && (
+      {list.hasNextPage && (
         <CrudLoadMore remaining={remaining} loading={list.isFetchingNextPage} onPress={() => list.fetchNextPage()} />
       )}
 

@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { fetchList } from '@/core/api/fetchList';
-import { stillThere } from '@/core/api/fetchRowNow';
 import { containing, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
@@ -41,7 +40,6 @@ export const priceRuleRecord = plainRecord('price-rules', 'price rule', {
     ['rule_type', 'start_date', 'end_date', 'weekdays'],
     ['start_time', 'end_time'],
   ],
-  read: async (id) => stillThere((await fetchPriceRules({ limit: 0 })).rows.find((rule) => rule.id === id)),
   stale: [priceRuleKeys.all, productKeys.all],
 });
 

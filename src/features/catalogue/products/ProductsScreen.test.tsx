@@ -196,8 +196,11 @@ test('a service becomes a plan on a shared calendar; faults show at their fields
   await type('Jumlah kredit', '0');
   await press('Simpan');
   await screen.findByText('Isi antara 1 dan 100000');
+  await screen.findByText('Lengkapi isian yang ditandai.');
 
   await type('Jumlah kredit', '8');
+  await gone('Isi antara 1 dan 100000');
+  await gone('Lengkapi isian yang ditandai.');
   await type('Cari produk biaya', 'Member Bulanan');
   await press(/^Member Bulanan/);
   await press('Simpan');

@@ -164,6 +164,7 @@ describe('a table', () => {
     [{ discount_price: '15000', discount_percent: '5' }, discount(15_000, 5000, 25)],
     [{ discount_value: '25000' }, discount(0, 20_000, 100, false)],
     [{ discount_percent: '12.5' }, discount(17_500, 2500, 12.5)],
+    [{ price: '1250', discount_price: '837', discount_percent: '33' }, discount(837, 413, 33)],
   ])('%j gives %j', (cells, product) => expect(read(cells)).toMatchObject(product));
 
   test.each<[Record<string, string>, string]>([

@@ -105,6 +105,7 @@ function CheckinLog() {
         title={t('m1.ck.voidTitle')}
         description={name}
         confirmLabel={t('m1.ck.void')}
+        danger
         cancelLabel={t('m1.pass.cx.keep')}
         onConfirm={confirmVoid}
       >

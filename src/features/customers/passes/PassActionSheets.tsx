@@ -53,6 +53,7 @@ export function PassActionSheets({ form }: Props) {
       title={dotted(t(title), namesPlan && (pass.product?.product_name || words.pass))}
       description={pass.customer?.fullname ?? undefined}
       confirmLabel={t(confirm)}
+      danger={action === 'cancel'}
       cancelLabel={action === 'cancel' ? t('m1.pass.cx.keep') : undefined}
       onConfirm={save}
     >

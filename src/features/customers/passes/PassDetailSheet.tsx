@@ -5,7 +5,7 @@ import { useT } from '@/core/i18n/translate';
 import { useShopWords } from '@/core/shop/shopWords';
 import { Button } from '@/kit/Button';
 import { CrudModal } from '@/ui/crud/CrudModal';
-import { ErrorState } from '@/ui/crud/StateBlocks';
+import { ErrorState, RetryLine } from '@/ui/crud/StateBlocks';
 import { SkeletonSection } from '@/ui/skeleton/layouts';
 import '@/texts/common';
 import '@/texts/errors';
@@ -34,15 +34,16 @@ export function PassDetailSheet({ passId, open, canManage, onClose, onAction, ex
   const { data: pass, error, refetch } = usePassDetailQuery(open ? passId : undefined);
   const actions = pass && canManage ? passActionsFor(pass) : [];
 
+  function failure() {
+    if (r18ErrorCode(error) === 'PASS_NOT_FOUND') return <ErrorState title={t('m1.err.PASS_NOT_FOUND')} description="" />;
+    if (pass) return <RetryLine message={t('m1.pass.notRefreshed')} onRetry={refetch} />;
+    return <ErrorState title={t('m1.pass.loadFailed')} description={r18ErrorMessage(error, locale)} onRetry={refetch} />;
+  }
+
   return (
     <CrudModal open={open} title={pass?.product?.product_name || words.pass} cancelLabel={t('r19.rep.close')} onClose={onClose}>
       {!pass && !error && <SkeletonSection />}
-      {error &&
-        (r18ErrorCode(error) === 'PASS_NOT_FOUND' ? (
-          <ErrorState title={t('m1.err.PASS_NOT_FOUND')} description="" />
-        ) : (
-          <ErrorState title={t('m1.pass.loadFailed')} description={r18ErrorMessage(error, locale)} onRetry={() => refetch()} />
-        ))}
+      {error && failure()}
       {pass && (
         <>
           <PassFacts pass={pass} />

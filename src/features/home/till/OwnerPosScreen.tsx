@@ -84,7 +84,12 @@ function OwnersTill() {
   return (
     <View style={[styles.page, { backgroundColor: background }]}>
       {till.failed ? (
-        <ErrorState title={t('posEntry.failed')} description={t('posEntry.failedHint')} onRetry={retry} />
+        <ErrorState
+          title={t('posEntry.failed')}
+          description={t('posEntry.failedHint')}
+          retryLabel={t('common.retry')}
+          onRetry={retry}
+        />
       ) : (
         <ActivityIndicator color={accent} />
       )}

@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useWrite } from '@/core/api/useWrite';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { Input } from '@/kit/Input';
 import { capitalised } from '@/lib/text/capitalised';
@@ -47,6 +48,7 @@ type Props = {
 export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreated }: Props) {
   const toast = useToast();
   const saving = useOneAtATime();
+  const create = useWrite(createTest, []);
   const { campaignId, campaignField } = useCampaignField('Campaign', 'Choose a campaign');
   const form = useCrudForm(BLANK);
   const { url, channel, language, price, count, productName, promoLabel } = form.values;
@@ -70,8 +72,10 @@ export function AbTestModal({ open, defaultShopName: shopName, onClose, onCreate
     if (variants.length === 0) return toast.error('Add a product name or promo label');
     return saving.run(async () => {
       try {
-        await createTest(campaignId, url.trim(), channel, variants);
+        await create(campaignId, url.trim(), channel, variants);
       } catch (error) {
+        // The links and drafts of the first variants may be there.
+        onCreated?.();
         return toast.error(failureText(error, 'Unable to create A/B test'));
       }
       toast.success(`A/B test created with ${variants.length} variants`);

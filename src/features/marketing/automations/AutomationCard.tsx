@@ -25,7 +25,8 @@ type Props = {
 
 export function AutomationCard({ automation, onSwitching }: Props) {
   const { color } = useUi();
-  const { key, label, enabled, vars, stats } = automation;
+  const { key, label, enabled, stats } = automation;
+  const vars = automation.vars?.filter(Boolean) ?? [];
   const update = useUpdateAutomation();
   const { run, busy } = useOneTap();
   const form = useRecordForm(automationRecord(key), { row: automation, follows: true });
@@ -54,7 +55,7 @@ export function AutomationCard({ automation, onSwitching }: Props) {
         <RowSwitch label={title} value={enabled} disabled={busy.length > 0} onValueChange={toggleEnabled} />
       </View>
       <CrudTextField {...form.text('template')} label="Message Template" style={styles.template} multiline />
-      {!!vars?.length && (
+      {vars.length > 0 && (
         <Wrap>
           <Txt v="small">Variables:</Txt>
           {vars.map((name) => (

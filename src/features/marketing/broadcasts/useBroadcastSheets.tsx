@@ -89,6 +89,7 @@ export function useBroadcastSheets(rows: readonly WaBroadcast[]) {
         title={t('waBroadcasts.cancelTitle')}
         description={canceling.row?.name || undefined}
         confirmLabel={t('waBroadcasts.confirmCancel')}
+        danger
         cancelLabel={t('waBroadcasts.keep')}
       >
         <Txt v="small">{t('waBroadcasts.cancelBody')}</Txt>

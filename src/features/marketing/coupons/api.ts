@@ -1,15 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { apiRequest } from '@/core/api/client';
-import { listOf } from '@/core/api/envelope';
-import { stillThere } from '@/core/api/fetchRowNow';
-import {
-  buildLegacyListQuery,
-  containing,
-  type ListPage,
-  type ListParams,
-  type ListResponse,
-  parseLegacyListResponse,
-} from '@/core/api/listQuery';
+import { fetchList } from '@/core/api/fetchList';
+import { fetchRowNow } from '@/core/api/fetchRowNow';
+import { containing, type ListPage, type ListParams } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -22,26 +14,23 @@ export type CouponListPage = ListPage<CouponRow> & { products: ProductName[]; ca
 
 const couponKeys = { all: ['coupons'] as const };
 
-const COLUMNS = [
+const SELECT = [
   ...['id', 'coupon_name', 'coupon_code', 'description', 'type', 'amount', 'max_amount', 'max_uses', 'max_uses_per_customer'],
   ...['minimum_transaction', 'expired_period', 'expired_date_claim', 'is_show', 'image_url', 'product_id', 'first_order_only'],
   ...['seller_id', 'category_id', 'funded_by'],
-];
+]
+  .map((column) => `coupons.${column}`)
+  .join(', ');
 
-function requestCoupons({ search, page = 1, limit = 20 }: ListParams) {
-  const query = buildLegacyListQuery({
-    page,
-    limit,
-    select: COLUMNS.map((column) => `coupons.${column}`).join(', '),
-    orderBy: 'coupon_name',
-    filters: { 'coupons.deleted_at:isNull': true, 'coupon_name|coupon_code|description:ilike': containing(search) },
-  });
-  return apiRequest(`coupons?${query}`);
-}
-
-async function fetchCoupons(params: ListParams): Promise<CouponListPage> {
-  const [reply, products, categories] = await Promise.all([
-    requestCoupons(params),
+async function fetchCoupons({ search, page = 1, limit = 20 }: ListParams): Promise<CouponListPage> {
+  const [list, products, categories] = await Promise.all([
+    fetchList<CouponRow>('coupons', {
+      page,
+      limit,
+      select: SELECT,
+      orderBy: 'coupon_name',
+      filters: { 'coupons.deleted_at:isNull': true, 'coupon_name|coupon_code|description:ilike': containing(search) },
+    }),
     fetchProductNames(),
     // Coupons can do without the names of their categories.
     allOf<CouponListPage['categories'][number]>(
@@ -51,15 +40,14 @@ async function fetchCoupons(params: ListParams): Promise<CouponListPage> {
       'product_categories.id, product_categories.product_category_name',
     ).catch(() => []),
   ]);
-  return { ...parseLegacyListResponse(reply as ListResponse<CouponRow>), products, categories };
+  return { ...list, products, categories };
 }
 
 export const couponRecord = plainRecord('coupons', 'coupon', {
   values: valuesOf,
   payload: payloadOf,
   together: [['type', 'amount', 'max_amount']],
-  read: async (id) =>
-    stillThere(listOf<CouponRow>(await requestCoupons({ limit: 0 }), 'Unable to load coupons').find((row) => row.id === id)),
+  read: (id) => fetchRowNow('coupons', id, SELECT),
   stale: [couponKeys.all],
 });
 

@@ -11,9 +11,9 @@ import {
   parseLegacyListResponse,
 } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { sendWrite } from '@/core/api/sendWrite';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { sendWrite } from '@/core/api/sendWrite';
 import {
   fetchProductNames,
   fetchVariantNames,

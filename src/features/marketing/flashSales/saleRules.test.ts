@@ -56,6 +56,15 @@ test('a new item whose product is stored by now is sent as that one, and a remov
   ]);
 });
 
+test('a date with a zone is edited as the clock shows it, and goes back untouched as it was stored', () => {
+  const sale = saleValues({ id: 1, start_date: '2026-12-30T22:00:30.000Z', end_date: '2027-01-01T05:00:00+07:00' });
+  expect(sale).toMatchObject({ start_date: '2026-12-31 05:00', end_date: '2027-01-01 05:00' });
+  expect(salePayload({ ...sale, end_date: '2027-01-01 05:05' })).toMatchObject({
+    start_date: '2026-12-30T22:00:30.000Z',
+    end_date: '2027-01-01 05:05',
+  });
+});
+
 test.each([
   [{ statuss_7: false, price_7: '' }, {}],
   [

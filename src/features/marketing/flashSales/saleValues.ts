@@ -1,6 +1,6 @@
 import { isOn } from '@/lib/net/flags';
 import { wholeText } from '@/lib/numbers/number';
-import { clockIn, DAY, formatClock, HOUR, readLocalInstant } from '@/lib/time/dates';
+import { clockIn, DAY, formatClock, HOUR, readLocalClock, readLocalInstant } from '@/lib/time/dates';
 import '@/texts/marketing/flashSales';
 import { type FlashSale, type FlashSaleItem, isPresent, itemsOf } from './records';
 
@@ -21,6 +21,12 @@ const ITEM_FIELDS = Object.keys(itemValues({})) as (keyof ItemValues)[];
 type ItemId = number | string;
 type ItemFields = { [Field in keyof ItemValues as `${Field}_${ItemId}`]: ItemValues[Field] };
 
+/** A date that carries a zone is shown as the phone's clock has it: the field would drop the zone with the first digit typed. */
+function shownDate(stored: string): string {
+  const clock = /(Z|[+-]\d\d:?\d\d)$/i.test(stored) && readLocalClock(stored);
+  return clock ? formatClock(clock, 'YYYY-MM-DD HH:mm', 'en') : stored;
+}
+
 /**
  * A flash sale as its form holds it. The fields of its items stand among its own, as "price_7": so each is compared for itself
  * with what other phones have changed.
@@ -32,6 +38,7 @@ export type SaleValues = ItemFields & {
   /** Written as "YYYY-MM-DD HH:mm". */
   start_date: string;
   end_date: string;
+  storedDates: Record<'start_date' | 'end_date', string>;
   is_active: boolean;
   stored: { id: number; sold_qty: string }[];
   added: string[];
@@ -51,14 +58,16 @@ export const itemsIn = (values: SaleValues) => [
 export type SaleItem = ReturnType<typeof itemsIn>[number];
 
 export function saleValues(sale?: FlashSale): SaleValues {
+  const storedDates = { start_date: sale?.start_date ?? '', end_date: sale?.end_date ?? '' };
   const items = (sale ? itemsOf(sale) : []).flatMap((item) => (item.id ? { ...item, id: item.id } : []));
   return {
     ...(Object.assign({}, ...items.map((item) => fieldsOf(item.id, itemValues(item)))) as ItemFields),
     id: sale?.id,
     flash_sale_name: sale?.flash_sale_name ?? '',
     description: sale?.description ?? '',
-    start_date: sale?.start_date ?? '',
-    end_date: sale?.end_date ?? '',
+    start_date: shownDate(storedDates.start_date),
+    end_date: shownDate(storedDates.end_date),
+    storedDates,
     is_active: !sale || isOn(sale.is_active),
     stored: items.map(({ id, sold_qty }) => ({ id, sold_qty: wholeText(sold_qty) })),
     added: [],
@@ -100,11 +109,14 @@ export function salePayload(values: SaleValues) {
   const items = itemsIn(values);
   const stored = items.filter(({ isNew }) => !isNew);
   const added = items.filter(({ isNew }) => isNew).map((item) => arrivedAs(item, stored));
+  /** One that nobody touched goes back as it was stored. */
+  const dateOf = (field: keyof SaleValues['storedDates']) =>
+    values[field] === shownDate(values.storedDates[field]) ? values.storedDates[field] : values[field].trim();
   return {
     flash_sale_name: values.flash_sale_name.trim(),
     description: values.description.trim(),
-    start_date: values.start_date.trim(),
-    end_date: values.end_date.trim(),
+    start_date: dateOf('start_date'),
+    end_date: dateOf('end_date'),
     is_active: Number(values.is_active),
     flash_sales_details: [...stored.filter(({ id }) => !added.some((item) => item.id === id)), ...added],
   };

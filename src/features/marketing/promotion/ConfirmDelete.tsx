@@ -16,7 +16,7 @@ export function ConfirmDelete({ modal, body, write, done, failed, ...words }: Pr
   const { report, busy } = useReported();
   const confirm = async () => (await report(write, done, failed)) && modal.onClose();
   return (
-    <CrudModal {...modal} {...words} confirmLabel="Delete" isSaving={busy} onConfirm={confirm}>
+    <CrudModal {...modal} {...words} danger confirmLabel="Delete" isSaving={busy} onConfirm={confirm}>
       <Note>{body}</Note>
     </CrudModal>
   );

@@ -140,6 +140,10 @@ test('an A/B test makes a link and a draft for each variant, with the captions a
   await type('Caption A', 'Lost with the next change');
   await type('Promo Label', 'Diskon');
   await type('Caption B', 'Our own words');
+  const mend = meddle(/POST .*marketing\/posts$/, loseReply);
+  await press('Create Test (2 variants)');
+  await see(/mungkin sudah tersimpan/);
+  mend();
   await press('Create Test (2 variants)');
   await see('0 total clicks');
   const [a, b] = rows('links').slice(-2);

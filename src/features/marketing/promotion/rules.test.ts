@@ -41,6 +41,12 @@ describe('a stored campaign', () => {
     });
   });
 
+  test('is saved with the choices that its form shows, also where none was stored', () => {
+    const bare = { id: 1, name: 'Gajian' };
+    expect(storedPayload(bare).cta_type).toBeNull();
+    expect(campaignPayload(campaignValues(bare))).toMatchObject({ target_type: 'product', cta_type: 'shop_now' });
+  });
+
   test('takes what was typed', () => {
     const typed = { ...campaignValues(campaign), start: '2026-09-06T10:00', end: '', daily: '', targetId: '007' };
     expect(campaignPayload(typed)).toMatchObject({

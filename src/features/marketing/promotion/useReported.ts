@@ -3,9 +3,11 @@ import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { ClashError } from '@/ui/crud/useRecordForm';
 import { useToast } from '@/ui/toast/ToastProvider';
 
-/** The page words its failures itself, but for a clash, and for a write without an answer: that one may have gone through. */
+/** The page words its failures itself, but for a clash, and for a line that is down: then a write may have gone through. */
 export const failureOr = (error: unknown, failed: string): string =>
-  error instanceof ClashError || (error instanceof Error && isUnanswered(error.cause)) ? error.message : failed;
+  error instanceof Error && (error instanceof ClashError || isUnanswered(error) || isUnanswered(error.cause))
+    ? error.message
+    : failed;
 
 /** Runs one write at a time and tells in a toast how it went. `report` answers whether it went well. */
 export function useReported() {

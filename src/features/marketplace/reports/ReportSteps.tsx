@@ -63,6 +63,7 @@ export function ReportSteps({ report, handling }: { report: CustomerReport; hand
         title={t('r19.rep.suspendTitle', { name: report.seller ? sellerLabel(report.seller) : '' })}
         description={t('r19.rep.suspendBody')}
         confirmLabel={t('r19.rep.suspend')}
+        danger
         onConfirm={() => handling.suspend(report)}
       >
         <CrudTextField

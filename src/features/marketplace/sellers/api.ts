@@ -6,9 +6,9 @@ import { fetchList } from '@/core/api/fetchList';
 import { useWordedWrite } from '@/core/api/inWords';
 import { containing, type ListParams, parseLegacyListResponse } from '@/core/api/listQuery';
 import { madeOf } from '@/core/api/readAgain';
+import { sendWrite } from '@/core/api/sendWrite';
 import { plainRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
-import { sendWrite } from '@/core/api/sendWrite';
 import { t } from '@/core/i18n/translate';
 import { fetchCustomerNames } from '@/core/lookups/customerNames';
 import { normalizeSellerStatus } from '@/core/shop/options';
@@ -91,7 +91,7 @@ export const useSellerLedgerQuery = (id: number | null | undefined, page: number
     placeholderData: keepPreviousData,
   });
 
-/** The status is set only on a new one: the list may be older than a suspension. Bookings know of meeting links. */
+/** Bookings know of meeting links. */
 export const sellerRecord = (hasMeetings: boolean) =>
   plainRecord('sellers', 'seller', {
     values: (seller?: SellerRecord) => ({
@@ -109,9 +109,9 @@ export const sellerRecord = (hasMeetings: boolean) =>
       display_name: seller.display_name.trim(),
       email: seller.email.trim(),
       phone: seller.phone.trim(),
+      status: seller.status,
       notes: seller.notes.trim(),
       ...(hasMeetings && { default_meeting_url: cleanMeetingUrl(seller.default_meeting_url) || null }),
-      ...(!seller.id && { status: seller.status }),
     }),
     read: fetchSeller,
     stale: [SELLERS],

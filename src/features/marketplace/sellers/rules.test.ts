@@ -1,5 +1,5 @@
 import { documentValidity } from './documents/rules';
-import { allowedActions, effectiveCommission, indexBalances, readCommission, sellerShopType } from './rules';
+import { allowedActions, effectiveCommission, indexBalances, readCommission, sellerShopType, typedCommission } from './rules';
 
 const SHOP = { seller_commission_type: 'flat', seller_commission_value: '1500' };
 
@@ -24,6 +24,13 @@ test.each([
   ['FLAT', '2.500', null],
   ['FLAT', '', null],
 ] as const)('%s typed as "%s" is %p', (type, typed, value) => expect(readCommission(type, typed)).toBe(value));
+
+test.each([
+  ['FLAT', 'Rp 2.500,00', '2500'],
+  ['FLAT', '12,50', '12'],
+  ['FLAT', '12.50', '12'],
+  ['PERCENT', '12,5 %', '12,5'],
+] as const)('a field for %s keeps of "%s" "%s"', (type, text, kept) => expect(typedCommission(type, text)).toBe(kept));
 
 test('balances are found by their seller, however they came', () => {
   const last = { seller_id: 3, available: 2 };

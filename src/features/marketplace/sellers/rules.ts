@@ -3,6 +3,7 @@ import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
+import { typedRupiah } from '@/lib/text/typing';
 import type { Amount, CommissionType, SellerAction, SellerBalance, SellerRecord } from './records';
 
 export const ACTIONS_BY_STATUS: Record<SellerStatus, SellerAction[]> = {
@@ -42,6 +43,10 @@ export function commissionText({ type, value, isUnknown }: Commission, afterAmou
   if (isUnknown) return '–';
   return type === 'FLAT' ? formatIdr(value) + afterAmount : `${value}%`;
 }
+
+/** What its field keeps. An amount has no fraction: neither pasted cents ("Rp 2.500,00") nor what a percentage has left there. */
+export const typedCommission = (type: CommissionType, text: string): string =>
+  type === 'FLAT' ? typedRupiah(text.replace(/\.\d{1,2}$/, '')) : text.replace(/[^\d.,]/g, '');
 
 /** A typed commission, or null where it is none. Rupiah are whole: "2.500" is never read as two and a half. */
 export function readCommission(type: CommissionType, typed: string): number | null {

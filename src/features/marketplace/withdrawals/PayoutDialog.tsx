@@ -51,6 +51,7 @@ export function PayoutDialog({ form }: { form: CrudForm<ReturnType<typeof payout
       title={word(title)}
       description={body ? word(body) : headline(row, locale)}
       confirmLabel={word(confirm)}
+      danger={move === 'reject'}
       onConfirm={() => form.save(writes[move], { validate, successMessage: word(done) })}
     >
       {move === 'reject' ? (

@@ -141,6 +141,7 @@ export function WithdrawalsScreen() {
         title={t('withdrawals.rejectTitle')}
         description={`${amountText(rejected)} · ${rejected.bank_name ?? ''}`}
         confirmLabel={t('withdrawals.rejectConfirm')}
+        danger
         onConfirm={confirmRejection}
       >
         <FormTile title={t('withdrawals.reason')} hint={t('withdrawals.reasonHint')}>

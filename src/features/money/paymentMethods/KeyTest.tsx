@@ -11,6 +11,9 @@ import '@/texts/money/paymentMethods';
 import { type GatewayProvider, useTestGatewayMutation } from './api';
 import { type GatewayTestResult, reportTest } from './gatewayForms';
 
+/** What the gateway does not judge. */
+const BESIDE_KEYS = ['account_label', 'is_default'];
+
 /** Has the gateway judge the keys as they are typed. It lives inside its sheet, so a late answer shows in no other. */
 export function KeyTest({ provider, body }: { provider: GatewayProvider; body: object }) {
   const t = useT();
@@ -19,7 +22,7 @@ export function KeyTest({ provider, body }: { provider: GatewayProvider; body: o
   const { run, busy: running } = useOneAtATime();
   const [last, setLast] = useState<GatewayTestResult & { tested: string }>();
   // A verdict holds for the keys that it was given, not for what is typed over them.
-  const tested = JSON.stringify(body);
+  const tested = JSON.stringify(body, (name, value) => (BESIDE_KEYS.includes(name) ? undefined : value));
   const result = last?.tested === tested ? last : undefined;
   const setResult = (verdict: GatewayTestResult) => setLast({ ...verdict, tested });
 

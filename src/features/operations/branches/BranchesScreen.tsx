@@ -128,6 +128,7 @@ function BranchRow({ hereId, ...props }: MenuRowProps<ShopBranch> & { hereId?: n
         <BentoIconChip icon={is_main ? 'star' : 'map-pin'} tone={is_active ? (is_main ? 'success' : 'soft') : 'warning'} />
       }
       title={branch_name || t('branches.unnamed')}
+      wrap
       lines={[
         address || t('branches.noAddress'),
         dotted(branch_code, phone || t('branches.noPhone'), props.row.id === hereId && t('branches.here')),

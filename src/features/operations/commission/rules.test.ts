@@ -14,6 +14,7 @@ test.each<[CommissionRuleDraft['type'], string, string, RegExp | null]>([
   ['PERCENT', '', '1', /default rule/],
   ['PERCENT', '1.2.3', '1', /default rule/],
   ['FLAT', '1000000', '1', null],
+  ['FLAT', '0,52', '1', /default rule/],
   ['NONE', '.', '1', null],
   ['NONE', '', '', /Kopi/],
   ['FLAT', '0', '101', /Kopi/],

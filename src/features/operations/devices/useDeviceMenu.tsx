@@ -60,6 +60,7 @@ export function useDeviceMenu() {
         title={t('devices.revokeTitle', { name: revoking.row?.label || t('devices.unnamed') })}
         description={t('devices.revokeHelp')}
         confirmLabel={t('devices.revoke')}
+        danger
         cancelLabel={copy('keep')}
       />
     </>

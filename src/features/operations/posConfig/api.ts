@@ -1,5 +1,5 @@
-import { storedRecord } from '@/core/api/storedRecord';
 import { sendWrite } from '@/core/api/sendWrite';
+import { storedRecord } from '@/core/api/storedRecord';
 import { fetchShopProfile, SHOP_PROFILE_QUERY_KEY } from '@/core/shop/profile';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
 

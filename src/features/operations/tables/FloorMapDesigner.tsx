@@ -10,13 +10,15 @@ import { Skeleton } from '@/ui/skeleton/Skeleton';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import { FloorMapCanvas } from './FloorMapCanvas';
 import { TableInspector } from './TableInspector';
-import { useFloorMap } from './useFloorMap';
+import { type MovesState, useFloorMap } from './useFloorMap';
 
 const UNASSIGNED = 'Unassigned';
 
+type Props = { moves: MovesState; onDraggingChange?: (dragging: boolean) => void };
+
 /** Where the owner puts the tables as they stand in the room. The till draws its floor from this. */
-export function FnbTableFloorMapDesigner({ onDraggingChange }: { onDraggingChange?: (dragging: boolean) => void }) {
-  const { entries, unsaved, selected, select, move, busy, saveAll, error, isPending, refetch } = useFloorMap();
+export function FnbTableFloorMapDesigner({ moves, onDraggingChange }: Props) {
+  const { entries, unsaved, selected, select, move, busy, saveAll, error, isPending, refetch } = useFloorMap(moves);
   const areas = [...new Set(entries.map(({ area }) => area || UNASSIGNED))];
 
   function body() {

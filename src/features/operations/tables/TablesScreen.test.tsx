@@ -96,7 +96,9 @@ test('tables are dragged, typed and nudged into place, and one that was seated m
   await type('X position', '5000');
   await type('Y position', 'x');
   await press('Move up');
-  screen.getByText('2 unsaved');
+  await press('Daftar meja');
+  await press('Denah');
+  await screen.findByText('2 unsaved');
 
   stored('A2').status = 'OCCUPIED';
   await press('Save Map');

@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { readAgain } from '@/core/api/readAgain';
 import { useT } from '@/core/i18n/translate';
 import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
@@ -17,6 +19,7 @@ import '@/texts/operations/fnbTables';
 import { type FnbTable, tableRecord, useDeleteFnbTableMutation, useFnbTablesQuery } from './api';
 import { BulkUploadSheet } from './BulkUploadSheet';
 import { FnbTableFloorMapDesigner } from './FloorMapDesigner';
+import type { Moves } from './floorMap';
 import { TableForm } from './TableForm';
 import { countTables, numberOf, statusLook } from './tableRules';
 
@@ -26,6 +29,8 @@ export function FnbTablesScreen() {
   const [search, setSearch] = useState('');
   const [uploading, setUploading] = useState(false);
   const [dragging, setDragging] = useState(false);
+  const moves = useState<Moves>({});
+  const cache = useQueryClient();
   const list = useGrowingList(useFnbTablesQuery, search);
   const form = useRecordForm(tableRecord);
 
@@ -39,7 +44,8 @@ export function FnbTablesScreen() {
     // Around the scroller: only from there can a dragged table keep the touch from it.
     <GestureHandlerRootView>
       <DashboardFrame
-        {...list.pull}
+        refreshing={list.pull.refreshing}
+        onRefresh={() => readAgain(cache, ...tableRecord.stale)}
         scrollEnabled={!dragging}
         fab={!onMap && <CrudFab label={t('fnbTables.add')} onPress={form.open} />}
       >
@@ -51,7 +57,7 @@ export function FnbTablesScreen() {
         </BentoChipRow>
         {onMap ? (
           <BentoTile>
-            <FnbTableFloorMapDesigner onDraggingChange={setDragging} />
+            <FnbTableFloorMapDesigner moves={moves} onDraggingChange={setDragging} />
           </BentoTile>
         ) : (
           <>

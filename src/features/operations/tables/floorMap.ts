@@ -9,7 +9,7 @@ import {
   type TableMetadata,
   totalChairs,
 } from '@/lib/shop/tableLayout';
-import { type FnbTable, type FnbTableUpdate, tableRecord } from './api';
+import type { FnbTable, FnbTableUpdate } from './api';
 
 export type FloorMapEntry = FnbTable & { visibleNote: string; metadata: TableMetadata; dirty: boolean };
 
@@ -37,7 +37,10 @@ export const updatesOf = (tables: FnbTable[], moves: Moves): FnbTableUpdate[] =>
     .map((entry) => ({
       id: entry.id,
       payload: {
-        ...tableRecord.payload(tableRecord.values(entry)),
+        table_number: entry.table_number ?? '',
+        capacity: num(entry.capacity),
+        status: entry.status || 'AVAILABLE',
+        area: entry.area ?? null,
         note: composeNoteWithTableMetadata(entry.visibleNote, entry.metadata),
       },
     }));

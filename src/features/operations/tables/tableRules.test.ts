@@ -43,7 +43,7 @@ test.each([
 test('only moved tables are written, and what people wrote stays before their place', () => {
   const layout = '{"shape":"round","chairs":{"top":2,"right":2,"bottom":2,"left":2}}';
   const note = `By the window\n\n[[table-layout]] {"layout":${layout},"map":{"x":5,"y":6}}`;
-  expect(updatesOf([{ id: 1 }, { id: 2, note: ' By the window ' }], { 2: { x: 5, y: 6 }, 9: { x: 0, y: 0 } })).toEqual([
-    { id: 2, payload: { table_number: '', capacity: 0, status: 'AVAILABLE', area: null, note } },
+  expect(updatesOf([{ id: 1 }, { id: 2, area: '', note: ' By the window ' }], { 2: { x: 5, y: 6 }, 9: { x: 0, y: 0 } })).toEqual([
+    { id: 2, payload: { table_number: '', capacity: 0, status: 'AVAILABLE', area: '', note } },
   ]);
 });

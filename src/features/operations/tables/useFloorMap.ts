@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { type Dispatch, type SetStateAction, useCallback, useMemo, useState } from 'react';
 import { readBeforeWrite } from '@/core/api/client';
 import { useOneAtATime } from '@/kit/hooks/useOneAtATime';
 import { clampMapPosition } from '@/lib/shop/tableLayout';
@@ -9,13 +9,15 @@ import { entryOf, type FloorMapEntry, type Moves, movedTo, updatesOf } from './f
 
 export type MoveTable = (table: FloorMapEntry, x: number, y: number) => void;
 
+/** A state of the page's: the unsaved moves outlive a look at the list. */
+export type MovesState = [Moves, Dispatch<SetStateAction<Moves>>];
+
 /** The tables on the floor, where they have been moved, and saving that. */
-export function useFloorMap() {
+export function useFloorMap([moves, setMoves]: MovesState) {
   const toast = useToast();
   const { data, error, isPending, refetch } = useFnbTablesQuery({ page: 1, limit: 200 });
   const updateAll = useUpdateManyFnbTablesMutation();
   const { run, busy } = useOneAtATime();
-  const [moves, setMoves] = useState<Moves>({});
   const [selectedId, select] = useState<number>();
 
   const loaded = useMemo(() => data?.rows.map(entryOf) ?? [], [data]);
@@ -24,7 +26,7 @@ export function useFloorMap() {
 
   const move: MoveTable = useCallback(
     ({ id, metadata }, x, y) => setMoves((all) => ({ ...all, [id]: clampMapPosition(x, y, metadata.layout.shape) })),
-    [],
+    [setMoves],
   );
 
   async function save() {

@@ -67,6 +67,5 @@ export function AgingCard({
 const styles = StyleSheet.create({
   lines: { gap: 8 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 4 },
-  // Three to a row, fewer where the amounts are long: none is ever cut.
-  tile: { flexGrow: 1, minWidth: '30%', gap: 2, paddingHorizontal: 10, paddingVertical: 8 },
+  tile: { flexBasis: '47%', flexGrow: 1, gap: 2, paddingHorizontal: 10, paddingVertical: 8 },
 });

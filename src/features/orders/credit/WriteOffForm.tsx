@@ -37,6 +37,7 @@ export function WriteOffForm({ form, receivableId }: { form: CrudForm<ReturnType
       title={t('credit.writeOff.title')}
       description={t('credit.writeOff.description')}
       confirmLabel={t('credit.writeOff.confirm')}
+      danger
       onConfirm={() => form.save(send, { validate, successMessage: t('credit.writeOff.done') })}
     >
       <FormTile title={t('credit.writeOff.why')}>

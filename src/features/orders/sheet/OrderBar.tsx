@@ -104,6 +104,7 @@ export function OrderBar({ salesId: id, name, total, actions, isRefunding, onTog
         open={over === 'question'}
         title={t('sales.cancelTitle')}
         confirmLabel={t('sales.cancel')}
+        danger
         cancelLabel={t('sales.keep')}
         isSaving={cancel.busy}
         confirmDisabled={!canCancel}

@@ -119,6 +119,7 @@ export function PersonalAccessTokensScreen() {
         title={t('personalAccessTokens.revokeTitle')}
         description={revoking.row && `“${tokenName(revoking.row)}” · ${t('personalAccessTokens.revokeBody')}`}
         confirmLabel={t('personalAccessTokens.revoke')}
+        danger
         cancelLabel={copy('keep')}
       />
     </DashboardFrame>

@@ -18,7 +18,7 @@ async function changePassword(body: { old_password: string; password: string }):
 /** After a lost reply it says so: the old password may be gone. */
 export const useChangePassword = () => useWrite(changePassword, []);
 
-type OwnProfile = { fullname: string; username: string; profile_picture: string; phone?: string };
+type OwnProfile = { fullname: string; username?: string; profile_picture: string; phone?: string };
 
 async function fetchOwnUser(): Promise<UserRecord> {
   const { user } = useAuthStore.getState();
@@ -38,16 +38,16 @@ async function saveOwnProfile({ payload }: { payload: Partial<OwnProfile> }) {
 }
 
 export const ownProfileRecord = storedRecord({
-  /** The session does not know the phone number: it is only written, and a field that nobody touched must not erase it. */
+  /** The phone number is never read, and some records lack the username: a field that nobody filled in must not erase them. */
   values: (user?: UserRecord): OwnProfile => ({
     fullname: user?.fullname ?? '',
-    username: user?.username ?? '',
+    username: user?.username ?? undefined,
     profile_picture: user?.profile_picture ?? '',
   }),
   payload: ({ fullname, username, profile_picture, phone }) => ({
     fullname: fullname.trim(),
-    username: username.trim(),
-    phone: phone?.trim(),
+    username: username?.trim(),
+    phone: phone?.trim() || undefined,
     ...(profile_picture && { profile_picture }),
   }),
   read: fetchOwnUser,

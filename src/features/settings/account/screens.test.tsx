@@ -35,6 +35,8 @@ test('a password changes only when it is repeated and the old one is right', asy
 test('a new name and picture reach the session, and an untouched phone number stays', async () => {
   await renderScreen(<EditProfileScreen />, { path: '/edit-profile' });
   signedIn().phone = '0811';
+  await type('Nomor telepon', '0');
+  await type('Nomor telepon', '');
   await type('Nama lengkap', ' ');
   await press('Simpan profil');
   await screen.findByText('Nama lengkap wajib diisi.');
@@ -57,4 +59,13 @@ test('a new name and picture reach the session, and an untouched phone number st
   const saved = { fullname: 'Sari Dewi', username: 'sari', profile_picture: expect.stringMatching(/^users\//) };
   expect(useAuthStore.getState().user).toMatchObject(saved);
   expect(signedIn()).toMatchObject({ ...saved, phone: '0811' });
+});
+
+test('a username that the record does not tell is not written', async () => {
+  await renderScreen(<EditProfileScreen />, { path: '/edit-profile', as: 'kasir@kenanga.test' });
+  await type('Nama lengkap', 'Kasir Baru');
+  await press('Simpan profil');
+  await screen.findByText('Profil tersimpan.');
+  expect(signedIn()).toMatchObject({ fullname: 'Kasir Baru' });
+  expect(signedIn()).not.toHaveProperty('username');
 });

@@ -2,8 +2,8 @@ import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { apiRequest } from '@/core/api/client';
 import { recordOf } from '@/core/api/envelope';
 import { readAgain } from '@/core/api/readAgain';
-import { useWrite } from '@/core/api/useWrite';
 import { sendWrite } from '@/core/api/sendWrite';
+import { useWrite } from '@/core/api/useWrite';
 import { useAuthStore } from '@/core/session/authStore';
 import { useIsAccountOwner } from '@/core/shop/roles';
 

@@ -167,8 +167,17 @@ export const useCancelOpnameMutation = () =>
     [opnameKeys.all],
   );
 
-export const useDeleteOpnameMutation = () =>
-  useWrite(
-    (id: number) => stockRequest(`${ROOT}/${id}`, 'Unable to delete the stock opname', { method: 'DELETE' }).then(() => id),
-    [opnameKeys.all],
+export function useDeleteOpnameMutation() {
+  const cache = useQueryClient();
+  return useWrite(
+    async (id: number) => {
+      await stockRequest(`${ROOT}/${id}`, 'Unable to delete the stock opname', { method: 'DELETE' }).catch((error) => {
+        readAgain(cache, opnameKeys.detail(id));
+        throw error;
+      });
+      return id;
+    },
+    // Not the session itself: its page would wait for an answer that can only be "not found".
+    [opnameKeys.lists],
   );
+}

@@ -96,8 +96,11 @@ test('an open count stands in the way of the next; cancelled, it can be deleted'
   await press('Aksi lainnya');
   await press('Hapus');
   await screen.findByText(/akan dihapus/);
+  // Nothing that is asked of a deleted count keeps its page open.
+  const letGo = holdReplies(/GET .*stock-opnames\/\d/);
   await press('Hapus');
   await screen.findByText('Sesi opname');
+  letGo();
   await gone('Pertama');
   expect(newest()).toMatchObject({ title: 'Pertama', status: 'CANCELED', deleted_at: expect.any(String) });
 });

@@ -36,7 +36,7 @@ export function useOpnameEndings({ nameOf, onCancel, onDelete }: Options) {
   function actionsOf(opname: StockOpnameRecord) {
     const actions: CrudAction[] = [];
     if (canCancelOpname(opname.status))
-      actions.push({ key: 'cancel', icon: 'slash', label: t('opname.cancel'), onPress: () => ask(opname) });
+      actions.push({ key: 'cancel', icon: 'slash', label: t('opname.cancel'), danger: true, onPress: () => ask(opname) });
     if (canDeleteOpname(opname.status))
       actions.push({ key: 'delete', icon: 'trash-2', label: copy('delete'), danger: true, onPress: () => removal.ask(opname) });
     return actions;
@@ -49,6 +49,7 @@ export function useOpnameEndings({ nameOf, onCancel, onDelete }: Options) {
         title={t('opname.cancelTitle')}
         description={t('opname.cancelDescription')}
         confirmLabel={t('opname.cancelConfirm')}
+        danger
         cancelLabel={t('opname.keep')}
         isSaving={cancel.busy}
         errorMessage={cancel.error}

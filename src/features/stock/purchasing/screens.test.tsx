@@ -61,10 +61,21 @@ test('a draft that is edited from its page returns there, not to a second copy o
   await screen.findByText('Tandai dipesan');
   await press('Aksi lainnya');
   await press('Ubah');
-  await press('Simpan draf');
+  // The list underneath takes its time. Meanwhile the form must not say that its order is no draft any more.
+  let letGo = () => {};
+  meddle(/mark-ordered$/, (send) => {
+    letGo = holdReplies(/purchase-orders\?/);
+    return send();
+  });
+  await press('Simpan & pesan');
+  await press('Tandai dipesan');
+  await screen.findByText('Terima barang', { includeHiddenElements: true });
+  expect(screen.queryByText('Bukan draf lagi')).toBeNull();
+  await act(async () => letGo());
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-order-detail'));
   act(() => router.back());
   expect(app.getPathname()).toBe('/purchase-orders');
+  order('PO-0006').status = 'DRAFT';
 });
 
 test('a cashier is kept out', async () => {

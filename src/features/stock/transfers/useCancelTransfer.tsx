@@ -29,6 +29,7 @@ export function useCancelTransfer(onCanceled?: () => void) {
         title={t('xfer.cancelTitle')}
         description={t(inTransit ? 'xfer.cancelInTransitBody' : 'xfer.cancelDraftBody', { branch })}
         confirmLabel={t('xfer.action.cancel')}
+        danger
         cancelLabel={t('stockAdj.close')}
         onConfirm={confirm}
       >

@@ -58,7 +58,7 @@ function ChannelMix({ channels }: { channels: ChannelShare[] }) {
   const slices = [...channels]
     .sort((a, b) => num(b.sessions) - num(a.sessions))
     .map(({ key, share }) => ({
-      label: `${t(`sfAnalytics.channel.${key}`) || key} ${rate(share, 0)}`,
+      label: `${t(`sfAnalytics.channel.${key}`) || key || t('sfAnalytics.sources.notSet')} ${rate(share, 0)}`,
       color: theme[CHANNEL_COLORS[key] ?? 'textMuted'],
       size: Math.max(0, num(share)) * 100,
     }));
@@ -77,7 +77,7 @@ function ChannelMix({ channels }: { channels: ChannelShare[] }) {
 function Source({ row, isLink, onOpenCampaign }: { row: SourcePerformance; isLink: boolean } & Pick<Props, 'onOpenCampaign'>) {
   const { t, count, rate, money } = useFigures();
   const { accent, textMuted, divider } = useTheme();
-  const label = row.label || row.key;
+  const label = row.label || row.key || '(not set)';
   const noValue = NO_VALUE.get(label);
   const name = (isLink ? row.campaign_name || row.link_slug : noValue && t(noValue)) || label;
   const campaign = isLink ? num(row.campaign_id) : 0;

@@ -47,17 +47,21 @@ test('days of your own are checked first; a period without visits offers the lin
   screen.getByText('10 Jan – 31 Jan');
   expect(asked()).toEqual(['report?range=7d', 'report?range=custom&from=2023-01-10&to=2023-01-31']);
   expect(copyText).toHaveBeenCalledWith(expect.stringMatching(/^https:\/\/melati\./));
+  jest.mocked(copyText).mockResolvedValueOnce('failed');
+  await press('Bagikan link toko');
+  await screen.findByText('Link toko gagal dibagikan.');
 });
 
 test.each([
   [{ status: false, code: 'role_forbidden' }, 'Peran Anda tidak bisa melihat analitik toko online.'],
   [{ status: true, data: null }, 'Analitik gagal dimuat'],
   [{ data: { overview: { current: { paid_orders: 1, visitors: '1200.00', visitors_exact: false } } } }, '≈ 1.200'],
+  [{ data: { overview: { current: { sessions: 1 } }, channels: [{ key: null, share: 1 }] } }, 'Tidak ditandai 100%'],
 ])('the reply %j shows "%s"', async (reply, text) => {
   const stop = meddle(/storefront-analytics/, answerWith(200, reply));
   await open();
   await screen.findByText(text);
-  await gone(/undefined|NaN/);
+  await gone(/undefined|NaN|null/);
   stop();
 });
 

@@ -165,7 +165,7 @@ function NoTraffic() {
 
   function shareStoreLink() {
     if (!address) return toast.error(t('sfAnalytics.empty.noLink'));
-    shareOrCopyText(address).catch((error) => toast.error(error?.message || t('sfAnalytics.empty.noLink')));
+    shareOrCopyText(address).catch(() => toast.error(t('sfAnalytics.empty.shareFailed')));
   }
 
   return (

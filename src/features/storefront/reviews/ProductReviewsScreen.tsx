@@ -131,7 +131,7 @@ export function ProductReviewsScreen() {
           onMenu={menu.open}
         />
       </CrudListState>
-      {!inbox.isError && <NextPage list={inbox} />}
+      <NextPage list={inbox} />
 
       {menu.sheets}
       {bulk.sheets}

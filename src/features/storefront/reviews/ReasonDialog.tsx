@@ -38,6 +38,7 @@ export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Prop
       title={count === undefined ? t(`reviews.${action}Title`) : t(`reviews.bulk.${action}Title`, { count })}
       description={t(`reviews.${action}Description`)}
       confirmLabel={t(MODERATIONS[action].label)}
+      danger={action === 'reject'}
       cancelLabel={t('common.cancel')}
       isSaving={isSaving}
       errorMessage={error}

@@ -4,9 +4,11 @@ export const needsHtml = (description: string): boolean =>
 
 const ENTITIES: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>' };
 
+/** Where there is no room for a reader of HTML, headings and tables come as lines too. */
 export const plainDescription = (description: string): string =>
   description
-    .replace(/<br\s*\/?>|<\/div>/gi, '\n')
+    .replace(/<br\s*\/?>|<\/(div|tr|h[1-6])>/gi, '\n')
+    .replace(/<\/t[dh]>(?=\s*<t[dh])/gi, ' ')
     .replace(/<\/p>/gi, '\n\n')
     .replace(/<li>/gi, '\n• ')
     .replace(/<[a-z/!][^<>]*>/gi, '')

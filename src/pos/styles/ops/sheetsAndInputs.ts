@@ -1,5 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import { alpha } from '@/lib/look/colour';
+import type { PosTheme } from '@/pos/theme/PosTheme';
 import { kitRecipeOf } from '@/pos/theme/readers';
 import { NO_SHADOW } from '@/pos/theme/shadowRecord';
 import { BORDER_PROPS, RADIUS_PROPS, type StyleProps } from '@/pos/ui/styleProps';
@@ -65,6 +66,12 @@ export function sheetPartProps<Props extends StyleProps>(theme: MaybeTheme, part
   if (!row) return props;
   const { rule, ...look } = row;
   return dressed(props, PART_OWNS, { bg, ...look, [header ? 'borderBottomWidth' : 'borderTopWidth']: rule });
+}
+
+/** The parts of a sheet run into each other: there is no line between them, and one ground. */
+export function isSeamless(theme: PosTheme): boolean {
+  const row = rowOf(SHEET_PARTS, theme, { header: true });
+  return row?.rule === 0 && (row.bg ?? theme.colors.surface) === theme.colors.surface;
 }
 
 /** `h` replaces a height that the caller has set, and no other. */

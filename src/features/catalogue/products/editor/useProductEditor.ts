@@ -80,6 +80,7 @@ export function useProductEditor(onWarning: (text: string) => void) {
     form,
     facts,
     passErrors,
+    setPassErrors,
     unread,
     readAgain: () => values.id && readWhole(values.id),
     openBlank,

@@ -2,7 +2,12 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { Inset } from '@/ui/tiles/Inset';
 import { Wrap } from '@/ui/Wrap';
-import { campaignRecord, useDeleteMarketingCampaignMutation, useMarketingLinksQuery, useMarketingPostsQuery } from '../../api';
+import {
+  campaignStepRecord,
+  useDeleteMarketingCampaignMutation,
+  useMarketingLinksQuery,
+  useMarketingPostsQuery,
+} from '../../api';
 import { linkUrl } from '../../links/linkUrls';
 import { Action, column, counted, Fact, Note, TitleLine } from '../../pieces';
 import { ConfirmDelete } from '../ConfirmDelete';
@@ -18,7 +23,7 @@ export function CampaignDetail({ subject: campaign, modal }: SheetProps<'campaig
   const { open } = useMarketingPage();
   const links = useMarketingLinksQuery();
   const posts = useMarketingPostsQuery();
-  const change = useRecordChange(campaignRecord);
+  const change = useRecordChange(campaignStepRecord);
   const { report, busy } = useReported();
   const own = <Row extends { campaign_id?: number | null }>(rows: Row[] = []) =>
     rows.filter((row) => row.campaign_id === campaign.id);

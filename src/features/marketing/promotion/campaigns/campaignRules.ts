@@ -2,7 +2,6 @@ import { groupedThousands } from '@/lib/numbers/money';
 import { num, wholeUnlessZero } from '@/lib/numbers/number';
 import { type CsvColumn, safeCell } from '@/lib/text/csv';
 import { matching } from '@/lib/text/search';
-import { isEqual } from '@/ui/crud/layOver';
 import type { CampaignPayload, MarketingCampaign, MarketingTemplate } from '../../records';
 
 export const CAMPAIGN_STATUS_OPTIONS = [
@@ -53,7 +52,7 @@ export const storedPayload = (campaign: Partial<MarketingCampaign>): CampaignPay
   budget_currency: campaign.budget?.currency || 'IDR',
 });
 
-/** What the form shows of it: no zone, seconds or cents. */
+/** What the form shows of it. */
 const shownOf = (stored: CampaignPayload) => ({
   name: stored.name,
   objective: stored.objective,
@@ -94,12 +93,15 @@ export function campaignValues(campaign?: MarketingCampaign) {
   return { id: campaign?.id, ...shownOf(stored), stored: campaign?.id ? stored : undefined };
 }
 
-/** What nobody touched goes back as it was stored. */
+/** The form shows them without zone, seconds or cents. */
+const ROUNDED = ['start_date', 'end_date', 'budget_daily_amount', 'total_budget_amount', 'spent_amount'] as const;
+
+/** A date or an amount that nobody touched goes back as it was stored. */
 export function campaignPayload({ stored, ...values }: ReturnType<typeof campaignValues>): CampaignPayload {
   const typed = typedPayload(values);
   if (!stored) return typed;
   const untouched = typedPayload(shownOf(stored));
-  const kept = (Object.keys(typed) as (keyof CampaignPayload)[]).filter((field) => isEqual(typed[field], untouched[field]));
+  const kept = ROUNDED.filter((field) => typed[field] === untouched[field]);
   return { ...typed, ...Object.fromEntries(kept.map((field) => [field, stored[field]])) };
 }
 

@@ -7,7 +7,7 @@ import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/marketplace/sellerDetail';
 import { useSellerCommissionMutation } from '../api';
 import type { CommissionType, SellerRecord } from '../records';
-import { commissionText, effectiveCommission, readCommission } from '../rules';
+import { commissionText, effectiveCommission, readCommission, typedCommission } from '../rules';
 import { useCommissionOf } from '../useSellerTerms';
 
 type Values = { kind: CommissionType | 'inherit'; typed: string };
@@ -46,7 +46,7 @@ export function CommissionDialog({ id, form }: { id: number; form: CrudForm<Valu
       {type ? (
         <CrudTextField
           {...form.text('typed')}
-          onChangeText={(text) => form.set({ typed: text.replace(type === 'FLAT' ? /\D/g : /[^\d.,]/g, '') })}
+          onChangeText={(text) => form.set({ typed: typedCommission(type, text) })}
           label={t(type === 'FLAT' ? 'sellers.d.valueFlat' : 'sellers.d.valuePercent')}
           keyboardType={type === 'FLAT' ? 'number-pad' : 'decimal-pad'}
           selectTextOnFocus

@@ -86,6 +86,7 @@ export function SellerActions({ seller }: { seller: SellerRecord }) {
         title={t(`sellers.d.action.${action}`)}
         description={t('sellers.d.reasonHint')}
         confirmLabel={t(`sellers.d.action.${action}`)}
+        danger={isHarsh(action)}
         onConfirm={confirm}
       >
         <CrudTextField

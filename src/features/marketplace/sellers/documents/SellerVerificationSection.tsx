@@ -95,6 +95,7 @@ function Verification({ id, state }: { id: number; state: SellerVerification }) 
         title={t('r18.ver.unverifyTitle')}
         description={t('r18.ver.unverifyBody')}
         confirmLabel={t('r18.ver.unverifyConfirm')}
+        danger
         onConfirm={unverify}
       />
     </>

@@ -65,6 +65,7 @@ export function ModerationQueue() {
         title={`${t(rejects ? 'sellers.mod.rejectTitle' : 'sellers.mod.approveTitle')}: ${name}`}
         description={offer}
         confirmLabel={t(rejects ? 'sellers.mod.reject' : 'sellers.mod.approve')}
+        danger={rejects}
         onConfirm={decide}
       >
         <CrudTextField

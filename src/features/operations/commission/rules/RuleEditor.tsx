@@ -58,14 +58,14 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
           />
         )}
         {type === 'FLAT' && (
-          // Whole rupiah: the point of "5.000" groups thousands.
+          // Whole rupiah: the point of "5.000" groups thousands, but that of a percentage left from before does not.
           <Input
             accessibilityLabel={t('commission.rule.default')}
             keyboardType="decimal-pad"
             placeholder="5000"
             left={<Txt v="muted">Rp</Txt>}
             value={value}
-            onChangeText={(text) => set({ value: typedRupiah(text) })}
+            onChangeText={(text) => set({ value: typedRupiah(value.includes('.') ? text.split('.')[0] : text) })}
           />
         )}
         <Txt v="small">{t(HINTS[type])}</Txt>

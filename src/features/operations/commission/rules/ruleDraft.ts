@@ -35,8 +35,9 @@ const isUpTo = (most: number, text: string) => text !== '' && Number(text) >= 0 
 
 /** The first problem in words; null when the draft can be sent. */
 export function draftError({ type, value, categories }: CommissionRuleDraft, locale: AppLocale): string | null {
-  if (type !== 'NONE' && !isUpTo(type === 'PERCENT' ? 100 : Number.MAX_VALUE, value))
-    return t(locale, 'commission.validation.value');
+  // A percentage stays in the field when its type is changed.
+  const isAmount = Number.isInteger(Number(value)) && isUpTo(Number.MAX_VALUE, value);
+  if (type !== 'NONE' && !(type === 'FLAT' ? isAmount : isUpTo(100, value))) return t(locale, 'commission.validation.value');
   const wrong = categories.find((rule) => !isUpTo(100, rule.value));
   return wrong ? t(locale, 'commission.validation.category', { name: wrong.name }) : null;
 }

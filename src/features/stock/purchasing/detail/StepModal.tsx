@@ -38,6 +38,7 @@ export function StepModal({ id, form }: { id: number; form: CrudForm<ReturnType<
       title={t(words.title)}
       description={t(words.body)}
       confirmLabel={t(words.confirm)}
+      danger={step === 'cancel'}
       cancelLabel={t(step === 'markOrdered' ? 'common.cancel' : 'common.back')}
       onConfirm={() => form.save(write, { successMessage: t(words.done) })}
     >

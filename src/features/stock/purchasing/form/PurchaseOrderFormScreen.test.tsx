@@ -1,5 +1,6 @@
-import { screen, waitFor } from '@testing-library/react-native';
-import { answerWith, loseReply, meddle, noLine } from '@/testing/meddle';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
 import { press, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
@@ -75,6 +76,18 @@ test('a new order that is accepted without a copy of it counts as saved', async 
   const mend = meddle(/purchase-orders$/, answerWith(200, { status: true }));
   await press('Simpan draf');
   await waitFor(() => expect(app.getPathname()).toBe('/purchase-orders')).finally(mend);
+});
+
+test('a form that was covered while it saved goes on to its order when it comes into sight', async () => {
+  const app = await open(`?supplier_id=${newest().supplier_id}`);
+  const letGo = holdReplies(/purchase-orders/);
+  await press('Simpan draf');
+  act(() => router.push('/sales'));
+  await act(async () => letGo());
+  await screen.findByText('Draf tersimpan');
+  expect(app.getPathname()).toBe('/sales');
+  act(() => router.back());
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/purchase-order-detail?id=${newest().id}`));
 });
 
 test('an order that has been placed is not edited here', async () => {

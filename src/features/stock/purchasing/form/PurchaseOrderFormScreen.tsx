@@ -14,6 +14,7 @@ import { usePurchaseOrdersVisible } from '../access';
 import { useLastPurchaseQuery, usePurchaseOrderQuery } from '../api';
 import { poErrorMessage } from '../errors';
 import { PurchasingClosed } from '../PurchasingClosed';
+import type { PurchaseOrderRecord } from '../records';
 import { lineOfIngredient } from './lines';
 import { PoForm } from './PoForm';
 
@@ -42,15 +43,19 @@ function EditLoader({ id }: { id: number }) {
   const router = useRouter();
   const locale = useLocale();
   const { data: order, error, isLoading, isFetching, refetch } = usePurchaseOrderQuery(id);
+  const isRead = useFirstReadDone(isFetching);
+  // Marked as ordered, it is read again before the form has gone: that is no refusal.
+  const [draft, setDraft] = useState<PurchaseOrderRecord>();
+  if (!draft && isRead && order?.status === 'DRAFT') setDraft(order);
 
-  if (!useFirstReadDone(isFetching) || isLoading) return <Waiting />;
+  if (draft) return <PoForm existing={draft} />;
+  if (!isRead || isLoading) return <Waiting />;
   if (!order)
     return (
       <DashboardFrame refreshing={isFetching} onRefresh={refetch}>
         <ErrorState title={t('po.loadFailed')} description={poErrorMessage(error, locale)} onRetry={refetch} />
       </DashboardFrame>
     );
-  if (order.status === 'DRAFT') return <PoForm existing={order} />;
   return (
     <ClosedPage
       heading={order.po_number}

@@ -11,6 +11,7 @@ import { FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/purchaseOrderForm';
 import '@/texts/stock/purchasing';
+import { PO_COST_MAX } from '../records';
 import { previewTotals } from '../totals';
 import type { OrderForm } from './usePoForm';
 
@@ -47,7 +48,7 @@ export function TotalsTile({ form }: { form: OrderForm }) {
                 unit="%"
               />
             ) : (
-              <MoneyField {...form.pick('taxAmount')} accessibilityLabel={t('po.field.tax')} />
+              <MoneyField {...form.pick('taxAmount')} accessibilityLabel={t('po.field.tax')} max={PO_COST_MAX} />
             )}
           </View>
           {taxMode === 'rate' && (
@@ -55,7 +56,7 @@ export function TotalsTile({ form }: { form: OrderForm }) {
           )}
         </View>
       </CrudField>
-      <MoneyField {...form.pick('shipping')} label={t('po.field.shipping')} />
+      <MoneyField {...form.pick('shipping')} label={t('po.field.shipping')} max={PO_COST_MAX} />
       <Inset style={styles.totals}>
         <MoneyRow label={t('po.subtotal')} value={formatIdr(subtotal)} />
         {discount > 0 && <MoneyRow label={t('po.field.discount')} value={`−${formatIdr(discount)}`} />}

@@ -65,12 +65,15 @@ export function validateDraft(draft: PoDraft, ordering: boolean): Record<string,
   const { orderDate, expectedDate } = draft;
   const rate = draft.taxMode === 'rate' ? Number(draft.taxRate) : 0;
   const errors: Record<string, string> = {};
+  const isTooMuch = (amount: string) => Number(amount) > PO_COST_MAX;
   if (!draft.supplier) errors.supplier = 'po.validation.supplier';
   if (!isIsoDay(orderDate)) errors.orderDate = 'po.validation.orderDate';
   if (expectedDate && !isIsoDay(expectedDate)) errors.expectedDate = 'po.validation.expectedDate';
   else if (expectedDate && expectedDate < orderDate) errors.expectedDate = 'po.validation.expectedBefore';
   if (draft.notes.length > 1000) errors.notes = 'po.validation.notes';
   if (!(rate >= 0 && rate <= 100)) errors.taxRate = 'po.validation.taxRate';
+  if (draft.taxMode === 'amount' && isTooMuch(draft.taxAmount)) errors.taxAmount = 'po.validation.amount';
+  if (isTooMuch(draft.shipping)) errors.shipping = 'po.validation.amount';
   if (Number(draft.discount) > previewTotals({ lines: draft.lines }).subtotal) errors.discount = 'po.validation.discount';
   if (ordering && draft.lines.length === 0) errors.lines = 'po.error.noLines';
   return errors;

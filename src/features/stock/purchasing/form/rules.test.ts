@@ -14,6 +14,8 @@ test.each<[Partial<PoDraft>, string[]]>([
   [{ supplier: null, orderDate: '2025-2-1' }, ['supplier', 'orderDate']],
   [{ expectedDate: '2025-02-09', taxRate: '100.5', discount: '1001' }, ['expectedBefore', 'taxRate', 'discount']],
   [{ expectedDate: '2025-02-30', taxRate: '200', taxMode: 'amount' }, ['expectedDate']],
+  [{ taxMode: 'amount', taxAmount: '1000000001', shipping: '1000000001' }, ['amount', 'amount']],
+  [{ taxAmount: '1000000001', shipping: '1000000000' }, []],
 ])('an order with %j has the faults %j', (changes, faults) => {
   expect(Object.values(validateDraft(draft(changes), true))).toEqual(faults.map((fault) => `po.validation.${fault}`));
 });

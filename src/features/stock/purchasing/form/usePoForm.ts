@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
-import { useNavigation, useRouter } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { type Href, useIsFocused, useRouter } from 'expo-router';
+import { useCallback, useEffect, useState } from 'react';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
@@ -44,7 +44,6 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const toast = useToast();
   const cache = useQueryClient();
   const router = useRouter();
-  const navigation = useNavigation();
   const locale = useLocale();
   const today = todayInZone(useShopTimezone());
   const markOrdered = useMarkOrderedMutation();
@@ -54,8 +53,13 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
   const { lines } = form.values;
   const [highlighted, setHighlighted] = useState<string>();
   const [refusals, setRefusals] = useState(0);
-  // The page still takes taps while it slides away, and each would make another order.
-  const [isDone, setDone] = useState(false);
+  /** The saved order's page. Whoever did not wait for a slow answer, and is on another page by now, goes there on coming back. */
+  const [next, setNext] = useState<Href>();
+  const isInSight = useIsFocused();
+  useEffect(() => {
+    // A draft that was edited from its page goes back there.
+    if (next && isInSight) router.dismissTo(next);
+  }, [next, isInSight, router]);
 
   /** What was said of a line may no longer be true of it, nor of its number. */
   const { change, setFieldErrors } = form;
@@ -109,14 +113,13 @@ export function usePoForm({ existing, initialSupplierId = null, prefillLines = [
         // The draft is saved all the same, and its page offers the step again.
         toast.error(poErrorMessage(error, locale));
       }
-      setDone(true);
-      // Whoever did not wait for a slow answer is on another page by now. A draft that was edited from its page goes back there.
-      if (navigation.isFocused()) router.dismissTo(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
+      setNext(id ? `/purchase-order-detail?id=${id}` : '/purchase-orders');
     }
     if (!(await form.save(options, write))) setRefusals((count) => count + 1);
   }
 
-  return { form, highlighted, refusals, busy: form.busy || isDone, changeLines, addProduct, addSuggestions, save };
+  // The page still takes taps while it slides away, and each would make another order.
+  return { form, highlighted, refusals, busy: form.busy || !!next, changeLines, addProduct, addSuggestions, save };
 }
 
 export type OrderForm = ReturnType<typeof usePoForm>['form'];

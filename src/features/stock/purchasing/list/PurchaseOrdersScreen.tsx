@@ -140,7 +140,7 @@ function PurchaseOrdersContent() {
           onMenu={menu.open}
         />
       </CrudListState>
-      {list.hasNextPage && !list.error && (
+      {list.hasNextPage && (
         <CrudLoadMore
           remaining={Math.max(0, total - rows.length)}
           loading={list.isFetchingNextPage}

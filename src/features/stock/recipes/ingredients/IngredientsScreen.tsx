@@ -104,7 +104,7 @@ function Ingredients() {
       >
         <BentoRows rows={rows} Row={IngredientRow} onEdit={form.edit} onMenu={menu.open} />
       </CrudListState>
-      {!list.error && list.hasNextPage && (
+      {list.hasNextPage && (
         <CrudLoadMore
           remaining={remaining > 0 ? remaining : undefined}
           loading={list.isFetchingNextPage}

@@ -79,7 +79,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         trailing={<StatusChip label={t('xfer.status.DRAFT')} />}
       >
         <Txt v="heading">{`${sum.from} → ${sum.to}`}</Txt>
-        <Txt v="small">{t('xfer.itemsQty', { items: qty(lines.length), qty: sum.qty })}</Txt>
+        <Txt v="small">{t('xfer.form.sum', { items: qty(lines.length), qty: sum.qty })}</Txt>
       </BentoTile>
       {trouble && <FormNotice trouble={trouble} isMarked={Object.values(marks).some(Boolean)} />}
 

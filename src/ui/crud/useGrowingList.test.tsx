@@ -1,0 +1,72 @@
+import { keepPreviousData, QueryClient, QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { screen } from '@testing-library/react-native';
+import type { ListParams } from '@/core/api/listQuery';
+import { Txt } from '@/kit/Txt';
+import { gone, press } from '@/testing/person';
+import { renderKit } from '@/testing/renderKit';
+import { CrudListState } from './CrudListState';
+import { useGrowingList } from './useGrowingList';
+
+const FRUIT = ['apel', 'jeruk', 'mangga', 'manggis', 'melon'];
+
+let lineIsCut: boolean;
+
+async function find({ search = '', limit }: ListParams) {
+  if (lineIsCut) throw new Error('Tidak ada koneksi');
+  const rows = FRUIT.filter((fruit) => fruit.includes(search));
+  return { rows: rows.slice(0, limit), total: rows.length, draw: 1 };
+}
+
+const lists = {
+  'keeps nothing': (params: ListParams) => useQuery({ queryKey: ['fruit', params], queryFn: () => find(params) }),
+  'keeps the rows before': (params: ListParams) =>
+    useQuery({ queryKey: ['fruit', params], queryFn: () => find(params), placeholderData: keepPreviousData }),
+};
+
+function Fruit({ useFruit, search }: { useFruit: (typeof lists)['keeps nothing']; search: string }) {
+  const { rows, state, button } = useGrowingList(useFruit, search, {}, 2);
+  return (
+    <>
+      <CrudListState {...state}>
+        <Txt>{rows.join(' ')}</Txt>
+      </CrudListState>
+      {button}
+    </>
+  );
+}
+
+describe.each(Object.entries(lists))('with a query that %s', (_, useFruit) => {
+  const draw = (search: string) => (
+    <QueryClientProvider client={cache}>
+      <Fruit useFruit={useFruit} search={search} />
+    </QueryClientProvider>
+  );
+  let cache: QueryClient;
+
+  beforeEach(() => {
+    lineIsCut = false;
+    cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: Infinity } } });
+  });
+
+  test('more rows that did not come can be asked for again', async () => {
+    renderKit(draw(''));
+    await screen.findByText('apel jeruk');
+    lineIsCut = true;
+    await press('Tampilkan lebih banyak · 3 lagi');
+    await screen.findByText('Daftar ini gagal diperbarui.');
+    lineIsCut = false;
+    await press('Tampilkan lebih banyak · 3 lagi');
+    await screen.findByText('apel jeruk mangga manggis');
+    expect(screen.queryByText('Daftar ini gagal diperbarui.')).toBeNull();
+  });
+
+  test('the rows of another search do not stand in for one that has failed', async () => {
+    const list = renderKit(draw(''));
+    await screen.findByText('apel jeruk');
+    lineIsCut = true;
+    list.rerender(draw('mang'));
+    await screen.findByText('Tidak ada koneksi');
+    await gone('apel jeruk');
+    expect(screen.queryByText(/Tampilkan/)).toBeNull();
+  });
+});
