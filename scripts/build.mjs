@@ -22,8 +22,8 @@ function* filesOf(path) {
 }
 
 /** What the build depends on, as one text; tests beside the code do not count. */
-function fingerprint(env) {
-  const hash = createHash('sha256').update(JSON.stringify(env));
+function fingerprint(settings) {
+  const hash = createHash('sha256').update(JSON.stringify(settings));
   for (const source of SOURCES)
     for (const file of filesOf(root + source)) if (!/\.test\.tsx?$/.test(file)) hash.update(file).update(readFileSync(file));
   return hash.digest('hex');
@@ -41,21 +41,38 @@ const ENTRIES = {
   gallery: { EXPO_PUBLIC_GALLERY: '1' },
 };
 
+/** The release for Android compiles this code itself. Here it stays plain, so that it can be run without a phone. */
+const PLAIN = ['--no-bytecode', '--no-minify'];
+
 /** Builds into a folder under dist/, unless nothing has changed since the last time. */
 export async function build(platform, { entry = 'app', quiet = true } = {}) {
   const folder = `${root}dist/${platform}${entry === 'app' ? '' : `-${entry}`}`;
   const env = { ...buildVariables(), ...ENTRIES[entry] };
+  const args = ['expo', 'export', '--platform', platform, '--output-dir', folder, ...(platform === 'android' ? PLAIN : [])];
   const mark = `${folder}/.built-from`;
-  const wanted = fingerprint(env);
+  const wanted = fingerprint({ env, args });
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return folder;
 
   rmSync(folder, { recursive: true, force: true });
-  const args = ['expo', 'export', '--platform', platform, '--output-dir', folder];
   const log = await run('npx', args, { ...env, EXPO_OFFLINE: '1', CI: '1', EXPO_NO_TELEMETRY: '1' }, quiet);
   if (log !== undefined) throw new Error(`The ${platform} build failed:\n${log}`);
   if (platform === 'web') splitCommon(folder);
   writeFileSync(mark, wanted);
   return folder;
+}
+
+/** The file that holds all the code of an Android build. */
+export function codeOf(folder) {
+  const code = `${folder}/_expo/static/js/android/`;
+  return code + readdirSync(code).find((name) => name.endsWith('.js'));
+}
+
+const COMPILERS = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
+
+/** Compiles an Android build for the engine of phones; answers what that has against it. */
+export function compile(folder) {
+  const compiler = `${root}node_modules/hermes-compiler/hermesc/${COMPILERS[process.platform]}`;
+  return run(compiler, ['-O0', '-w', '-emit-binary', '-out', `${folder}/bundle.hbc`, codeOf(folder)]);
 }
 
 /** Runs a command; answers nothing when it went well and what it printed when it did not. */

@@ -1,9 +1,9 @@
-import { mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { install, root } from './install.mjs';
 
-/** Every test there is: types, lint, units and screens, the bundles, browser journeys. Ends with one line of counts. */
+/** Every test there is: types, lint, units and screens, the bundles, journeys on the phone and in a browser. Ends with one line of counts. */
 install();
-const { build, run } = await import('./build.mjs');
+const { build, codeOf, compile, run } = await import('./build.mjs');
 const { browser } = await import('./browser.mjs');
 
 const TILL = { entry: 'till' };
@@ -30,12 +30,11 @@ async function step(name, work) {
 /** Of the dashboard's router, its cache and its menu. */
 const DASHBOARD_MARKS = ['ExpoRoot', 'QueryClientProvider', 'Cari halaman atau pengaturan'];
 
-/** Answers what is wrong: each mark stands in the dashboard's bytecode, and none in the till's. */
+/** Answers what is wrong: each mark stands in the dashboard's code, and none in the till's. */
 async function tillIsAlone() {
-  const [dashboard, till] = [await build('android'), await build('android', TILL)].map((folder) => {
-    const code = `${folder}/_expo/static/js/android/`;
-    return readFileSync(code + readdirSync(code)[0], 'latin1');
-  });
+  const [dashboard, till] = [await build('android'), await build('android', TILL)].map((folder) =>
+    readFileSync(codeOf(folder), 'utf8'),
+  );
   const wrong = DASHBOARD_MARKS.filter((mark) => till.includes(mark) || !dashboard.includes(mark));
   return wrong.map((mark) => `"${mark}" should be in the dashboard only`).join('\n');
 }
@@ -58,6 +57,18 @@ async function suite(name, args, env, file, read) {
   count(name, passed, failed, started);
 }
 
+/** People's ways through both products, as built for a platform. */
+async function journeys(name, platform, args, env, file) {
+  const built = {
+    KORVANTA_APP: await build(platform).catch(() => ''),
+    KORVANTA_TILL: await build(platform, TILL).catch(() => ''),
+  };
+  await suite(name, ['playwright', 'test', ...args], { ...built, ...env }, file, ({ stats }) => [
+    stats.expected + stats.flaky,
+    stats.unexpected,
+  ]);
+}
+
 await Promise.all([
   step('Checks', () => run('node', ['scripts/check.mjs'])),
   step('Browser bundle', () => build('web').then(() => '')),
@@ -72,21 +83,14 @@ await Promise.all([
   ),
   // One after the other: two bundlers at once are too much for a small machine.
   (async () => {
-    await step('Android bundle', () => build('android').then(() => ''));
-    await step('Android bundle of the till', () => build('android', TILL).then(() => ''));
+    await step('Android bundle', () => build('android').then(compile));
+    await step('Android bundle of the till', () => build('android', TILL).then(compile));
     await step('The till carries nothing of the dashboard', tillIsAlone);
+    await journeys('Journeys on the phone', 'android', ['--config', 'phone'], {}, 'phone.json');
     await step('Browser bundle of the till', () => build('web', TILL).then(() => ''));
   })(),
 ]);
-const env = {
-  KORVANTA_APP: await build('web').catch(() => ''),
-  KORVANTA_TILL: await build('web', TILL).catch(() => ''),
-  CHROMIUM: await browser(),
-};
-await suite('Journeys', ['playwright', 'test'], env, 'journeys.json', ({ stats }) => [
-  stats.expected + stats.flaky,
-  stats.unexpected,
-]);
+await journeys('Journeys', 'web', [], { CHROMIUM: await browser() }, 'journeys.json');
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
 process.exit(total.failed ? 1 : 0);

@@ -1,0 +1,76 @@
+import type { Device } from './device';
+import type { ExpoClasses } from './expoClasses';
+
+/** Where the app finds the shop's back end. No other address has an answer. */
+export const SHOP = 'https://shop.test';
+
+/** What the app's `fetch` stands on. */
+export function fetchModule({ SharedObject }: ExpoClasses, { server }: Device) {
+  class NativeResponse extends SharedObject {
+    private reply = new Response();
+    take(reply: Response) {
+      this.reply = reply;
+    }
+    get _rawHeaders() {
+      return [...this.reply.headers];
+    }
+    get status() {
+      return this.reply.status;
+    }
+    get statusText() {
+      return this.reply.statusText;
+    }
+    get url() {
+      return this.reply.url;
+    }
+    get redirected() {
+      return this.reply.redirected;
+    }
+    text() {
+      return this.reply.text();
+    }
+    async startStreaming() {
+      return new Uint8Array(await this.reply.arrayBuffer());
+    }
+    cancelStreaming() {}
+  }
+
+  class NativeRequest extends SharedObject {
+    private ending = new AbortController();
+    constructor(private response: NativeResponse) {
+      super();
+    }
+    async start(url: string, { method, headers }: { method: string; headers: [string, string][] }, body: Uint8Array | null) {
+      if (!url.startsWith(SHOP)) throw new Error(`No connection to ${url}`);
+      const { signal } = this.ending;
+      this.response.take(await fetch(url.replace(SHOP, server), { method, headers, body: body && Buffer.from(body), signal }));
+    }
+    cancel() {
+      this.ending.abort();
+    }
+  }
+  return { NativeRequest, NativeResponse };
+}
+
+/** The live connections, by the number that the app gives each. Answers their module, and how to end them all. */
+export function openSockets({ server }: Device, tell: (event: string, data: object) => void) {
+  const open = new Map<number, WebSocket>();
+  const module = {
+    connect(url: string, _protocols: string[] | null, _options: object, id: number) {
+      const socket = new WebSocket(url.replace(SHOP.replace('http', 'ws'), server.replace('http', 'ws')));
+      open.set(id, socket);
+      socket.onopen = () => tell('websocketOpen', { id, protocol: socket.protocol });
+      socket.onmessage = ({ data }) => tell('websocketMessage', { id, type: 'text', data });
+      socket.onclose = ({ code, reason }) => tell('websocketClosed', { id, code, reason });
+    },
+    send: (text: string, id: number) => open.get(id)?.send(text),
+    close: (code: number, reason: string, id: number) => open.get(id)?.close(code, reason),
+  };
+  function hangUp() {
+    for (const socket of open.values()) {
+      socket.onclose = null;
+      socket.close();
+    }
+  }
+  return { module, hangUp };
+}

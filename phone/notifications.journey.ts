@@ -1,0 +1,28 @@
+import { expect } from '@playwright/test';
+import { recordSale } from '../sample-shop/books/saleRecords';
+import { storeSession } from './steps';
+import { test } from './test';
+
+test('an order that comes in behind another app is told by the phone, and a tap opens it', async ({ phone, shop }) => {
+  storeSession(phone, shop);
+  phone.start();
+  await phone.see('Pendapatan');
+  phone.leave();
+  const [own] = shop.store.rows('shops');
+  const { sales_no } = recordSale(shop, own, { products: [{ id: 1, qty: 1 }] }, { status: 'PENDING' });
+  phone.tapNotification(await phone.notice(sales_no));
+  await phone.see('Pesanan (1)');
+  await phone.see(`#${sales_no}`);
+});
+
+test('a push message to this phone opens its order, and starts the app for it', async ({ phone, shop }) => {
+  storeSession(phone, shop);
+  phone.start();
+  await phone.settled();
+  expect(shop.store.rows('push-subscriptions')).toEqual([expect.objectContaining({ token: phone.pushToken })]);
+  phone.stop();
+  const { id, sales_no } = shop.store.rows('sales').findLast(({ shop_id }) => shop_id === 1)!;
+  phone.tapNotification({ data: { sales_id: String(id) } });
+  await phone.see(/^Pesanan \(\d+\)$/);
+  await phone.see(`#${sales_no}`);
+});

@@ -1,0 +1,16 @@
+import { expect } from '@playwright/test';
+import { signIn } from './steps';
+import { test } from './test';
+
+test('whoever signs in sees home, and the app starts anew with the same session', async ({ phone, shop }) => {
+  const sessions = shop.store.rows('sessions');
+  phone.start();
+  await signIn(phone, { password: 'wrong' });
+  await phone.see('Email atau kata sandi salah');
+  await signIn(phone);
+  await phone.see('Toko Melati');
+  const opened = sessions.length;
+  phone.start();
+  await phone.see('Toko Melati');
+  expect(sessions).toHaveLength(opened);
+});

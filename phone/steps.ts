@@ -1,0 +1,16 @@
+import type { Shop } from '../sample-shop/shop';
+import { storedSession } from '../sample-shop/storedSession';
+import type { Phone } from './phone';
+
+/** What a person does in any journey. */
+
+/** Fills in the sign-in page, in Indonesian, and sends it. */
+export async function signIn(phone: Phone, { email = 'owner@melati.test', password = 'korvanta-demo' } = {}) {
+  await phone.type('Email', email);
+  await phone.type('Kata sandi', password);
+  await phone.press('Masuk');
+}
+
+/** Leaves in the phone what a sign-in leaves there. */
+export const storeSession = (phone: Phone, shop: Shop, email = 'owner@melati.test') =>
+  Object.assign(phone.secrets, storedSession(shop, email));
