@@ -7,6 +7,7 @@ const checks = {
   types: ['npx', ['tsc', '--noEmit']],
   lint: ['npx', ['biome', 'check', '--error-on-warnings']],
   folders: ['node', ['scripts/folders.mjs']],
+  exports: ['node', ['scripts/exports.mjs']],
   texts: ['node', ['scripts/texts.mjs']],
   phrases: ['npx', ['tsx', 'scripts/phrases.mjs']],
 };

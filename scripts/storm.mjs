@@ -23,7 +23,8 @@ function load() {
     '../src/platform/alert.ts': require('../src/pos/testing/storm/alerts.ts'),
     '../src/platform/toast.ts': {},
     '../src/platform/net/localServer.ts': { localServer: () => 'http://shop.test/' },
-    '../src/platform/storage/keyValue.ts': { readValue: async () => null },
+    '../src/platform/storage/keyValue.ts': require('../src/testing/device.ts').keyValue,
+    '../src/platform/storage/largeValue.ts': require('../src/testing/device.ts').largeValue,
   };
   for (const [name, exports] of Object.entries(device)) require.cache[require.resolve(name)] = { exports, loaded: true };
   const { createShop } = require('../sample-shop/createShop.ts');

@@ -170,7 +170,8 @@ const styles = StyleSheet.create({
   left: { marginRight: 8 },
   right: { marginLeft: 8 },
   // Without the browser's own focus ring: its style has to go as well, or the width counts for nothing.
-  text: { flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0 },
+  // What is typed stays as typed: the typeface would make a multiplication sign of an x after a digit.
+  text: { flex: 1, minWidth: 0, outlineStyle: 'solid', outlineWidth: 0, fontVariant: ['no-contextual'] },
   padded: { paddingVertical: 12 },
   oneLine: { textAlignVertical: 'center', includeFontPadding: false },
   manyLines: { textAlignVertical: 'top', alignSelf: 'stretch' },

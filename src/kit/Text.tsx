@@ -7,9 +7,10 @@ import { useKitRules, useWords } from './KitProvider';
 export function Text(props: TextProps) {
   const { maxFontScale } = useKitRules();
   const { children, style, ...rest } = useWords(props);
+  const text = typeof children === 'string' ? children : '';
   return (
-    <PlatformText maxFontSizeMultiplier={maxFontScale} {...rest} style={[lineEnds, style]}>
-      {typeof children === 'string' ? keepTogether(children) : children}
+    <PlatformText maxFontSizeMultiplier={maxFontScale} {...rest} style={[!text.includes(' · ') && lineEnds, style]}>
+      {text ? keepTogether(text) : children}
     </PlatformText>
   );
 }

@@ -4,7 +4,6 @@ import { type ReactNode, useEffect, useMemo } from 'react';
 import { setApiSessionEndedHandler, setApiSetupRequiredHandler } from '@/core/api/client';
 import { ranOutOfTime } from '@/core/api/send';
 import { useAuthStore } from '@/core/session/authStore';
-import { getUserDisplayName, useSessionStore } from '@/core/session/displayStore';
 
 const SECURITY = '/security';
 
@@ -28,7 +27,7 @@ const makeCache = () =>
 export function AppProvider({ children }: { children: ReactNode }) {
   const router = useRouter();
   const path = usePathname();
-  const { isAuthenticated, user, shop } = useAuthStore();
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   // biome-ignore lint/correctness/useExhaustiveDependencies: one a session, so that a late reply cannot write into the next user's
   const cache = useMemo(() => makeCache(), [isAuthenticated]);
 
@@ -44,22 +43,9 @@ export function AppProvider({ children }: { children: ReactNode }) {
   }, [path, router]);
 
   useEffect(() => {
-    if (!user && !shop) return;
-    useSessionStore.getState().syncFromAuth({
-      displayName: getUserDisplayName(user),
-      workspaceName: shop?.shop_name || 'Korvanta Admin',
-      roleLabel: user?.staff_role || user?.auth_type || 'Owner',
-      branchId: user?.branch_id ?? null,
-    });
-  }, [user, shop]);
-
-  useEffect(() => {
     if (!isAuthenticated) return;
     // The next user finds nothing of this one.
-    return () => {
-      useSessionStore.getState().reset();
-      cache.clear();
-    };
+    return () => cache.clear();
   }, [isAuthenticated, cache]);
 
   return <QueryClientProvider client={cache}>{children}</QueryClientProvider>;

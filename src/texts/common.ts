@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Words that many pages share. */
-export const common = addTexts({
+addTexts({
   'common.statusChanged': {
     id: 'Statusnya sudah berubah. Tutup dan periksa dulu.',
     en: 'Its status has changed. Close this and check first.',

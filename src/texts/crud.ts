@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What a list says when its page has no words of its own. */
-export const crud = addTexts({
+addTexts({
   'crud.emptyTitle': { id: 'Belum ada data', en: 'Nothing here yet' },
   'crud.emptyDesc': { id: 'Data yang Anda tambahkan akan tampil di sini.', en: 'What you add will show up here.' },
   'crud.gone': { id: 'Data ini sudah dihapus.', en: 'This has been deleted meanwhile.' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const csvUpload = addTexts({
+addTexts({
   'csvUpload.pick': { id: 'Pilih file CSV', en: 'Choose a CSV file' },
   'csvUpload.paste': { id: 'Atau tempel isinya', en: 'Or paste its content' },
   'csvUpload.upload': { id: 'Unggah', en: 'Upload' },

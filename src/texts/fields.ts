@@ -1,7 +1,8 @@
 import { addTexts } from '@/lib/texts';
 
-export const fields = addTexts({
+addTexts({
   'fields.atMost': { id: 'Paling banyak {{amount}}', en: '{{amount}} at most' },
+  'fields.color': { id: 'Warna {{color}}', en: 'Colour {{color}}' },
   'fields.cameraNeeded': { id: 'Izinkan kamera untuk memindai.', en: 'Camera access is needed to scan.' },
   'fields.allowCamera': { id: 'Izinkan kamera', en: 'Allow camera' },
   'fields.noCamera': {

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const media = addTexts({
+addTexts({
   'media.choose': { id: 'Pilih dari media', en: 'Choose from media' },
   'media.notLoaded': { id: 'Media gagal dimuat', en: 'Media not loaded' },
   'media.empty': { id: 'Belum ada file', en: 'No files yet' },

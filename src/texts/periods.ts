@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const periods = addTexts({
+addTexts({
   'stockAdj.period.thisMonth': { id: 'Bulan ini', en: 'This month' },
   'stockAdj.period.last7': { id: '7 hari', en: '7 days' },
   'stockAdj.period.last30': { id: '30 hari', en: '30 days' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What the app says where there is no page to speak for itself. */
-export const shell = addTexts({
+addTexts({
   'shell.toHome': { id: 'Ke beranda', en: 'Go to home' },
   'shell.noPage': { id: 'Halaman tidak ditemukan', en: 'Page not found' },
   'shell.noPageHint': { id: 'Alamat ini tidak ada di aplikasi.', en: 'There is nothing at this address.' },

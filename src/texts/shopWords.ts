@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What a shop's memberships are called until it picks words of its own. */
-export const shopWords = addTexts({
+addTexts({
   'm1.word.pass': { id: 'Paket Member', en: 'Membership' },
   'm1.word.passes': { id: 'Paket Member', en: 'Memberships' },
   'm1.word.holder': { id: 'Pemegang', en: 'Holder' },

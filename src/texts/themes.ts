@@ -1,7 +1,7 @@
 import { POS_THEME_BASES } from '@/lib/shop/posThemes';
 import { addTexts } from '@/lib/texts';
 
-export const themes = addTexts({
+addTexts({
   'shopProfile.theme.storefrontTitle': { id: 'Tema toko online', en: 'Online store theme' },
   'shopProfile.theme.storefrontHint': {
     id: 'Pilih tampilan yang dilihat pembeli. Setiap gambar memakai nama dan warna toko Anda.',

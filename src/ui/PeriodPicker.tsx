@@ -45,7 +45,7 @@ export function PeriodPicker({ value, onChange, presets = ['thisMonth', 'last30'
     <View style={styles.picker}>
       <ChipTabs
         scroll
-        tabs={[...presets, 'custom' as const].map((key) => ({ key, label: t(`stockAdj.period.${key}`) }))}
+        options={[...presets, 'custom' as const].map((key) => ({ key, label: t(`stockAdj.period.${key}`) }))}
         value={value.key}
         onChange={(key) => (key === 'custom' ? edit({ ...value, open: true }) : onChange(periodOf(key, timeZone)))}
       />

@@ -8,9 +8,6 @@ const KEY = 'korvanta.dashboard.locale';
 export const readStoredLocale = () => readPreference<AppLocale>(KEY, ['en', 'id']);
 export const saveStoredLocale = (locale: AppLocale) => writeSecure(KEY, locale);
 
-/** The language of the phone itself. The app starts in Indonesian all the same, until its user says otherwise. */
-export const detectDeviceLocale = (): AppLocale => (/^id/i.test(Intl.DateTimeFormat().resolvedOptions().locale) ? 'id' : 'en');
-
 type LocaleState = {
   hydrated: boolean;
   locale: AppLocale;

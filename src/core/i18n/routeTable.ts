@@ -69,8 +69,6 @@ export const dashboardRoutes: RouteEntry[] = [
   entry('/edit-profile', { label: 'Edit Profile', shortLabel: 'Profile' }),
 ];
 
-export const dashboardTabRoutes = dashboardRoutes.filter((route) => route.inTabBar);
-
 export const getRouteText = (path: string, locale: AppLocale): RouteText | undefined => routeTexts[path]?.[locale];
 
 export const getCurrentRoute = (path: string): RouteEntry =>

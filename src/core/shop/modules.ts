@@ -10,5 +10,3 @@ export function moduleSettings(shop: { modules?: unknown } | null | undefined, k
   const entry = isRecord(shop?.modules) && shop.modules[key];
   return isRecord(entry) && isRecord(entry.settings) ? entry.settings : NO_SETTINGS;
 }
-
-export const useModuleSettings = (key: BusinessModuleKey): JsonRecord => useAuthStore((state) => moduleSettings(state.shop, key));

@@ -4,14 +4,6 @@ export type Option<T> = { readonly label: string; readonly value: T };
 const options = <T extends string | number | boolean>(values: Record<string, T>): readonly Option<T>[] =>
   Object.entries(values).map(([label, value]) => ({ label, value }));
 
-export const ACTIVE_STATUS = { ACTIVE: 1, INACTIVE: 0 } as const;
-export const ACTIVE_STATUS_OPTIONS = options({ Active: ACTIVE_STATUS.ACTIVE, Inactive: ACTIVE_STATUS.INACTIVE });
-export const PRODUCT_TAG_ACTIVE_OPTIONS = ACTIVE_STATUS_OPTIONS;
-
-export const NUMERIC_FLAG_OPTIONS = options({ Yes: 1, No: 0 });
-export const BOOLEAN_FLAG_OPTIONS = options({ Yes: true, No: false });
-export const PRODUCT_FLAG_OPTIONS = BOOLEAN_FLAG_OPTIONS;
-
 export const SELLER_STATUS = { ACTIVE: 'ACTIVE', PENDING: 'PENDING', SUSPENDED: 'SUSPENDED', REJECTED: 'REJECTED' } as const;
 export type SellerStatus = keyof typeof SELLER_STATUS;
 export const SELLER_STATUS_OPTIONS = options({
@@ -35,62 +27,23 @@ export const normalizeSellerStatus = (value: unknown): SellerStatus =>
       .toUpperCase()
   ] ?? 'PENDING';
 
-export const PRODUCT_STATUS = { INACTIVE: 0, ACTIVE: 1, TERMINATED: 2 } as const;
-export const PRODUCT_STATUS_OPTIONS = options({
-  Inactive: PRODUCT_STATUS.INACTIVE,
-  Active: PRODUCT_STATUS.ACTIVE,
-  Terminated: PRODUCT_STATUS.TERMINATED,
-});
-
-export const PRODUCT_REVIEW_STATUS = { PUBLISHED: 'PUBLISHED', HIDDEN: 'HIDDEN' } as const;
-export const PRODUCT_REVIEW_STATUS_OPTIONS = options({
-  Published: PRODUCT_REVIEW_STATUS.PUBLISHED,
-  Hidden: PRODUCT_REVIEW_STATUS.HIDDEN,
-});
-
 /** A nominal coupon takes off a fixed amount. */
 export const COUPON_TYPE = { NOMINAL: 1, PERCENTAGE: 2 } as const;
-export const COUPON_TYPE_OPTIONS = options({ Nominal: COUPON_TYPE.NOMINAL, Percentage: COUPON_TYPE.PERCENTAGE });
 
 /** What a banner leads to. */
 export const BANNER_TYPE = { PRODUCT: 'PRODUCT', PRODUCT_CATEGORY: 'PRODUCT_CATEGORY', BLOG: 'BLOG' } as const;
-export const BANNER_TYPE_OPTIONS = options({
-  Product: BANNER_TYPE.PRODUCT,
-  'Product category': BANNER_TYPE.PRODUCT_CATEGORY,
-  Blog: BANNER_TYPE.BLOG,
-});
-export const BANNER_SPLASH_OPTIONS = options({ Splash: true, Standard: false });
-
-export const BLOCKED_DATE_SCOPE = { GLOBAL: 'global', SELLER: 'seller', PRODUCT: 'product', CALENDAR: 'calendar' } as const;
-export const BLOCKED_DATE_SCOPE_OPTIONS = options({
-  Global: BLOCKED_DATE_SCOPE.GLOBAL,
-  Seller: BLOCKED_DATE_SCOPE.SELLER,
-  Product: BLOCKED_DATE_SCOPE.PRODUCT,
-  Calendar: BLOCKED_DATE_SCOPE.CALENDAR,
-});
 
 export const REWARD_TYPE = { COUPON: 'COUPON', POINT: 'POINT' } as const;
 export const REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON, Point: REWARD_TYPE.POINT });
 /** Points buy coupons only. */
 export const POINT_REWARD_TYPE_OPTIONS = options({ Coupon: REWARD_TYPE.COUPON });
-export const REWARD_QTY_PERCENT_OPTIONS = options({ Percentage: true, Fixed: false });
 
 export const ADDON_DEFAULT_OPTIONS = options({ Default: true, Optional: false });
 
-export const STOCK_STATUS = { AVAILABLE: 'AVAILABLE', SOLD: 'SOLD' } as const;
-export const STOCK_STATUS_OPTIONS = options({ Available: STOCK_STATUS.AVAILABLE, Sold: STOCK_STATUS.SOLD });
-
 export const STAFF_ROLE = { OWNER: 'OWNER', ADMIN: 'ADMIN', CASHIER: 'CASHIER', KITCHEN: 'KITCHEN' } as const;
 export type StaffRole = keyof typeof STAFF_ROLE;
-export const STAFF_ROLE_OPTIONS = options({
-  Owner: STAFF_ROLE.OWNER,
-  Admin: STAFF_ROLE.ADMIN,
-  Cashier: STAFF_ROLE.CASHIER,
-  Kitchen: STAFF_ROLE.KITCHEN,
-});
 
 export const SHOP_TYPE = { RETAIL: 'RETAIL', FNB: 'FNB', BOOKING: 'BOOKING', DIGITAL: 'DIGITAL', RENTAL: 'RENTAL' } as const;
-export type ShopType = keyof typeof SHOP_TYPE;
 export const SHOP_TYPE_OPTIONS = options({
   Retail: SHOP_TYPE.RETAIL,
   'F&B': SHOP_TYPE.FNB,
@@ -103,13 +56,6 @@ export const SHOP_LANGUAGE = { EN: 'EN', ID: 'ID' } as const;
 export const SHOP_LANGUAGE_OPTIONS = options({ English: SHOP_LANGUAGE.EN, Indonesia: SHOP_LANGUAGE.ID });
 export const SHOP_CURRENCY_OPTIONS = options({ 'Rupiah (Rp)': 'Rp', 'US Dollar ($)': '$' });
 
-export const ECOMMERCE_THEME_OPTIONS = options({
-  Default: 'default',
-  'Home v2': 'home_v2',
-  'Home v3': 'home_v3',
-  'Home v4': 'home_v4',
-  'Home v5': 'home_v5',
-});
 export const SHOP_LINK_LAYOUT_STYLE_OPTIONS = options({
   Stack: 'stack',
   'Stack wide': 'stack-wide',

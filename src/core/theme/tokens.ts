@@ -14,7 +14,6 @@ export function uiTokens(palette: UiPalette, primary: string = PRIMARY, faces: U
   return tokens;
 }
 
-export const Spacing = { half: 2, one: 4, two: 8, three: 12, four: 16, five: 24, six: 64, seven: 88 };
 export const Radius = { sm: 13, md: 18, lg: 22, xl: 25, sheet: 26, button: 18, input: 16, pill: 999 };
 export const Shadows = {
   card: '0px 6px 18px rgba(18, 20, 43, 0.06)',

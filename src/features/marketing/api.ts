@@ -152,13 +152,6 @@ export const linkRecord = storedRecord({
 export const useDeleteMarketingLinkMutation = () =>
   useWrite((id: number) => call('DELETE', `links/${id}`, 'Unable to delete marketing link'), [overview, links, campaigns]);
 
-export const useCreateMarketingTemplateMutation = () =>
-  useWrite(
-    (payload: Omit<MarketingTemplate, 'id'>) =>
-      call<MarketingTemplate>('POST', 'templates', 'Unable to create marketing template', payload),
-    [templates],
-  );
-
 export const useCreateMarketingTemplateFromCampaignMutation = () =>
   useWrite(
     ({ campaignId, name }: { campaignId: number; name?: string }) =>

@@ -33,8 +33,9 @@ export function NotificationsScreen() {
   const theme = useTheme();
   const insets = useSafeAreaInsets();
   const router = useRouter();
-  const { data: rows = NONE, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
+  const { data, isLoading, isRefetching, error, refetch } = useNotificationsQuery();
   const { mutate: markRead, isPending, variables } = useMarkNotificationAsReadMutation();
+  const rows = data ?? NONE;
   const groups = useMemo(() => groupByDay(rows, locale), [rows, locale]);
 
   const handleOpenNotification = useCallback(
@@ -53,7 +54,7 @@ export function NotificationsScreen() {
         <Skeleton height={112} radius={28} />
       ) : (
         <FadeInContent>
-          <UnreadTile count={unreadCount(rows)} />
+          <UnreadTile count={data && unreadCount(data)} />
         </FadeInContent>
       )}
       <Announcements />

@@ -7,12 +7,12 @@ import { BentoTile } from '@/ui/bento/BentoTile';
 import { ThemedText } from '@/ui/primitives/Themed';
 import '@/texts/notifications/notifications';
 
-/** How many notifications are unread, and the way to mark them all as read. */
-export function UnreadTile({ count }: { count: number }) {
+/** How many notifications are unread, where that is known, and the way to mark them all as read. */
+export function UnreadTile({ count }: { count?: number }) {
   const t = useT();
   const theme = useTheme();
   const { mutate, isPending } = useMarkAllNotificationsAsReadMutation();
-  const filled = count > 0;
+  const filled = !!count;
   const pill = (
     <Tap
       onPress={mutate}
@@ -29,7 +29,7 @@ export function UnreadTile({ count }: { count: number }) {
       tone={filled ? 'accent' : 'surface'}
       icon="bell"
       label={t('notifications.title')}
-      value={String(count)}
+      value={String(count ?? '–')}
       unit={t('notifications.unread')}
       caption={t('notifications.tapHint')}
       trailing={pill}

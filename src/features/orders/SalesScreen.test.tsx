@@ -60,8 +60,12 @@ test('the list grows, is searched and filtered, and keeps its rows when more can
   await type('Cari pesanan atau pelanggan', ` ${sales_no} `);
   await listed(1);
   await screen.findByText(`#${sales_no} · 1 item`);
+  const chip = (name: RegExp) => screen.getByRole('button', { name, selected: true });
+  expect(chip(/^Semua$/)).toHaveTextContent('Semua1');
   await press(/^Perlu diproses/);
   await screen.findByText('Coba nomor pesanan atau nama yang lain.');
+  // A filter that finds nothing shows no 0.
+  expect(chip(/^Perlu di/)).toHaveTextContent(/^Perlu di(bayar|kirim)$/);
 
   meddle(/\/sales\?/, noLine);
   await press('Batal');

@@ -17,7 +17,7 @@ import { CrudLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/orders/sales';
 import { useSalesNeedsActionQuery } from './api';
 import { daySections } from './daySections';
@@ -60,8 +60,9 @@ export function SalesScreen() {
     >
       <Figures total={total} sellerId={sellerId} onFilter={setFilter} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sales.search')} />
-      <FilterChips
-        options={FILTERS.map((key) => ({ key, label: t(`sales.filter.${key}`), count: key === filter ? total : 0 }))}
+      <ChipTabs
+        scroll
+        options={FILTERS.map((key) => ({ key, label: t(`sales.filter.${key}`), count: (key === filter && total) || null }))}
         value={filter}
         onChange={setFilter}
       />

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { type Pair, usePick } from '@/core/i18n/translate';
-import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { EmptyState, ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import { FocusReport, hasReport } from './FocusReport';
 import type { ReportFocus } from './focusDefinitions';
@@ -48,14 +48,13 @@ export function LegacyReportScreen({ title, focus }: { title: string; focus: Rep
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <PeriodChips
-        options={REPORT_PERIODS}
+      <ChipTabs
+        options={REPORT_PERIODS.map(({ key, label }) => ({ key, label: label[locale] }))}
         value={period.key}
         onChange={(key) => {
           choose(key);
           setExpanded(false);
         }}
-        locale={locale}
       />
       <View style={styles.content}>{content()}</View>
     </DashboardFrame>

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatClock } from '@/lib/time/dates';
-import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { FadeInContent } from '@/ui/motion/FadeInContent';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { Skeleton } from '@/ui/skeleton/Skeleton';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import '@/texts/reports/profitLoss';
 import { ProfitLoss } from './ProfitLoss';
@@ -32,7 +32,11 @@ export function ProfitLossScreen() {
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
-      <PeriodChips options={REPORT_PERIODS} value={period} onChange={choose} locale={locale} />
+      <ChipTabs
+        options={REPORT_PERIODS.map(({ key, label }) => ({ key, label: label[locale] }))}
+        value={period}
+        onChange={choose}
+      />
       <ThemedText type="small" themeColor="textSecondary">
         {first === last ? inWords(first) : `${inWords(first)} → ${inWords(last)}`}
       </ThemedText>

@@ -8,7 +8,7 @@ import { Txt } from '@/kit/Txt';
 import { num } from '@/lib/numbers/number';
 import { withUnit } from '@/lib/numbers/quantity';
 import { BentoList, BentoRow, BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -17,6 +17,7 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAlerts';
 import { isOutOfStock, type StockAlertSummary, useStockAlertsQuery } from '@/features/catalogue/products/stockAlertsApi';
@@ -43,18 +44,22 @@ export function StockAlertsScreen() {
     { key: 'restock', ...restock },
     { key: 'adjust', icon: 'sliders', label: t('stockAdj.adjust'), onPress: () => router.push(adjustPath(row)) },
   ];
-  const chip = (key: AlertStatus) => ({ active: status === key, onPress: () => setStatus(key) });
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch} fab={<CrudFab {...restock} />}>
       <Totals summary={summary} />
       <BranchSelect label={t('stockAlerts.branch')} none={t('stockAlerts.allBranches')} value={branchId} onChange={setBranchId} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stockAlerts.searchPlaceholder')} />
-      <BentoChipRow>
-        <BentoChip {...chip('all')} label={t('stockAlerts.filterAll')} count={summary && summary.totalOut + summary.totalLow} />
-        <BentoChip {...chip('out')} label={t('stockAlerts.filterOut')} count={summary?.totalOut} tone="danger" />
-        <BentoChip {...chip('low')} label={t('stockAlerts.filterLow')} count={summary?.totalLow} tone="warning" />
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={[
+          { key: 'all', label: t('stockAlerts.filterAll'), count: summary && summary.totalOut + summary.totalLow },
+          { key: 'out', label: t('stockAlerts.filterOut'), count: summary?.totalOut, tone: 'danger' },
+          { key: 'low', label: t('stockAlerts.filterLow'), count: summary?.totalLow, tone: 'warning' },
+        ]}
+        value={status}
+        onChange={setStatus}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

@@ -19,7 +19,7 @@ import type {
   StockLossReport,
   StockVariant,
 } from './adjustmentRecords';
-import { envelopeError, toStockError } from './errors';
+import { envelopeError, stockRequest } from './errors';
 
 export const stockKeys = {
   adjustments: ['stock-adjustments'] as const,
@@ -37,13 +37,6 @@ export const STALE_WITH_STOCK = [
   [STOCK_ALERTS_KEY],
   ['recipes'],
 ];
-
-/** `apiRequest` whose every refusal is a `StockApiError`. */
-export async function stockRequest<T>(path: string, fallback: string, options?: RequestOptions) {
-  const reply = await apiRequest<T>(path, options).catch((error) => Promise.reject(toStockError(error, fallback)));
-  if (reply.status === false) throw envelopeError(reply, fallback);
-  return reply;
-}
 
 /** Here a success without data is a failure too. */
 async function call<T>(path: string, fallback: string, options?: RequestOptions) {

@@ -167,6 +167,8 @@ export const getPosCartNotes = (): Record<string, string> => notes.get(getState(
 
 export function setPosCartLineNote(key: string, text: string) {
   notes.set(getState().session, { ...getPosCartNotes(), [key]: text });
+  // No screen draws again for it, but whoever keeps the order on the device hears of it.
+  setState({});
 }
 
 /** When a parked cart is opened again, its lines are known by their rows. */
@@ -203,7 +205,7 @@ async function replayLeftActions(session: string, own: PosCartSyncRunner) {
 }
 
 /** Drops what the cart that was open has not sent yet: see `parkPosCart` and `resumePosCart`. */
-export function openPosCart(cartSession?: string | number | null): PosCartSyncRunner {
+export function openPosCart(cartSession?: string | number | null, onceRead = () => {}): PosCartSyncRunner {
   const session = String(cartSession ?? '');
   if (runner && session === getState().session) {
     runner.reconcile();
@@ -219,7 +221,10 @@ export function openPosCart(cartSession?: string | number | null): PosCartSyncRu
   const notices = getState().notices.filter(({ kind }) => kind === 'order');
   setState({ session, lines, ...shown(visibleLines(lines)), loaded: false, unread: false, syncing: false, notices });
 
-  const replay = () => replayLeftActions(session, own).catch(() => {});
+  const replay = () => {
+    onceRead();
+    replayLeftActions(session, own).catch(() => {});
+  };
   const own: PosCartSyncRunner = createPosCartSyncRunner({
     api: cartApiFor(session),
     cartSession: session,
@@ -229,15 +234,15 @@ export function openPosCart(cartSession?: string | number | null): PosCartSyncRu
     onActivity({ syncing }) {
       if (syncing !== getState().syncing) setState({ syncing });
       if (!getState().unread || !own.lastReconciledAt()) return;
-      setState({ unread: false });
       replay();
+      setState({ unread: false });
     },
   });
   runner = own;
   own.readFirst().then((isRead) => {
     if (runner !== own) return;
-    setState({ loaded: true, unread: !own.lastReconciledAt() });
     if (isRead) replay();
+    setState({ loaded: true, unread: !own.lastReconciledAt() });
   });
   return own;
 }
@@ -253,7 +258,7 @@ export function resetPosCartAfterOrder() {
 
 // Changing lines
 
-function changeLines(update: LinesUpdate) {
+export function changeLines(update: LinesUpdate) {
   setLines(update);
   runner?.schedule();
 }

@@ -1,42 +1,65 @@
 /** Which order is being rung up, kept on the device: cheap phones close the till whenever their camera opens. */
 
 import { readJson, updateJson } from '@/platform/storage/jsonStore';
-import { identityOf, onIdentityChange, useUserStore } from '@/pos/data/stores';
+import { identityOf, useUserStore } from '@/pos/data/stores';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
+import { type CartContents, contentsOf } from './cartContents';
+import { type PosCartState, usePosCartStore } from './cartStore';
 
 type Page = RootStackParams['AddOrderPosPage'];
-export type OpenOrder = {
+export type OpenOrder = CartContents & {
   /** What its page opens with. */
   page: Page;
-  pieces: number;
   /** The entry of the saved orders that it was taken up from. */
   savedId?: number;
+  /** It was sent to be sold, and nobody knows what came of it. */
+  isSent?: boolean;
+  since: number;
 };
-type Kept = (OpenOrder & { of: string; since: number }) | null;
+type Kept = (OpenOrder & { of: string }) | null;
 
 const KEY = 'pos_open_order';
 /** Yesterday's basket must not meet today's first customer. */
 const LONGEST_MS = 8 * 3_600_000;
 
-const change = (next: (kept: Kept) => Kept) => void updateJson(KEY, (stored) => next((stored as Kept) ?? null)).catch(() => {});
+/** Ends when the device holds it. */
+const change = (next: (kept: Kept) => Kept) =>
+  updateJson(KEY, (stored) => next((stored as Kept) ?? null)).then(
+    () => {},
+    () => {},
+  );
 
 const savedIds = new Map<string, number>();
 /** It stays among the saved orders while it is open. Put aside once more, it gets another entry there. */
 export const noteTakenUp = (cart_session: string, savedId: number) => void savedIds.set(cart_session, savedId);
 
-export function keepOpenOrder(page: Page, pieces: number) {
-  const of = identityOf(useUserStore.getState().user);
-  const savedId = savedIds.get(page.cart_session);
-  change(() => ({ page, pieces, savedId, of, since: Date.now() }));
+/** The device knows of an order from its first line until it is paid, put aside or left. Answers how to stop. */
+export function keepOrder(page: Page): () => void {
+  const { cart_session } = page;
+  let noted: string | undefined;
+  function note(cart: PosCartState) {
+    const isEmpty = cart.visible.length === 0;
+    // One that nobody has read yet is not empty.
+    if (cart.session !== cart_session || (isEmpty && (!cart.loaded || cart.unread))) return;
+    const contents = contentsOf(cart);
+    const text = JSON.stringify(contents);
+    if (text === noted) return;
+    noted = text;
+    if (isEmpty) return forgetOpenOrder(cart_session);
+    const of = identityOf(useUserStore.getState().user);
+    return change(() => ({ page, ...contents, savedId: savedIds.get(cart_session), of, since: Date.now() }));
+  }
+  note(usePosCartStore.getState());
+  return usePosCartStore.subscribe(note);
 }
 
 export const forgetOpenOrder = (cart_session: string) =>
   change((kept) => (kept?.page.cart_session === cart_session ? null : kept));
 
-// A cart ends with the session of whoever filled it.
-onIdentityChange(({ token }) => token && change(() => null));
+export const noteOrderSent = (cart_session: string, isSent: boolean) =>
+  change((kept) => (kept?.page.cart_session === cart_session ? { ...kept, isSent } : kept));
 
-/** What was open when the till was closed, for the one who was ringing it up. Anybody else ends it. */
+/** What was open when the till was closed, or its session ended, for the one who was ringing it up. Anybody else ends it. */
 export async function readOpenOrder(identity: string): Promise<OpenOrder | null> {
   const kept = (await readJson(KEY).catch(() => null)) as Kept | undefined;
   if (!kept) return null;

@@ -4,6 +4,7 @@ import { saveOrder } from '@/pos/data/api';
 import { cartContext, resultOf } from './cartRequests';
 import { flushPosCart, openPosCart, usePosCartStore } from './cartStore';
 import { newCartSession } from './newCartSession';
+import { forgetOpenOrder } from './openOrder';
 import { isSettled } from './syncPlan';
 import type { Id } from './types';
 
@@ -37,6 +38,7 @@ export async function parkPosCart(customer_id: Id | null = null): Promise<CartSw
     return saved.kind === 'network'
       ? { ok: false, message: 'No answer from the server. The order may have been saved, and is still open here.' }
       : { ok: false, message: saved.message };
+  forgetOpenOrder(session);
   // A scanner does not wait for an answer.
   return (await isAllSent()) ? switchTo(newCartSession()) : { ok: false, message: NOT_SYNCED };
 }

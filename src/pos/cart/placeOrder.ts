@@ -8,6 +8,7 @@ import { noteOwnSale } from '@/pos/host/ownSales';
 import { classifyApiResult } from './apiResult';
 import { cartContext, readCart } from './cartRequests';
 import { getPosCartRunner, resetPosCartAfterOrder, usePosCartStore } from './cartStore';
+import { noteOrderSent } from './openOrder';
 import type { Id, PosCartLine } from './types';
 
 const ORDER_TIME_LIMIT_MS = 30_000;
@@ -30,6 +31,21 @@ export type OrderOutcome =
   | { outcome: 'arrived' }
   /** No answer, and no read either. The next flush reads first, and finds the cart empty if the order did arrive. */
   | { outcome: 'unknown' };
+
+export const UNANSWERED = {
+  not_received: {
+    title: 'Order not received',
+    message: 'The order did not reach the server. Check the connection and pay again.',
+  },
+  arrived: {
+    title: 'Order received',
+    message: 'The connection dropped, but the order arrived. It is in Orders, not marked paid yet. Do not ring it up again.',
+  },
+  unknown: {
+    title: 'Order not confirmed',
+    message: 'The connection dropped, and the order may have arrived. Look in Orders before selling this again.',
+  },
+};
 
 /** Relies on the back end: an order uses up its cart rows, and rows that are gone cannot be ordered again. */
 async function lookFor({ carts }: OrderBody, session: string, shop: string, isAnswered: boolean): Promise<OrderOutcome> {
@@ -86,7 +102,11 @@ export async function placeOrder<Body extends OrderBody>(body: Body, onLateArriv
   const runner = getPosCartRunner();
   // The order names rows, not quantities: a change that overtook it would be sold unseen.
   const release = runner?.hold();
-  const result = await post(body, usePosCartStore.getState().session);
+  const { session } = usePosCartStore.getState();
+  // Closed before the answer, the till will know that there may be one.
+  await noteOrderSent(session, true);
+  const result = await post(body, session);
+  if (result.outcome === 'refused' || result.outcome === 'not_received') noteOrderSent(session, false);
 
   if (runner === getPosCartRunner()) {
     if (result.outcome === 'placed' || result.outcome === 'arrived') {

@@ -13,6 +13,7 @@ import { countByCategory } from '@/pos/goods/catalogSearch';
 import { buildSellerIndex, isMultivendorShop, type SellerIndex, sellerChips } from '@/pos/goods/sellers';
 import type { PosCatalogProduct, ProductCategory, ViewMode } from '@/pos/goods/types';
 import { useCatalog } from '@/pos/goods/useCatalog';
+import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { NotificationMenuPos } from '@/pos/notifications/NotificationMenu';
 import {
@@ -82,7 +83,7 @@ export const PosCatalogPanel = memo(function PosCatalogPanel(props: Props) {
         )}
         <Sellers sellers={sellers} value={chosen.sellerId} choose={choose} />
         <View style={styles.toolbar}>
-          <Txt v="small">{waiting ? '…' : failed ? '' : `${shown.length.toLocaleString()} ${t('products')}`}</Txt>
+          <Txt v="small">{waiting ? '…' : failed ? '' : counted(t, shown.length, 'products')}</Txt>
           <Views named={width >= ROOMY} value={viewMode} onChange={setViewMode} />
         </View>
       </View>

@@ -14,7 +14,7 @@ test('a search lasts through a change of view, and a product opens with its vari
   await openProducts();
   await type('Search product name', 'PO');
   fireEvent.press(await screen.findByRole('tab', { name: 'Bayi & Anak' }));
-  await screen.findByText('1 products');
+  await screen.findByText('1 product');
   await press('Table view');
   await press('Popok Celana');
   await screen.findByText('XL isi 26');

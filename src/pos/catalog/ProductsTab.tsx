@@ -15,6 +15,7 @@ import { keepProducts, type SortKey, sortProducts } from '@/pos/goods/productSor
 import type { PosCatalogProduct, ProductCategory } from '@/pos/goods/types';
 import { useCatalog } from '@/pos/goods/useCatalog';
 import { AppImage } from '@/pos/kit/AppImage';
+import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { LabelPrintModal } from '@/pos/printing/LabelPrintSheet';
 import { ProductsSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
@@ -101,7 +102,9 @@ export function Products() {
         onChange={setSortKey}
         style={isPhone ? styles.across : styles.sorts}
       />
-      <Txt v="small" style={[styles.count, !isPhone && styles.atEnd]}>{`${kept.length.toLocaleString()} ${t('products')}`}</Txt>
+      <Txt v="small" style={[styles.count, !isPhone && styles.atEnd]}>
+        {counted(t, kept.length, 'products')}
+      </Txt>
       <Segmented options={VIEWS} value={view} onChange={setView} style={styles.views} />
     </View>
   );

@@ -345,7 +345,7 @@ describe('on a bad line', () => {
     intercept('pos/customers?', answerWith(200, { status: false }));
     await open('melati');
     await press('Select');
-    await screen.findByText('1 customers');
+    await screen.findByText('1 customer');
     expect(screen.queryByText('The customers could not be loaded.')).toBeNull();
   });
 

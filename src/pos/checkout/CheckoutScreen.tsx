@@ -16,7 +16,7 @@ import type { TotalOverride } from './totals';
 import { type Checkout, useCheckout } from './useCheckout';
 
 /** From this width on, the order and its payment stand side by side. */
-const TWO_COLUMNS = 600;
+export const TWO_COLUMNS = 600;
 const NO_TABLES: ServerRow[] = [];
 
 /** The checkout of one cart. Another cart is another customer's: it starts with nothing chosen. */

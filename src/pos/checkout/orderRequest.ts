@@ -36,7 +36,8 @@ export function buildOrderRequest(
     coupon_id: couponId,
     use_points: usePoints,
     shipping_metadata: shipping && {
-      provider: shipping.provider,
+      // Only some of the shop's couriers have live rates; who has none brings the order by hand.
+      provider: courier?.biteship ? shipping.provider : 'MANUAL',
       delivery_id,
       delivery_name: courier?.mst_deliveries?.delivery_name ?? null,
       fee,

@@ -12,7 +12,7 @@ import {
 import { cartTime } from '@/pos/cart/cartTime';
 import { buildOrderCartRows } from '@/pos/cart/lines';
 import { newCartSession } from '@/pos/cart/newCartSession';
-import { type OrderOutcome, placeOrder } from '@/pos/cart/placeOrder';
+import { type OrderOutcome, placeOrder, UNANSWERED } from '@/pos/cart/placeOrder';
 import type { PosCartLine } from '@/pos/cart/types';
 import { invalidateCreditAccount } from '@/pos/credit/creditAccounts';
 import { isCreditRefusal, isOnAccountPayment } from '@/pos/credit/creditRules';
@@ -163,21 +163,6 @@ function handleRefusal(checkout: Checkout, { quote }: Bill, refused: Extract<Ord
   if (shouldDropCoupon(refusal)) dropCoupon();
   showAlert(aboutCredit ? words.t('Cannot sell on account') : ORDER_FAILED, text);
 }
-
-const UNANSWERED = {
-  not_received: {
-    title: 'Order not received',
-    message: 'The order did not reach the server. Check the connection and pay again.',
-  },
-  arrived: {
-    title: 'Order received',
-    message: 'The connection dropped, but the order arrived. It is in Orders, not marked paid yet. Do not ring it up again.',
-  },
-  unknown: {
-    title: 'Order not confirmed',
-    message: 'The connection dropped, and the order may have arrived. Look in Orders before selling this again.',
-  },
-};
 
 /** An order that names no total is not checked against one, and a price, a fee or a tax may have changed a moment ago. */
 function amountCharged({ amountDue, extraBody }: Bill, order: ServerRow): number {

@@ -8,6 +8,8 @@ import { ListRow } from '@/kit/ListRow';
 import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
+import { contactText } from '@/pos/data/contactText';
+import { useTablet } from '@/pos/kit/useTablet';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { orDash, type PosCustomer, pointsOf } from './customerRules';
 
@@ -29,7 +31,7 @@ export const CustomerListRow = memo(function CustomerListRow({ customer, onOpen 
     <ListRow
       leading={<CustomerAvatar customer={customer} size={44} />}
       title={orDash(customer.fullname)}
-      subtitle={orDash([customer.phone, customer.email].filter(Boolean).join(' · '))}
+      subtitle={contactText(customer, useTablet())}
       right={points > 0 && <PointsPill points={points} />}
       onPress={() => onOpen(customer)}
       style={styles.cell}

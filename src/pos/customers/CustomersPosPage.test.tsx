@@ -39,7 +39,7 @@ test('customers are found by name, mail or number, in every view, and kept for t
   await screen.findByText('2 customers');
   await press('Card view');
   await type(SEARCH, '11200101');
-  await screen.findByText('1 customers');
+  await screen.findByText('1 customer');
   screen.getByText('0 pts');
   await press('Table view');
   screen.getByText('rina.wijaya@surel.test');
@@ -194,7 +194,7 @@ test.each([
   const account = { available_credit: 500_000, ...figures };
   render(<CreditCheckoutNote account={account} total={total} option={creditOption({ account, total })} />, { wrapper: PosKit });
   screen.getByText(first);
-  expect(screen.queryByText(/^Available credit/)?.props.children ?? null).toBe(second);
+  expect(screen.queryAllByText(/^Available credit/)).toEqual(second ? [screen.getByText(second)] : []);
 });
 
 test('passes show the live ones first, and a renewal leads to its invoice', async () => {

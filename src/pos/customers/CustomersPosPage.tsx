@@ -7,6 +7,7 @@ import { useUi } from '@/kit/KitProvider';
 import { Segmented } from '@/kit/Segmented';
 import { Txt } from '@/kit/Txt';
 import { useTablet } from '@/pos/kit/useTablet';
+import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { CustomersSkeleton } from '@/pos/styles/placeholders/PageSkeletons';
 import { CustomerDetailSheet } from './CustomerDetailSheet';
@@ -48,7 +49,7 @@ export function CustomersPosPage() {
         </View>
         <View style={styles.row}>
           <Txt v="small" style={styles.fill}>
-            {unknown ? '' : `${matches.length.toLocaleString()} ${t('customers')}`}
+            {unknown ? '' : counted(t, matches.length, 'customers')}
           </Txt>
           <Segmented options={VIEWS} value={view} onChange={setView} style={styles.views} />
         </View>

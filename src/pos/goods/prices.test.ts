@@ -87,8 +87,11 @@ test.each([
   [10, 1, [true, undefined, true]],
   [4, 1, [false, 6, true]],
   [4, null, [true, 4, false]],
-])('%i pieces on the till, 6 on the server (row %s): tier, pieces to the next and pending are %j', (qty, _server_id, state, _stale = '') => {
-  const tiers = { price_tier: { min_qty: 5, price: 8 }, next_tier: { qty_needed: 4, price: 7 } };
-  const { tier, next, pending } = getLineTierInfo({ qty, _server_id, _server_qty: 6, _stale, ...tiers });
-  expect([tier !== null, next?.qtyNeeded, pending]).toEqual(state);
-});
+])(
+  '%i pieces on the till, 6 on the server (row %s): tier, pieces to the next and pending are %j',
+  (qty, _server_id, state, _stale = '') => {
+    const tiers = { price_tier: { min_qty: 5, price: 8 }, next_tier: { qty_needed: 4, price: 7 } };
+    const { tier, next, pending } = getLineTierInfo({ qty, _server_id, _server_qty: 6, _stale, ...tiers });
+    expect([tier !== null, next?.qtyNeeded, pending]).toEqual(state);
+  },
+);

@@ -32,8 +32,11 @@ const VIEWS: SegmentOption<BoardView>[] = [
   { key: 'active', label: 'Active', icon: 'activity' },
   { key: 'served', label: 'Recently served', icon: 'rotate-ccw' },
 ];
-/** On a phone the words need all the room. */
-const BARE_VIEWS = VIEWS.map(({ key, label }) => ({ key, label }));
+/** On a phone the words need all the room, and English ones more than there is. */
+const SHORT_VIEWS: SegmentOption<BoardView>[] = [
+  { key: 'active', label: 'Active' },
+  { key: 'served', label: 'Served', accessibilityLabel: 'Recently served' },
+];
 const EMPTY = {
   active: { icon: 'check-circle', title: 'All clear', subtitle: 'New tickets show up here the moment they are sent.' },
   served: {
@@ -66,7 +69,7 @@ export function KitchenStationsDisplay({ stations = [], onLogout }: Props) {
       <View style={[styles.row, { paddingRight: space.page, paddingLeft: wide ? 0 : space.page }]}>
         {wide && <View style={styles.grow}>{chips}</View>}
         <Segmented
-          options={width < 420 ? BARE_VIEWS : VIEWS}
+          options={width < 420 ? SHORT_VIEWS : VIEWS}
           value={view}
           onChange={setView}
           style={wide ? styles.views : styles.grow}

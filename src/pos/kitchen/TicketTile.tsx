@@ -128,6 +128,6 @@ const styles = StyleSheet.create({
   dot: { width: 8, height: 8, borderRadius: 4 },
   buttons: { justifyContent: 'flex-end', marginTop: 2 },
   bump: { flex: 1, paddingHorizontal: 8 },
-  rush: { width: 52, height: 56, alignItems: 'center', justifyContent: 'center' },
+  rush: { width: 60, height: 56, alignItems: 'center', justifyContent: 'center' },
   print: { height: 56 },
 });

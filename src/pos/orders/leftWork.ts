@@ -2,14 +2,17 @@
 
 import { rowsOf } from '@/lib/net/reply';
 import { sumOf } from '@/lib/numbers/number';
+import { layOverCart } from '@/pos/cart/cartContents';
 import { cartContext } from '@/pos/cart/cartRequests';
 import { openPosCart, selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
 import { forgetOpenOrder, noteTakenUp, type OpenOrder } from '@/pos/cart/openOrder';
+import { UNANSWERED } from '@/pos/cart/placeOrder';
 import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
 import { answerOf } from '@/pos/data/request';
 import { signedInShop } from '@/pos/data/stores';
+import { hydrateCatalog } from '@/pos/goods/catalogCache';
 import { markOrderPaidInBackground, readSalesToMark } from './markPaidTask';
 import type { PosSavedOrder } from './savedOrders';
 
@@ -44,20 +47,23 @@ export async function resumeOrder(order: OpenOrder): Promise<boolean> {
   if (order.savedId) noteTakenUp(cart_session, order.savedId);
   // Asked for first: once it has been read, the cart takes them over.
   const stored = getSessionPosCartSyncActions(cart_session);
-  openPosCart(cart_session);
+  const catalog = await hydrateCatalog().catch(() => null);
+  openPosCart(cart_session, () => layOverCart(order, catalog?.products ?? []));
   const [wasPutAside, unsent] = await Promise.all([isPutAside(order), stored, whenRead(cart_session)]);
   const cart = usePosCartStore.getState();
   const pieces = selectPosCartItemCount(cart);
   const withUnsent = pieces + sumOf(unsent, ({ body }) => body.qty ?? 1);
   if (wasPutAside || (withUnsent === 0 && !cart.unread)) {
     forgetOpenOrder(cart_session);
-    PosAlerts.info(
-      'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
-      'The order that was open here is closed',
-    );
+    if (order.isSent && !wasPutAside) PosAlerts.info(UNANSWERED.arrived.message, UNANSWERED.arrived.title);
+    else
+      PosAlerts.info(
+        'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
+        'The order that was open here is closed',
+      );
     return false;
   }
-  if (![pieces, withUnsent].includes(order.pieces) && !cart.unread)
+  if (order.pieces !== undefined && ![pieces, withUnsent].includes(order.pieces) && !cart.unread)
     PosAlerts.info('The last changes before the till was closed may not have reached the server.', 'Check the items');
   return true;
 }

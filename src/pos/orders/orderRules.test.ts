@@ -170,10 +170,10 @@ test("a variant's files take the place of its product's", () => {
 const cash = { flow: 'cash', markPaid: true, grandTotal: 700, cashReceived: 900, change: 200, paymentName: 'Tunai' };
 const credit = { flow: 'credit', credit: { due_date: '2024-04-01', available_credit: 0 }, paymentName: '' };
 test.each([
-  [{}, 'PAYMENT-WAITING', 'pending', 'Sale complete|Marking as paid... • Tunai|Change|Rp200'],
-  [{}, 'PAYMENT-WAITING', 'failed', 'Sale complete|Not marked paid yet. Tap Paid below. • Tunai|Change|Rp200'],
-  [{}, 'ON-DELIVERY', 'failed', 'Sale complete|Paid • Tunai|Change|Rp200'],
-  [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Tunai|Change|Rp0'],
+  [{}, 'PAYMENT-WAITING', 'pending', 'Sale complete|Marking as paid... • Cash|Change|Rp200'],
+  [{}, 'PAYMENT-WAITING', 'failed', 'Sale complete|Not marked paid yet. Tap Paid below. • Cash|Change|Rp200'],
+  [{}, 'ON-DELIVERY', 'failed', 'Sale complete|Paid • Cash|Change|Rp200'],
+  [{ markPaid: false, change: -50 }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for payment • Cash|Change|Rp0'],
   [{ flow: 'qris', paymentName: '' }, 'PAYMENT-WAITING', null, 'Order placed|Waiting for QRIS payment|Total|Rp700'],
   [credit, 'PAID', null, 'Sold on account|On account • Due 2024-04-01 • Available credit Rp0|Total|Rp700'],
   [credit, 'CANCELED', null, 'Canceled|This order was canceled.|Total|Rp700'],

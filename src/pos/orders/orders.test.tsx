@@ -175,10 +175,10 @@ describe("an order's page", () => {
     const arrive = holdNextReply();
     markOrderPaidInBackground(sale.id);
     open('TransactionDetailPage', { sales_id: sale.id, posSale: handoff }, ['Transaction', 'AddOrderPosPage']);
-    screen.getByText('Marking as paid... • Tunai');
+    screen.getByText('Marking as paid... • Cash');
     screen.getByText('Rp200');
     await arrive();
-    await screen.findByText('Paid • Tunai');
+    await screen.findByText('Paid • Cash');
     await press('New order');
     expect(stack()).toEqual(['Transaction', 'AddOrderPosPage']);
     expect(navigation.getCurrentRoute()?.params).toEqual({ cart_session: expect.stringMatching(/^\w{10}$/), focusSearch: true });

@@ -15,7 +15,7 @@ test('names the first product and the time', () => {
   const name = 'Kopi Gayo panggang sedang dalam kemasan 250 g';
   const created_at = new Date(2026, 4, 3, 9, 5).toISOString();
   expect(savedOrderText(order({ products: { product_name: name }, created_at }), 'id')).toBe(
-    'Kopi Gayo panggang sedang dalam kemasan ... · 03 Mei 2026 · 09:05',
+    'Kopi Gayo panggang sedang dalam kemasan ... · 03\u00a0Mei\u00a02026\u00a0·\u00a009:05',
   );
   expect(savedOrderText(order({}))).toBe('-');
 });

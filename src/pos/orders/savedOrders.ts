@@ -1,3 +1,4 @@
+import { unbroken } from '@/lib/numbers/money';
 import type { AppLocale } from '@/lib/texts';
 import { TextHelper } from '@/pos/data/helpers';
 import { posDateFormat } from '@/pos/data/posDate';
@@ -22,6 +23,6 @@ export function savedOrderPicture({ product_varian_id, product_variants, product
 }
 
 export function savedOrderText({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string {
-  const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);
+  const time = unbroken(posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language));
   return [TextHelper.trimText(products?.product_name || '-', letters), time].filter(Boolean).join(' · ');
 }

@@ -7,6 +7,7 @@ import { type InvalidPolicy, MAX_LABELS, type MissingPolicy } from '@/lib/labels
 import { useUserStore } from '@/pos/data/stores';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import { Sheet } from '@/pos/kit/Sheet';
+import { counted } from '@/pos/language/counted';
 import { ownWords } from '@/pos/language/ownWords';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { InteractionHelper } from '@/pos/styles/interaction';
@@ -68,7 +69,7 @@ export function LabelPrintModal({ isOpen, onClose, products }: Props) {
         </Txt>
       )}
       <HStack alignItems="center" justifyContent="space-between">
-        <Txt v="bodyBold">{`${total} ${t('labels')}`}</Txt>
+        <Txt v="bodyBold">{counted(t, total, 'labels')}</Txt>
         <OpsButton
           kind="pay"
           rounded="xl"

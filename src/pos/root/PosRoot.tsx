@@ -53,7 +53,7 @@ export function Page() {
         ) : (
           // Nobody finds the screens that were open before they signed in, or out.
           <NavigationContainer
-            key={identity}
+            key={leftOrder.key}
             ref={navigation}
             initialState={leftOrder.initialState}
             onReady={leftOrder.taken}

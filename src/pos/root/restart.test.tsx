@@ -1,13 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { showAlert } from '@/platform/alert';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { buildCreateQueueAction, upsertPosCartSyncAction } from '@/pos/cart/syncQueue';
-import { signedInShop } from '@/pos/data/stores';
+import { signedInShop, useUserStore } from '@/pos/data/stores';
 import { badLine } from '@/pos/testing/badLine';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { holdReplies } from '@/testing/meddle';
-import { gone, press } from '@/testing/person';
+import { gone, press, type } from '@/testing/person';
 import { testShop } from '@/testing/shop';
 import { visit } from '../../../sample-shop/visit';
 
@@ -16,6 +17,7 @@ jest.mock('@/platform/toast');
 
 const STARTED = Date.now();
 const SEARCH = 'Search or scan a product';
+const NOTE = 'Add notes or special request';
 const { store } = testShop();
 const productNamed = (name: string) => store.rows('products').find(({ product_name }) => product_name === name)!;
 const inOrder = () => usePosCartStore.getState().visible.map(({ products, qty }) => `${qty} ${products?.product_name}`);
@@ -71,7 +73,10 @@ test.each([undefined, 'owner@melati.test'])('the order that was being rung up go
   await screen.findByLabelText('View order Rp4,000');
   expect(inOrder()).toEqual(['1 Korek Gas']);
 
-  await press('Back');
+  await waitFor(() => {
+    act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+    expect(screen.getByText('Leave this order?')).toBeTruthy();
+  });
   await press('Leave without saving');
   await screen.findByText('Shortcuts');
   await close();
@@ -89,7 +94,7 @@ test.each([
   await close();
   await change(session);
   await open();
-  await screen.findByText('Shortcuts');
+  await screen.findByRole('header', { name: 'Orders' });
   expect(showAlert).toHaveBeenCalledWith(
     'The order that was open here is closed',
     expect.stringMatching(/^It was placed, saved/),
@@ -100,17 +105,65 @@ test.each([
   expect(showAlert).toHaveBeenCalledTimes(1);
 });
 
-test('what the shop never heard of is missed', async () => {
+test('what the shop had not heard of yet goes on too, and so do notes', async () => {
   await open();
-  await ringUp();
+  const session = await ringUp();
+  await press(/^View order/);
+  await press(NOTE);
+  await type(NOTE, 'Yang merah');
   const line = badLine('pos/cart');
+  await press('Increase quantity');
+  await press('Back');
   await press('Add Baterai AA Isi 4');
-  await screen.findByLabelText('View order Rp21,500');
+  await screen.findByLabelText('View order Rp25,500');
   await close();
   line.mend();
   await open();
+  await press('View order Rp25,500');
+  expect(await screen.findByDisplayValue('Yang merah')).toBeTruthy();
+  await waitFor(() => expect(inShop(session).map(({ qty }) => qty)).toEqual([2, 1]));
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('what somebody else has taken out of it meanwhile is told', async () => {
+  await open();
+  const session = await ringUp();
+  await press('Add Baterai AA Isi 4');
+  await waitFor(() => expect(inShop(session)).toHaveLength(2));
+  await close();
+  await asOwner(`pos/cart/${inShop(session)[1].id}`, 'DELETE');
+  await open();
   await screen.findByLabelText('View order Rp4,000');
   expect(showAlert).toHaveBeenCalledWith('Check the items', expect.stringMatching(/may not have reached/));
+});
+
+test('one that was put aside, with nothing after it, is no news', async () => {
+  await open();
+  const session = await ringUp();
+  await press(/^View order/);
+  await press('Save order for later');
+  await waitFor(() => expect(usePosCartStore.getState().session).not.toBe(session));
+  await close();
+  await open();
+  await screen.findByText('Shortcuts');
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('one that was being paid has been placed: the till opens at the orders, and says so', async () => {
+  await open();
+  await ringUp();
+  await press(/^View order/);
+  await gone('Confirm order');
+  await type('Cash received', '5000');
+  await press(/^Pay Rp/);
+  const letGo = holdReplies(/pos\/order$/);
+  await press('Confirm & pay');
+  await waitFor(() => expect(store.rows('sales').at(-1)).toMatchObject({ status: 'PAYMENT-WAITING', total_price: 4000 }));
+  await close();
+  letGo();
+  await open();
+  await screen.findByRole('header', { name: 'Orders' });
+  expect(showAlert).toHaveBeenCalledWith('Order received', expect.stringMatching(/not marked paid yet. Do not ring it up again/));
 });
 
 test('a saved order that was taken up goes on, however often the till is closed', async () => {
@@ -126,20 +179,19 @@ test('a saved order that was taken up goes on, however often the till is closed'
   }
 });
 
-test('an order is nobody else’s, and ends with a sign-out', async () => {
+test('an order outlasts the session of whoever is ringing it up, and is nobody else’s', async () => {
   await open();
   await ringUp();
-  await close();
-  const stored = device.get('pos_open_order')!;
-  await open(undefined, 'kasir@kenanga.test');
-  await screen.findByText('Shortcuts');
-  await waitFor(() => expect(device.get('pos_open_order')).toBe('null'));
+  await act(async () => useUserStore.getState().setUser({}));
+  await type('Shop username', 'melati');
+  await type('Staff username', 'kasir.melati');
+  await type('Password', 'korvanta-demo');
+  await press('Sign in');
+  await screen.findByLabelText('View order Rp4,000');
 
   await close();
-  device.set('pos_open_order', stored);
-  await open();
-  await screen.findByLabelText(/^View order Rp[1-9]/);
-  act(resetTill);
+  await open(undefined, 'kasir@kenanga.test');
+  await screen.findByText('Shortcuts');
   await waitFor(() => expect(device.get('pos_open_order')).toBe('null'));
 });
 

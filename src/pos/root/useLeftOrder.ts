@@ -2,7 +2,13 @@ import { useLayoutEffect, useState } from 'react';
 import { type OpenOrder, readOpenOrder } from '@/pos/cart/openOrder';
 import { preloadSale } from './RootStack';
 
-type Left = { identity: string; order: OpenOrder; isChecked: boolean };
+type Left = { identity: string; order: OpenOrder; goesOn?: boolean; isTaken?: boolean };
+
+const startOf = ({ order, goesOn }: Left) =>
+  goesOn
+    ? { index: 1, routes: [{ name: 'RootTab' as const }, { name: 'AddOrderPosPage' as const, params: order.page }] }
+    : // Where it is looked for, if it has been placed.
+      { routes: [{ name: 'RootTab' as const, params: { screen: 'Transaction' as const } }] };
 
 /**
  * The order that was being rung up when the till was closed. `isSought` while it is not known whether it goes on; after
@@ -17,11 +23,11 @@ export function useLeftOrder(identity: string) {
     async function find() {
       const order = await readOpenOrder(identity);
       if (!order || !wanted) return;
-      setLeft({ identity, order, isChecked: false });
+      setLeft({ identity, order });
       preloadSale();
       const { resumeOrder } = await import('@/pos/orders/leftWork');
       const goesOn = wanted && (await resumeOrder(order));
-      if (wanted) setLeft(goesOn ? { identity, order, isChecked: true } : undefined);
+      if (wanted) setLeft({ identity, order, goesOn });
     }
     find().catch(() => wanted && setLeft(undefined));
     return () => {
@@ -30,13 +36,13 @@ export function useLeftOrder(identity: string) {
   }, [identity]);
 
   const mine = left?.identity === identity ? left : undefined;
+  const isKnown = mine?.goesOn !== undefined;
   return {
-    isSought: !!mine && !mine.isChecked,
-    initialState: mine && {
-      index: 1,
-      routes: [{ name: 'RootTab' as const }, { name: 'AddOrderPosPage' as const, params: mine.order.page }],
-    },
+    isSought: !!mine && !isKnown,
+    initialState: isKnown && !mine.isTaken ? startOf(mine) : undefined,
     /** The pages have started. */
-    taken: () => setLeft(undefined),
+    taken: () => isKnown && setLeft({ ...mine, isTaken: true }),
+    /** Somebody who has just signed in has pages already when it is found: they start anew. */
+    key: `${identity} ${mine?.order.since ?? ''}`,
   };
 }

@@ -7,7 +7,9 @@ import { groupedThousands } from '@/lib/numbers/money';
 import { localDate } from '@/lib/time/dates';
 import { useCurrency } from '@/pos/data/shopFacts';
 import { useUserStore } from '@/pos/data/stores';
+import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
+import { signed } from '@/pos/orders/orderSums';
 import { myCommission } from '@/pos/signin/deviceApi';
 import { Block } from './blocks';
 import { type CommissionTileFigures, commissionTile } from './commission';
@@ -39,7 +41,7 @@ function CommissionTile({ figures: { sales, net, balance } }: { figures: Commiss
         <Txt v="bodyBold" style={styles.grows}>
           My commission today
         </Txt>
-        {sales > 0 && <Txt v="small">{`${sales} ${t('sales')}`}</Txt>}
+        {sales > 0 && <Txt v="small">{counted(t, sales, 'sales')}</Txt>}
       </View>
       <View style={[styles.row, styles.cells]}>
         <Cell label="Commission today" amount={net} />
@@ -56,7 +58,7 @@ function Cell({ label, amount }: { label: string; amount: number }) {
     <View style={[styles.grows, styles.cell, { backgroundColor: color.subtle, borderRadius: radius.inner }]}>
       <Txt v="tiny">{label}</Txt>
       <Txt v="heading" numberOfLines={1} adjustsFontSizeToFit style={tabular}>
-        {currency + groupedThousands(amount)}
+        {signed(amount, (sum) => currency + groupedThousands(sum))}
       </Txt>
     </View>
   );

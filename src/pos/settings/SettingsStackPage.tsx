@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useRef, useState } from 'react';
+import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { Screen } from '@/kit/Screen';
 import { usePushPage } from '@/pos/navigation/usePushPage';
 import { Block, GroupTitle, RowsCard } from './blocks';
@@ -32,14 +32,23 @@ const LINKS = [
   { page: 'AboutPage', icon: 'info', tone: 2, title: 'About', subtitle: 'View app and company information.' },
 ] as const;
 
-/** The settings as a page over the others: a receipt that finds no printer leads here, and the way back to its order stays. */
+/**
+ * The settings as a page over the others, which opens at the printer: a receipt that finds none leads here, and the way back to
+ * its order stays.
+ */
 export function SettingsStackPage() {
   useStoredSettings();
   const printer = usePrinterChoice();
   const pushPage = usePushPage();
   const [leaving, setLeaving] = useState(false);
+  const page = useRef<ScrollView>(null);
+  const arrived = useRef(false);
+  function goToPrinter({ nativeEvent }: LayoutChangeEvent) {
+    if (!arrived.current) page.current?.scrollTo({ y: nativeEvent.layout.y, animated: false });
+    arrived.current = true;
+  }
   return (
-    <Screen contentStyle={styles.column}>
+    <Screen scrollRef={page} contentStyle={styles.column}>
       <Block>
         <Person />
       </Block>
@@ -54,8 +63,10 @@ export function SettingsStackPage() {
       <LanguageSection />
       <GroupTitle title="POS Workflow" />
       <WorkflowSection brief />
-      <GroupTitle title="Printing" />
-      <PrinterBlock printer={printer} />
+      <View onLayout={goToPrinter}>
+        <GroupTitle title="Printing" />
+        <PrinterBlock printer={printer} />
+      </View>
       <ExitRow onLogout={() => setLeaving(true)} />
       <LogoutSheet visible={leaving} onClose={() => setLeaving(false)} />
     </Screen>

@@ -1,5 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { ScrollView } from 'react-native';
 import { loadPosPerformanceSettings } from '@/pos/data/performance';
 import { useGlobalStore } from '@/pos/data/stores';
 import { PosKit } from '@/pos/kit/PosKit';
@@ -138,7 +139,8 @@ test('the owner’s till has no sign-in and no language of its own', async () =>
   expect(host.exit).toHaveBeenCalled();
 });
 
-test('the page over an order keeps what it does not show, and leads the owner back to the dashboard', async () => {
+test('the page over an order opens at the printer, keeps what it does not show, and leads the owner back', async () => {
+  const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   device.set('pos_cart_mode_setting', '{"showProductDetailImage":false}');
   await signInAt('owner@melati.test');
   render(
@@ -148,6 +150,8 @@ test('the page over an order keeps what it does not show, and leads the owner ba
       </NavigationContainer>
     </PosKit>,
   );
+  fireEvent(await screen.findByText('Printing'), 'layout', { nativeEvent: { layout: { y: 900 } } });
+  expect(scrollTo).toHaveBeenCalledWith({ y: 900, animated: false });
   await press('Local-First');
   await told('POS Cart Mode', expect.stringMatching(/^Local-first mode is active/));
   expect(await loadPosPerformanceSettings()).toMatchObject({ cartMode: 'LOCAL_FIRST', showProductDetailImage: false });

@@ -7,7 +7,7 @@ import { useShopperToken } from '@/pos/data/shopperSession';
 import type { Rows } from '@/pos/data/useRead';
 import { ShimmerRows } from '@/pos/kit/ShimmerRows';
 import { NotLogin } from '@/pos/navigation/NotLogin';
-import { OpsEmpty } from '@/pos/styles/ops/OpsEmpty';
+import { SvgComponent } from '@/pos/styles/ops/EmptyListPicture';
 import { Loader } from '@/pos/ui/Loader';
 
 export const PAGE_WIDTH = 768;
@@ -63,7 +63,7 @@ export function Listed<Row>({ list, empty = <NothingHere />, children }: ListPro
   );
 }
 
-export const NothingHere = () => <OpsEmpty message="Empty" />;
+export const NothingHere = () => <SvgComponent />;
 
 export const NotRead = ({ of }: { of: { failed: boolean; load: () => void } }) =>
   of.failed && <Failure message="This could not be loaded." onRetry={of.load} />;

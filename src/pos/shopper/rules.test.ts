@@ -6,7 +6,7 @@ import { CustomerStores } from '@/pos/data/shopperSession';
 import { contactLinks } from './account/contactLinks';
 import { choiceSlides, clickAddon, startingAddons } from './catalog/productChoice';
 import { productsQuery } from './catalog/publicCatalog';
-import { invoiceOf } from './checkout/invoice';
+import { invoiceHtml, invoiceOf } from './checkout/invoice';
 import { addonTotal, subtotalOf } from './checkout/lineAmounts';
 import { productGoods, totalsOf, webOrderOf } from './checkout/webOrder';
 import { progressTo, referenceOf } from './loyalty/records';
@@ -120,6 +120,13 @@ test('a shorthand is no key of the box', () => {
     boxModelStyle: { paddingTop: 1 },
     otherStyle: { padding: 2 },
   });
+});
+
+test('the receipt bears the shop’s own date and time, and on paper no empty lines', () => {
+  const setting = { pass: '', t: (text: string) => text };
+  const receipt = invoiceOf({ created_at: '2026-12-26 23:03:38' }, { fullname: 'Rina' }, setting);
+  expect(receipt.date).toBe('Date: 27 Dec 2026 06:03');
+  expect(invoiceHtml(receipt).match(/(To|Add|Mail|Phone):[^<]*/g)).toEqual(['To: Rina']);
 });
 
 test.each([

@@ -71,7 +71,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   well: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   mark: { width: 26, height: 26 },
-  wordmark: { width: 96, height: 22 },
+  // The picture has an empty margin.
+  wordmark: { width: 96, height: 22, marginLeft: -4 },
   caption: { letterSpacing: 1.6, marginTop: 2 },
   greeting: { gap: 4, marginVertical: 4 },
   point: { flex: 1 },

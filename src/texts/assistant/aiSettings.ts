@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const aiSettings = addTexts({
+addTexts({
   'aiSettings.sectionSubtitle': {
     id: 'Atur model yang dipakai asisten dan alat (MCP) yang boleh dipakainya.',
     en: 'Choose the model of your assistant and the tools (MCP) it may use.',

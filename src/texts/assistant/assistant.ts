@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const assistant = addTexts({
+addTexts({
   'ai.chats': { id: 'Riwayat chat', en: 'Chats' },
   'ai.newChat': { id: 'Chat baru', en: 'New chat' },
   'ai.recentConversations': { id: 'Percakapan terakhir', en: 'Recent conversations' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const login = addTexts({
+addTexts({
   'login.title': { id: 'Masuk', en: 'Sign in' },
   'login.email': { id: 'Email', en: 'Email' },
   'login.emailPlaceholder': { id: 'nama@email.com', en: 'name@email.com' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Choosing the kind of business that a new shop starts as. */
-export const presets = addTexts({
+addTexts({
   'm1.preset.title': { id: 'Apa jenis usahanya?', en: 'What kind of business is it?' },
   'm1.preset.hint': {
     id: 'Kami siapkan fitur yang cocok. Bisa diubah kapan saja.',

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Codes that come by mail, and what they are good for: a verified address, a new password. */
-export const recovery = addTexts({
+addTexts({
   'recovery.digit': { id: 'Digit {{n}} dari 6', en: 'Digit {{n}} of 6' },
   'recovery.codeLabel': { id: 'Kode verifikasi', en: 'Verification code' },
   'recovery.resend': { id: 'Kirim ulang kode', en: 'Resend code' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The second step of a sign-in. */
-export const twoFactor = addTexts({
+addTexts({
   'twoFactor.login.title': { id: 'Verifikasi dua langkah', en: 'Two-step verification' },
   'twoFactor.login.help': {
     id: 'Masukkan kode 6 digit dari aplikasi autentikator.',

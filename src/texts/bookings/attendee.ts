@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
 /** What a booking shop calls who comes, until it picks a word of its own. */
-export const attendee = addTexts({
+addTexts({
   'r19.att.default': { id: 'Peserta', en: 'Attendee' },
 });

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const blockedDates = addTexts({
+addTexts({
   'blockedDates.created': { id: 'Tanggal diblokir', en: 'Dates blocked' },
   'blockedDates.updated': { id: 'Blokir diperbarui', en: 'Block updated' },
   'blockedDates.deleted': { id: 'Blokir dihapus', en: 'Block deleted' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bookingCalendars = addTexts({
+addTexts({
   'calendars.calendars': { id: 'Kalender', en: 'Calendars' },
   'calendars.sessions': { id: 'Sesi', en: 'Sessions' },
   'calendars.activeUnit': { id: 'aktif', en: 'active' },

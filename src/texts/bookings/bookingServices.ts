@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bookingServices = addTexts({
+addTexts({
   'booking.svc.title': { id: 'Layanan booking', en: 'Booking services' },
   'booking.svc.services': { id: 'Layanan', en: 'Services' },
   'booking.svc.withSlots': { id: '{{count}} pakai slot waktu', en: '{{count}} with time slots' },

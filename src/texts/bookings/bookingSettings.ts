@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bookingSettings = addTexts({
+addTexts({
   'booking.set.title': { id: 'Aturan booking', en: 'Booking rules' },
   'booking.set.subtitle': { id: 'Berlaku untuk semua booking di toko ini.', en: 'They apply to every booking in this shop.' },
   'booking.set.loadFailed': { id: 'Gagal memuat pengaturan booking', en: 'Unable to load the booking settings' },

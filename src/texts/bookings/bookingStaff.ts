@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bookingStaff = addTexts({
+addTexts({
   'booking.staff.title': { id: 'Staf booking', en: 'Booking staff' },
   'booking.staff.detailTitle': { id: 'Staf booking', en: 'Booking staff member' },
   'booking.staff.staff': { id: 'Staf', en: 'Staff' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const addons = addTexts({
+addTexts({
   'addons.total': { id: 'Add-on', en: 'Add-ons' },
   'addons.caption': { id: 'Pilihan tambahan', en: 'Extra choices' },
   'addons.options': { id: 'Pilihan', en: 'Options' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bundleSale = addTexts({
+addTexts({
   'bundles.sale.includes': { id: 'Isi paket', en: 'Bundle contents' },
   'bundles.sale.restored': { id: '{{qty}} kembali ke stok', en: '{{qty}} back in stock' },
 });

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bundles = addTexts({
+addTexts({
   'bundles.subtitle': {
     id: 'Jual beberapa produk sebagai satu paket dengan satu harga.',
     en: 'Sell several products as one item at one price.',

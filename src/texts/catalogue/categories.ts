@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Categories, their groups and tags; first what the three pages share. */
-export const categories = addTexts({
+addTexts({
   'categories.name': { id: 'Nama', en: 'Name' },
   'categories.description': { id: 'Deskripsi', en: 'Description' },
   'categories.unnamed': { id: 'Tanpa nama', en: 'Unnamed' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const crossSell = addTexts({
+addTexts({
   'crossSell.subtitle': {
     id: 'Tawarkan produk terkait kepada pembeli di toko online.',
     en: 'Offer related products to shoppers in the online shop.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const labels = addTexts({
+addTexts({
   'labels.subtitle': {
     id: 'Buat label harga dan barcode untuk rak dan kemasan.',
     en: 'Make price and barcode labels for shelves and packs.',

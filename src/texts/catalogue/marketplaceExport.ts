@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const marketplaceExport = addTexts({
+addTexts({
   'marketplaceExport.title': { id: 'Ekspor ke marketplace', en: 'Export to a marketplace' },
   'marketplaceExport.selected': { id: '{{n}} produk yang dipilih', en: 'Products chosen: {{n}}' },
   'marketplaceExport.allMatching': {

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const mediaLibrary = addTexts({
+addTexts({
   'media.files': { id: 'File', en: 'Files' },
   'media.subtitle': { id: 'Gambar dan dokumen toko Anda', en: 'Your shop’s images and documents' },
   'media.search': { id: 'Cari nama file atau judul', en: 'Search file name or title' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const priceRuleSummary = addTexts({
+addTexts({
   'priceRules.summary.dateRange': { id: '{{start}} – {{end}}', en: '{{start}} – {{end}}' },
   'priceRules.summary.from': { id: 'Mulai {{date}}', en: 'From {{date}}' },
   'priceRules.summary.until': { id: 'Sampai {{date}}', en: 'Until {{date}}' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const priceRules = addTexts({
+addTexts({
   'priceRules.total': { id: 'Aturan harga', en: 'Pricing rules' },
   'priceRules.activeCount': { id: '{{n}} aktif di halaman ini', en: '{{n}} active on this page' },
   'priceRules.subtitle': {

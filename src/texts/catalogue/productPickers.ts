@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const productPickers = addTexts({
+addTexts({
   'productPicker.placeholder': { id: 'Cari nama, SKU, atau barcode', en: 'Search name, SKU or barcode' },
   'productPicker.inactive': { id: 'Nonaktif', en: 'Inactive' },
   'productPicker.scan': { id: 'Pindai barcode', en: 'Scan barcode' },

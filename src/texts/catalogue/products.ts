@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const products = addTexts({
+addTexts({
   'products.search': { id: 'Cari nama, SKU, atau penjual', en: 'Search name, SKU or seller' },
   'products.searchOwn': { id: 'Cari nama atau SKU', en: 'Search name or SKU' },
   'products.all': { id: 'Semua', en: 'All' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const resellers = addTexts({
+addTexts({
   'resellers.total': { id: 'Total reseller', en: 'Total resellers' },
   'resellers.subtitle': { id: 'Pelanggan yang membeli dengan harga reseller', en: 'Customers who buy at reseller prices' },
   'resellers.search': { id: 'Cari reseller', en: 'Search reseller' },

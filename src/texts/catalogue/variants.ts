@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const variants = addTexts({
+addTexts({
   'variants.title': { id: 'Varian {{name}}', en: 'Variants of {{name}}' },
   'variants.subtitle': {
     id: 'Ukuran, warna, dan pilihan lain, masing-masing dengan harga dan kodenya.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const wholesale = addTexts({
+addTexts({
   'wholesale.error.forbidden': {
     id: 'Peran Anda tidak boleh mengatur harga grosir.',
     en: 'Your role may not set wholesale prices.',

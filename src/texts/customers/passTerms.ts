@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const passTerms = addTexts({
+addTexts({
   'm1.pt.title': { id: 'Paket keanggotaan', en: 'Pass plan' },
   'm1.pt.hint': {
     id: 'Jual produk ini sebagai {{pass}}: dibeli sekali, dipakai berkali-kali.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const home = addTexts({
+addTexts({
   'home.orders': { id: 'pesanan', en: 'orders' },
   'home.revenue': { id: 'Pendapatan', en: 'Revenue' },
   'home.change': { id: 'dibanding periode lalu', en: 'vs previous period' },

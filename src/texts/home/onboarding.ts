@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The first steps of a new shop. */
-export const onboarding = addTexts({
+addTexts({
   'onboarding.title': { id: 'Siapkan toko Anda', en: 'Set up your shop' },
   'onboarding.progress': { id: '{{done}} dari {{total}} langkah selesai', en: '{{done}} of {{total}} steps done' },
   'onboarding.hide': { id: 'Sembunyikan', en: 'Hide' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 import { CRUD_COPY } from '../crudCopy';
 
-export const coupons = addTexts({
+addTexts({
   'coupons.summary': { id: 'Kupon aktif', en: 'Active coupons' },
   'coupons.unit': { id: 'kupon', en: 'coupons' },
   'coupons.caption': { id: '{{hidden}} disembunyikan · {{expired}} kedaluwarsa', en: '{{hidden}} hidden · {{expired}} expired' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 import { CRUD_COPY } from '../crudCopy';
 
-export const flashSales = addTexts({
+addTexts({
   'flashSales.endingSoon': { id: 'Segera berakhir', en: 'Ending soon' },
   'flashSales.unit': { id: 'aktif', en: 'active' },
   'flashSales.caption': { id: 'Harga khusus terbatas waktu untuk produk pilihan', en: 'Time-limited prices on chosen products' },

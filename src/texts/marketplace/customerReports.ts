@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What customers report about a seller or a booking, and what the shop does about it. */
-export const customerReports = addTexts({
+addTexts({
   'r19.rep.status.OPEN': { id: 'Baru', en: 'Open' },
   'r19.rep.status.REVIEWING': { id: 'Ditinjau', en: 'Reviewing' },
   'r19.rep.status.RESOLVED': { id: 'Selesai', en: 'Resolved' },

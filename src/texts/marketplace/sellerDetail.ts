@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const sellerDetail = addTexts({
+addTexts({
   'sellers.d.title': { id: 'Penjual', en: 'Seller' },
   'sellers.d.notFound': { id: 'Penjual tidak ditemukan', en: 'Seller not found' },
   'sellers.d.loadFailed': { id: 'Data penjual gagal dimuat', en: 'Unable to load the seller' },

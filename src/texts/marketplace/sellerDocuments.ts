@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const sellerDocuments = addTexts({
+addTexts({
   'r18.ver.title': { id: 'Verifikasi', en: 'Verification' },
   'r18.ver.subtitle': {
     id: 'Periksa dokumennya, lalu tandai penjual sebagai terverifikasi.',

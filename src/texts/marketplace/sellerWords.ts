@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What is said of a seller wherever one is shown. */
-export const sellerWords = addTexts({
+addTexts({
   'sellers.status.active': { id: 'Aktif', en: 'Active' },
   'sellers.status.pending': { id: 'Menunggu', en: 'Pending' },
   'sellers.status.suspended': { id: 'Ditangguhkan', en: 'Suspended' },

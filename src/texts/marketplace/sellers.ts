@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const sellers = addTexts({
+addTexts({
   'sellers.total': { id: 'Total penjual', en: 'Total sellers' },
   'sellers.subtitle': { id: 'Mereka yang berjualan lewat toko Anda', en: 'Those who sell through your shop' },
   'sellers.tab.sellers': { id: 'Penjual', en: 'Sellers' },

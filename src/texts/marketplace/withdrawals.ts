@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The shop’s own withdrawals, and its sellers’ payouts. */
-export const withdrawals = addTexts({
+addTexts({
   'withdrawals.currentBalance': { id: 'Saldo saat ini', en: 'Current balance' },
   'withdrawals.waiting': { id: '{{count}} menunggu Anda', en: '{{count}} waiting for you' },
   'withdrawals.search': { id: 'Cari bank, rekening atau nominal', en: 'Search bank, account or amount' },

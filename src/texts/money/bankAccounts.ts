@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const bankAccounts = addTexts({
+addTexts({
   'bankAccounts.savedAccounts': { id: 'Rekening tersimpan', en: 'Saved accounts' },
   'bankAccounts.banksAvailable': { id: '{{count}} bank tersedia', en: '{{count}} banks available' },
   'bankAccounts.search': { id: 'Cari bank, nomor atau nama', en: 'Search bank, number or name' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** By the English words that the back end stores. */
-export const expenseCategories = addTexts({
+addTexts({
   'expenses.category.Rent': { id: 'Sewa tempat', en: 'Rent' },
   'expenses.category.Salaries': { id: 'Gaji', en: 'Salaries' },
   'expenses.category.Utilities': { id: 'Listrik, air, internet', en: 'Utilities' },

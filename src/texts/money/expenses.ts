@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const expenses = addTexts({
+addTexts({
   'expenses.thisMonth': { id: 'Biaya · bulan ini', en: 'Expenses · this month' },
   'expenses.records': { id: '{{count}} catatan', en: '{{count}} records' },
   'expenses.loadedCaption': { id: 'Catatan dimuat {{count}}', en: 'Loaded records {{count}}' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const fixedAssets = addTexts({
+addTexts({
   'inventory.equipment': { id: 'Peralatan usaha', en: 'Business equipment' },
   'inventory.assets': { id: 'aset', en: 'assets' },
   'inventory.valueShown': { id: 'Nilai sekarang {{v}} (yang tampil)', en: 'Current value {{v}} (shown)' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const paymentMethods = addTexts({
+addTexts({
   'paymentMethods.title': { id: 'Metode Pembayaran', en: 'Payment Methods' },
   'paymentMethods.activeOf': { id: 'aktif dari {{count}} metode', en: 'active of {{count}} methods' },
   'paymentMethods.gateways': { id: 'Gateway pembayaran', en: 'Payment gateways' },

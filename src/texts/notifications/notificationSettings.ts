@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const notificationSettings = addTexts({
+addTexts({
   'notificationSettings.subtitle': {
     id: 'kabar otomatis aktif untuk pelanggan Anda.',
     en: 'automatic messages are on for your customers.',

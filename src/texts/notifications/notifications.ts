@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const notifications = addTexts({
+addTexts({
   'notifications.title': { id: 'Kotak masuk', en: 'Inbox' },
   'notifications.unread': { id: 'belum dibaca', en: 'unread' },
   'notifications.tapHint': { id: 'Ketuk notifikasi untuk membukanya.', en: 'Tap a notification to open it.' },

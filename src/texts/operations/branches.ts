@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The shop’s places of business. */
-export const branches = addTexts({
+addTexts({
   'branches.count': { id: 'Cabang', en: 'Branches' },
   'branches.thisDevice': { id: 'Perangkat ini', en: 'This device' },
   'branches.noneSelected': { id: 'Belum pilih cabang', en: 'No branch selected' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What staff earn on their sales: the rules, the report, the payouts. */
-export const commission = addTexts({
+addTexts({
   'commission.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'commission.noAccessHelp': {
     id: 'Komisi staf diatur oleh pemilik toko atau admin.',

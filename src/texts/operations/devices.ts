@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Enrolled tills, and the codes that enrol them. */
-export const devices = addTexts({
+addTexts({
   'devices.add': { id: 'Tambah kasir', en: 'Add till' },
   'devices.activeTills': { id: 'Kasir aktif', en: 'Active tills' },
   'devices.inUse': { id: '{{n}} sedang dipakai', en: '{{n}} in use right now' },

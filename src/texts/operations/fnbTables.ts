@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const fnbTables = addTexts({
+addTexts({
   'fnbTables.status.available': { id: 'Kosong', en: 'Available' },
   'fnbTables.status.occupied': { id: 'Terisi', en: 'Occupied' },
   'fnbTables.status.reserved': { id: 'Dipesan', en: 'Reserved' },

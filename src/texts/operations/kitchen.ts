@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const kitchen = addTexts({
+addTexts({
   'kitchen.stations': { id: 'Stasiun', en: 'Stations' },
   'kitchen.activeCaption': { id: 'aktif', en: 'active' },
   'kitchen.openTicketsLabel': { id: 'Tiket terbuka', en: 'Open tickets' },
@@ -54,7 +54,6 @@ export const kitchen = addTexts({
   'kitchen.openTickets': { id: '{{count}} tiket terbuka', en: '{{count}} open' },
   'kitchen.name': { id: 'Nama stasiun', en: 'Station name' },
   'kitchen.color': { id: 'Warna', en: 'Colour' },
-  'kitchen.colorNamed': { id: 'Warna {{color}}', en: 'Colour {{color}}' },
   'kitchen.targetMinutes': { id: 'Target waktu saji (menit)', en: 'Target prep time (minutes)' },
   'kitchen.targetHelp': {
     id: 'Tiket yang melewatinya ditandai terlambat. Kosongkan jika tanpa target.',

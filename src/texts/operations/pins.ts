@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The PINs with which staff sign in at a shared till. */
-export const pins = addTexts({
+addTexts({
   'pin.noAccessTitle': { id: 'Khusus pemilik dan admin', en: 'For owners and admins only' },
   'pin.noAccessHelp': {
     id: 'PIN staf dan perangkat kasir diatur oleh pemilik toko atau admin.',

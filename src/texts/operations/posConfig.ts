@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const posConfig = addTexts({
+addTexts({
   'posConfig.subtitle': {
     id: 'Jualan di HP, tablet, atau komputer, dengan produk dan stok yang sama.',
     en: 'Sell on a phone, tablet or computer, with the same products and stock.',

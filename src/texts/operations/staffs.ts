@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The logins of a shop’s team. */
-export const staffs = addTexts({
+addTexts({
   'staffs.count': { id: 'Staf', en: 'Staff' },
   'staffs.activeCount': { id: '{{count}} aktif', en: '{{count}} active' },
   'staffs.add': { id: 'Tambah staf', en: 'Add staff' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const credit = addTexts({
+addTexts({
   'credit.account.title': { id: 'Akun kredit', en: 'Credit account' },
   'credit.account.pickCustomer': { id: 'Pilih pelanggan dulu', en: 'Choose a customer first' },
   'credit.account.pickCustomerHelp': {

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const manualSale = addTexts({
+addTexts({
   'sales.form.description': { id: 'Buat pesanan kasir (POS).', en: 'Create a point-of-sale order.' },
   'sales.form.create': { id: 'Buat pesanan', en: 'Create order' },
   'sales.form.created': { id: 'Pesanan dibuat', en: 'Order created' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const sales = addTexts({
+addTexts({
   'sales.cashier': { id: 'Kasir', en: 'Cashier' },
   'sales.cashierHint': {
     id: 'Jualan dengan POS lengkap: keranjang, pembayaran, meja, printer',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const profitLoss = addTexts({
+addTexts({
   'profitLoss.loadFailed': { id: 'Laporan laba rugi gagal dimuat', en: 'Unable to load profit & loss' },
   'profitLoss.coverageWarning': {
     id: 'Hanya {{pct}}% barang terjual yang punya harga modal',

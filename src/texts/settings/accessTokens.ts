@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The tokens with which outside tools act for an account. */
-export const accessTokens = addTexts({
+addTexts({
   'personalAccessTokens.subtitle': {
     id: 'Menghubungkan aplikasi lain, seperti asisten AI, ke toko atas nama Anda.',
     en: 'Let other apps, such as an AI assistant, work in the shop in your name.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const activityLog = addTexts({
+addTexts({
   'activityLog.subtitle': { id: 'Siapa mengubah apa di toko Anda, dan kapan.', en: 'Who changed what in your shop, and when.' },
   'activityLog.searchPlaceholder': { id: 'Cari di halaman ini', en: 'Search this page' },
   'activityLog.filter.all': { id: 'Semua', en: 'All' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The signed-in user's own profile and password. */
-export const ownAccount = addTexts({
+addTexts({
   'changePassword.subtitle': {
     id: 'Masukkan kata sandi yang sekarang untuk memastikan ini Anda.',
     en: 'Enter your current password to show that it is you.',

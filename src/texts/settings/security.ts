@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The owner's second factor, the devices that are signed in, and what the shop demands. */
-export const security = addTexts({
+addTexts({
   'security.ownerOnlyTitle': { id: 'Khusus akun pemilik', en: "For the owner's account only" },
   'security.ownerOnlyDescription': {
     id: 'Masuk dengan akun pemilik toko untuk mengatur keamanan.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const settings = addTexts({
+addTexts({
   'settings.appearance': { id: 'Tampilan', en: 'Appearance' },
   'settings.theme': { id: 'Tema', en: 'Theme' },
   'settings.theme.light': { id: 'Terang', en: 'Light' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The business modules that a shop switches on, and the fields for its own words. */
-export const shopModules = addTexts({
+addTexts({
   'm1.mod.name.passes': { id: 'Paket member', en: 'Memberships' },
   'm1.mod.name.checkin': { id: 'Check-in', en: 'Check-in' },
   'm1.mod.name.booking_resources': { id: 'Fasilitas booking', en: 'Bookable resources' },

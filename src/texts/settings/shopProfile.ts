@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** The page on which a shop describes itself. */
-export const shopProfile = addTexts({
+addTexts({
   'shopProfile.errorTitle': { id: 'Profil toko gagal dimuat', en: 'Could not load the shop profile' },
   'shopProfile.unknownError': { id: 'Terjadi kesalahan. Coba lagi.', en: 'Something went wrong. Try again.' },
   'shopProfile.unnamedShop': { id: 'Toko tanpa nama', en: 'Unnamed shop' },

@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What a shop lays down for its sellers and customers, and its own words for them. */
-export const shopRules = addTexts({
+addTexts({
   'r18.ownerOnly': { id: 'Hanya pemilik toko yang bisa mengubah ini.', en: 'Only the shop owner can change this.' },
   'r18.label.title': { id: 'Istilah di toko online', en: 'Words in your online store' },
   'r18.label.hint': {

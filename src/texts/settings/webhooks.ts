@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const webhooks = addTexts({
+addTexts({
   'webhooks.forbiddenTitle': { id: 'Tidak untuk kasir', en: 'Not for cashiers' },
   'webhooks.forbiddenDescription': {
     id: 'Minta pemilik atau admin untuk mengatur webhook.',

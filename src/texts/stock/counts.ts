@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const counts = addTexts({
+addTexts({
   'opname.status.all': { id: 'Semua', en: 'All' },
   'opname.status.DRAFT': { id: 'Draf', en: 'Draft' },
   'opname.status.COUNTING': { id: 'Dihitung', en: 'Counting' },

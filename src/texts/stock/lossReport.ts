@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const lossReport = addTexts({
+addTexts({
   'lossReport.subtitle': {
     id: 'Nilai stok yang hilang dan bertambah lewat penyesuaian, menurut harga modal.',
     en: 'What adjustments lost and gained, at cost price.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const purchaseOrderForm = addTexts({
+addTexts({
   'po.editTitle': { id: 'Ubah PO', en: 'Edit PO' },
   'po.formSubtitle': { id: 'Stok baru bertambah saat barang diterima.', en: 'Stock rises only when the goods are received.' },
   'po.pickSupplier': { id: 'Pilih pemasok', en: 'Choose a supplier' },

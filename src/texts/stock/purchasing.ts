@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** Purchase orders: their list, one order, its payment and its goods receipts. */
-export const purchasing = addTexts({
+addTexts({
   'po.status.all': { id: 'Semua', en: 'All' },
   'po.status.DRAFT': { id: 'Draf', en: 'Draft' },
   'po.status.ORDERED': { id: 'Dipesan', en: 'Ordered' },

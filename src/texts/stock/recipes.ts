@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const recipes = addTexts({
+addTexts({
   'recipes.cashierTitle': { id: 'Bukan untuk kasir', en: 'Not for cashiers' },
   'recipes.cashierDescription': {
     id: 'Bahan baku dan resep diatur oleh pemilik atau staf lain.',

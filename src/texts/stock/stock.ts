@@ -1,7 +1,7 @@
 import { addTexts } from '@/lib/texts';
 
 /** What several stock pages say. */
-export const stock = addTexts({
+addTexts({
   'stockAdj.forbiddenTitle': { id: 'Tidak ada akses', en: 'No access' },
   'stockAdj.forbiddenDescription': {
     id: 'Peran Anda tidak boleh mengelola stok. Hubungi pemilik toko.',

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const stockAdjustments = addTexts({
+addTexts({
   'stockAdj.unit': { id: 'penyesuaian', en: 'adjustments' },
   'stockAdj.fromOpname': { id: 'Dari stok opname #{{id}}', en: 'From stock opname #{{id}}' },
   'stockAdj.fromTransfer': { id: 'Dari transfer #{{id}}', en: 'From transfer #{{id}}' },

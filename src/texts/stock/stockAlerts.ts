@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const stockAlerts = addTexts({
+addTexts({
   'stockAlerts.needRestock': { id: 'Perlu diisi', en: 'Need restock' },
   'stockAlerts.unit': { id: 'item', en: 'items' },
   'stockAlerts.summary': { id: '{{out}} habis · {{low}} menipis', en: '{{out}} out of stock · {{low}} running low' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const stockRecords = addTexts({
+addTexts({
   'stockRecord.noProduct': { id: 'Tanpa produk', en: 'No product' },
   'stockRecord.product': { id: 'Produk', en: 'Product' },
   'stockRecord.productPh': { id: 'Pilih produk', en: 'Choose product' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const suppliers = addTexts({
+addTexts({
   'suppliers.total': { id: 'Total pemasok', en: 'Total suppliers' },
   'suppliers.subtitle': { id: 'Tempat Anda membeli stok', en: 'Those you buy stock from' },
   'suppliers.searchPlaceholder': { id: 'Cari pemasok', en: 'Search supplier' },

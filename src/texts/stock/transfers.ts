@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const transfers = addTexts({
+addTexts({
   'xfer.incomingTitle': { id: 'Kiriman masuk', en: 'Incoming transfers' },
   'xfer.needBranchesTitle': { id: 'Perlu dua cabang', en: 'Two branches are needed' },
   'xfer.needBranchesDescription': {

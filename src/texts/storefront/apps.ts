@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const apps = addTexts({
+addTexts({
   'apps.heading': { id: 'Ekosistem Korvanta', en: 'Korvanta Ecosystem' },
   'apps.open': { id: 'Buka', en: 'Open' },
   'apps.manage': { id: 'Kelola', en: 'Manage' },

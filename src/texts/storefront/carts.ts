@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const carts = addTexts({
+addTexts({
   'carts.search': { id: 'Cari pelanggan atau produk', en: 'Search customer or product' },
   'carts.open': { id: 'Keranjang aktif', en: 'Open carts' },
   'carts.abandoned': { id: 'Ditinggalkan', en: 'Abandoned' },

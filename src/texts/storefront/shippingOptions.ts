@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const shippingOptions = addTexts({
+addTexts({
   'shippingOptions.couriers': { id: 'Kurir', en: 'Couriers' },
   'shippingOptions.active': { id: 'Aktif', en: 'Active' },
   'shippingOptions.inactive': { id: 'Nonaktif', en: 'Inactive' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const shopCatalog = addTexts({
+addTexts({
   'shopCatalog.label': { id: 'Katalog Toko', en: 'Shop Catalog' },
   'shopCatalog.subtitle': { id: 'Pengaturan halaman katalog.', en: 'Catalog page settings.' },
   'shopCatalog.open': { id: 'Buka Korvanta Katalog', en: 'Open Korvanta Catalog' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const shopLinks = addTexts({
+addTexts({
   'shopLinks.screenTitle': { id: 'Halaman link toko', en: 'Your links page' },
   'shopLinks.subtitle': { id: 'Semua link toko dalam satu halaman.', en: 'All your shop’s links on one page.' },
   'shopLinks.publicLink': { id: 'Link publik: @{{username}}', en: 'Public link: @{{username}}' },

@@ -1,6 +1,6 @@
 import { addTexts } from '@/lib/texts';
 
-export const storeContent = addTexts({
+addTexts({
   'banners.label': { id: 'Banner toko', en: 'Banners' },
   'banners.unit': { id: 'banner', en: 'banners' },
   'banners.caption': { id: 'Slide di bagian atas toko, sesuai urutan ini', en: 'Slides at the top of your store, in this order' },

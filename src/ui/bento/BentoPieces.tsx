@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactNode, startTransition, useOptimistic, us
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { IconWell } from '@/kit/Badges';
 import { Button, IconButton } from '@/kit/Button';
-import { Chip, ChosenChipContext } from '@/kit/Chip';
+import { ChosenChipContext } from '@/kit/Chip';
 import { SearchField } from '@/kit/Input';
 import type { GlyphName } from '@/kit/icons/Glyph';
 import { Txt } from '@/kit/Txt';
@@ -19,11 +19,6 @@ export function BentoSearch({ value, onChangeText, placeholder }: SearchProps) {
     });
   return <SearchField value={typed} onChangeText={type} placeholder={placeholder} />;
 }
-
-/** The pieces below are the kit's, in the sizes and colours that lists use. */
-export const BentoChip = (props: Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'active' | 'tone' | 'onPress'>) => (
-  <Chip {...props} />
-);
 
 type ChipRowProps = { accessibilityLabel?: string; children?: ReactNode };
 
@@ -67,24 +62,6 @@ export function BentoChipRow({ accessibilityLabel, children }: ChipRowProps) {
     </ScrollView>
   );
 }
-
-type ChoiceProps<Key> = {
-  keys: readonly Key[];
-  /** Compared strictly. */
-  value: unknown;
-  onChange: (key: Key) => void;
-  chipOf: (key: Key) => Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'tone'>;
-  accessibilityLabel?: string;
-};
-
-/** Such a row of which one chip is chosen. */
-export const BentoChoice = <const Key,>({ keys, value, onChange, chipOf, accessibilityLabel }: ChoiceProps<Key>) => (
-  <BentoChipRow accessibilityLabel={accessibilityLabel}>
-    {keys.map((key) => (
-      <Chip key={String(key)} {...chipOf(key)} active={key === value} onPress={() => onChange(key)} />
-    ))}
-  </BentoChipRow>
-);
 
 type IconChipProps = { icon: GlyphName; tone?: 'soft' | 'success' | 'warning' | 'danger' | 'info'; size?: number };
 

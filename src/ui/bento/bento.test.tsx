@@ -1,12 +1,13 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type ReactElement, use } from 'react';
 import { Dimensions, ScrollView, Text, View } from 'react-native';
+import { Chip } from '@/kit/Chip';
 import { InSheetContext, OnSurfaceContext } from '@/kit/surface';
 import { renderKit } from '@/testing/renderKit';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import { BentoList, BentoRow } from './BentoList';
-import { BentoChip, BentoChipRow, BentoIconButton } from './BentoPieces';
+import { BentoChipRow, BentoIconButton } from './BentoPieces';
 import { BentoTile } from './BentoTile';
 
 const Ground = () => <Text>{use(OnSurfaceContext) ? 'on a surface' : 'on the page'}</Text>;
@@ -50,7 +51,7 @@ test('a chosen chip beyond the edge is brought to the middle, and the row comes 
   const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   await renderKit(
     <BentoChipRow>
-      <BentoChip label="Semua" active />
+      <Chip label="Semua" active />
     </BentoChipRow>,
   );
   function layAt(x: number) {

@@ -48,7 +48,7 @@ export function CrudListState({ isLoading, error, isEmpty, children, ...words }:
   if (failed)
     return (
       <ErrorState
-        title={words.errorTitle}
+        title={words.errorTitle === message ? undefined : words.errorTitle}
         description={error instanceof Error ? error.message : undefined}
         retryLabel={t('crud.retry')}
         onRetry={words.onRetry}

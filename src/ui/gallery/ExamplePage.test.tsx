@@ -31,9 +31,11 @@ test('a shelf is added, found, changed and deleted', async () => {
 
   await type('Cari rak', 'KOPI');
   await gone('Etalase depan');
+  await press('Tidak dipakai');
   await press('Aksi lainnya: Rak kopi');
   await press('Pakai lagi');
-  await gone('Tidak dipakai');
+  await screen.findByText('Semua rak dipakai');
+  await press('Semua');
 
   await press('Rak kopi');
   await type('Kapasitas', '55');

@@ -1,22 +1,14 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { Chip } from '@/kit/Chip';
 import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 import { compactIdr } from '@/lib/numbers/money';
 import { BentoList, BentoRow, BentoThumb } from '@/ui/bento/BentoList';
-import {
-  BentoAddButton,
-  BentoChip,
-  BentoChipRow,
-  BentoIconButtons,
-  BentoIconChip,
-  BentoNote,
-  BentoSearch,
-} from '@/ui/bento/BentoPieces';
+import { BentoAddButton, BentoChipRow, BentoIconButtons, BentoIconChip, BentoNote, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { BarChart } from '@/ui/charts/BarChart';
-import { PeriodChips } from '@/ui/charts/PeriodChips';
 import { RankedList } from '@/ui/charts/RankedList';
 import { StackedSplit } from '@/ui/charts/StackedSplit';
 import { TileTitle } from '@/ui/charts/TileTitle';
@@ -24,7 +16,7 @@ import { QtyStepper } from '@/ui/fields/QtyStepper';
 import { drawings } from '@/ui/illustrations/drawings';
 import { Illustration } from '@/ui/illustrations/Illustration';
 import type { IllustrationName } from '@/ui/illustrations/illustrationForIcon';
-import { ChipTabs, FilterChips } from '@/ui/tiles/ChipTabs';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError, FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import { InlineMessage, Notice } from '@/ui/tiles/Notice';
@@ -92,16 +84,14 @@ function Choices() {
       <Example of={BentoSearch}>
         <BentoSearch value={query} onChangeText={setQuery} placeholder="Search products" />
       </Example>
-      <Example of={FilterChips}>
-        <FilterChips options={TABS} value={tab} onChange={setTab} />
-      </Example>
       <Example of={ChipTabs}>
-        <ChipTabs tabs={TABS} value={tab} onChange={setTab} />
+        <ChipTabs scroll options={TABS} value={tab} onChange={setTab} />
+        <ChipTabs options={TABS} value={tab} onChange={setTab} />
       </Example>
-      <Example of={[BentoChipRow, BentoChip]}>
+      <Example of={[BentoChipRow, Chip]}>
         <BentoChipRow>
-          <BentoChip label="Late" tone="danger" count={0} />
-          <BentoChip label="Due today" tone="warning" count={2} active />
+          <Chip label="Late" tone="danger" count={0} />
+          <Chip label="Due today" tone="warning" count={2} active />
         </BentoChipRow>
       </Example>
     </>
@@ -210,15 +200,15 @@ const WEEK = ['Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat', 'Sun'].map((label, i) =>
 }));
 const MONTH = Array.from({ length: 30 }, (_, i) => ({ label: `${i + 1} Jun`, value: 40 + ((i * 37) % 60) }));
 const PERIODS = [
-  { key: 'week', label: { en: 'This week', id: 'Minggu ini' } },
-  { key: 'month', label: { en: 'This month', id: 'Bulan ini' } },
+  { key: 'week', label: 'This week' },
+  { key: 'month', label: 'This month' },
 ];
 
 function Charts() {
   const [period, setPeriod] = useState('week');
   return (
-    <Example of={[PeriodChips, TileTitle, BarChart, StackedSplit, RankedList]}>
-      <PeriodChips options={PERIODS} value={period} onChange={setPeriod} locale="en" />
+    <Example of={[TileTitle, BarChart, StackedSplit, RankedList]}>
+      <ChipTabs options={PERIODS} value={period} onChange={setPeriod} />
       <BentoTile>
         <TileTitle icon="bar-chart-2" title="Sales" hint="Rupiah" />
         <BarChart data={period === 'week' ? WEEK : MONTH} formatValue={(value) => compactIdr(value, 'en')} />

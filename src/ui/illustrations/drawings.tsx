@@ -272,7 +272,9 @@ function Chat({ card, accent, green, ink }: Colors) {
         fill={green}
         {...stroke(ink)}
       />
-      <Path d="M92 77.5l6.5 6.5L111 70.5" {...pen('#ffffff', 4)} />
+      {[90, 101, 112].map((x) => (
+        <Circle key={x} cx={x} cy={77} r={3.2} fill="#ffffff" />
+      ))}
     </>
   );
 }

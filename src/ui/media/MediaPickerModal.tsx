@@ -12,7 +12,7 @@ import { Input, InputField } from '@/ui/primitives/ClassInput';
 import { HStack } from '@/ui/primitives/Stacks';
 import { ThemedText } from '@/ui/primitives/Themed';
 import { ModalToasts } from '@/ui/toast/ToastLayer';
-import { MediaTile } from './MediaTile';
+import { MediaTile, mediaGrid } from './MediaTile';
 import { type MediaItem, useMediaList } from './mediaApi';
 
 type Props = { open: boolean; onClose: () => void; onPick: (item: MediaItem) => void };
@@ -95,6 +95,6 @@ export function MediaPickerModal({ open, onClose, onPick }: Props) {
 
 const styles = StyleSheet.create({
   column: { flex: 1, padding: 16, paddingTop: 48, gap: 12 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 24 },
+  grid: { ...mediaGrid, paddingBottom: 24 },
   gap: { flex: 1 },
 });

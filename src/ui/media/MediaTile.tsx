@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap } from '@/kit/Tap';
@@ -32,6 +32,9 @@ export function MediaTile({ item, selected = false, onPress }: Props) {
     </Tap>
   );
 }
+
+/** For the container of these tiles: three to a row, from edge to edge. */
+export const mediaGrid: ViewStyle = { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, columnGap: '3.4%' };
 
 const styles = StyleSheet.create({
   tile: {

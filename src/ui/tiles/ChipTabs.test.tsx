@@ -1,21 +1,15 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { renderKit } from '@/testing/renderKit';
-import { ChipTabs, FilterChips } from './ChipTabs';
+import { ChipTabs } from './ChipTabs';
 
 test('a tab is chosen by a value of the same type, and tells its key also when pressed again', () => {
   const choose = jest.fn();
-  const tabs = [
+  const options = [
     { key: 2, label: 'Number' },
     { key: '2', label: 'Text' },
   ];
-  renderKit(<ChipTabs tabs={tabs} value="2" onChange={choose} />);
+  renderKit(<ChipTabs options={options} value="2" onChange={choose} />);
   expect(screen.getByRole('button', { selected: true })).toHaveAccessibleName('Text');
   fireEvent.press(screen.getByText('Text'));
   expect(choose).toHaveBeenCalledWith('2');
-});
-
-test('filters show only counts above zero', () => {
-  const options = [0, undefined, -2, 3].map((count, key) => ({ key, label: `Filter ${'abcd'[key]}`, count }));
-  renderKit(<FilterChips options={options} value={0} onChange={() => {}} />);
-  expect(screen.getAllByText(/\d/).map((bubble) => bubble.props.children)).toEqual([3]);
 });

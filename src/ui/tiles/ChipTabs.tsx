@@ -1,43 +1,35 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/kit/Chip';
 import { BentoChipRow } from '@/ui/bento/BentoPieces';
 
-type ChipOption<Key> = { key: Key; label: string };
-
-type Choice<Option, Key> = {
-  options: readonly Option[];
+type Props<Key> = {
+  options: readonly ({ key: Key } & Pick<ComponentProps<typeof Chip>, 'label' | 'count' | 'tone'>)[];
   /** Compared strictly: the number 2 does not choose the text "2". */
-  value?: Key;
+  value?: Key | null;
   onChange: (key: Key) => void;
-};
-
-type ChipTabsProps<Key> = Omit<Choice<ChipOption<Key>, Key>, 'options'> & {
-  tabs: readonly ChipOption<Key>[];
-  /** On one line that scrolls, in place of as many lines as it takes. */
+  /** On one line that scrolls from edge to edge, in place of as many lines as it takes. */
   scroll?: boolean;
+  /** What screen readers call the group, where no field around it does. */
   accessibilityLabel?: string;
 };
 
-export function ChipTabs<Key>({ tabs, value, onChange, scroll, accessibilityLabel }: ChipTabsProps<Key>) {
-  const chips = tabs.map(({ key, label }, i) => (
-    <Chip key={i} label={label} active={key === value} onPress={() => onChange(key)} />
+/** A few choices, all in sight, one of them taken. */
+export function ChipTabs<Key extends string | number | boolean | null | undefined>({
+  options,
+  value,
+  onChange,
+  scroll,
+  accessibilityLabel,
+}: Props<Key>) {
+  const chips = options.map(({ key, label, count, tone }, i) => (
+    <Chip key={i} label={label} count={count} tone={tone} active={key === value} onPress={() => onChange(key)} />
   ));
   if (scroll) return <BentoChipRow accessibilityLabel={accessibilityLabel}>{chips}</BentoChipRow>;
   return (
     <View accessibilityLabel={accessibilityLabel} style={styles.wrap}>
       {chips}
     </View>
-  );
-}
-
-/** The filters of a list, from one edge of the page to the other. */
-export function FilterChips<Key>({ options, value, onChange }: Choice<ChipOption<Key> & { count?: number }, Key>) {
-  return (
-    <BentoChipRow>
-      {options.map(({ key, label, count = 0 }, i) => (
-        <Chip key={i} label={label} count={count > 0 ? count : undefined} active={key === value} onPress={() => onChange(key)} />
-      ))}
-    </BentoChipRow>
   );
 }
 

@@ -3,7 +3,6 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/themeColors';
 import { Icon } from '@/kit/icons/Glyph';
 import { Tap, type TapProps } from '@/kit/Tap';
-import { Txt } from '@/kit/Txt';
 
 type Holder = { children?: ReactNode };
 
@@ -24,18 +23,8 @@ export function PromptInputActionMenuTrigger({ children, style, ...press }: TapP
   );
 }
 
-export function PromptInputButton({ children }: Holder) {
-  const theme = useTheme();
-  return (
-    <Tap style={[styles.pill, { backgroundColor: theme.surface }]}>
-      <Txt v="smallBold">{children}</Txt>
-    </Tap>
-  );
-}
-
 const styles = StyleSheet.create({
   body: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 4 },
   tools: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 6 },
-  pill: { borderRadius: 999, paddingHorizontal: 12, paddingVertical: 6 },
 });

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
+import { Chip } from '@/kit/Chip';
 import { isIsoDay, localDate } from '@/lib/time/dates';
-import { BentoChip } from '@/ui/bento/BentoPieces';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { errorsInWords } from '@/ui/crud/requireFields';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/bookings/blockedDates';
 import { type BlockedDateLists, type blockRecord, SCOPES } from './api';
@@ -51,16 +51,13 @@ export function BlockedDateForm({ form, lists, hasFailed }: Props) {
           <DayField {...form.pick('date_end')} label={t('blockedDates.until')} placeholder={date_start || today} required />
           {isIsoDay(date_start.trim()) && date_end !== date_start && (
             <View style={{ flexDirection: 'row' }}>
-              <BentoChip label={t('blockedDates.oneDay')} onPress={() => form.set({ date_end: date_start.trim() })} />
+              <Chip label={t('blockedDates.oneDay')} onPress={() => form.set({ date_end: date_start.trim() })} />
             </View>
           )}
         </FormTile>
         <FormTile title={t('blockedDates.what')} hint={t('blockedDates.whatHint')}>
           <CrudField error={form.fieldErrors.scope}>
-            <CrudChoiceGroup
-              {...form.pick('scope')}
-              options={SCOPES.map((value) => ({ value, label: t(`blockedDates.scope.${value}`) }))}
-            />
+            <ChipTabs {...form.pick('scope')} options={SCOPES.map((key) => ({ key, label: t(`blockedDates.scope.${key}`) }))} />
           </CrudField>
           {scope !== 'global' && (
             <CrudSelectField

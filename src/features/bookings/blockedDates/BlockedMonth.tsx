@@ -2,10 +2,10 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { Card } from '@/kit/Card';
+import { Chip } from '@/kit/Chip';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { dotted } from '@/lib/text/dotted';
-import { BentoChip } from '@/ui/bento/BentoPieces';
 import { MonthBar, MonthGrid } from '@/ui/MonthGrid';
 import '@/texts/bookings/blockedDates';
 import { type Block, dayLabel, isMarked } from './blocks';
@@ -57,7 +57,7 @@ export function BlockedMonth({ blocks, month, today, selected, onMonth, onSelect
         <Txt v="small" style={styles.legend}>
           {t('blockedDates.blocked')}
         </Txt>
-        {!!selected && <BentoChip label={t('blockedDates.clear')} onPress={() => onSelect(undefined)} />}
+        {!!selected && <Chip label={t('blockedDates.clear')} onPress={() => onSelect(undefined)} />}
       </View>
     </Card>
   );

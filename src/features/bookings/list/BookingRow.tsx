@@ -24,7 +24,7 @@ export function BookingRow({ today, ...props }: MenuRowProps<BookingRecord> & { 
     attendee?.name && `${attendeeLabel}: ${attendee.name}`,
     staff?.name || (mode === 'SLOT' && t('booking.list.unassigned')),
     service_mode && t(`r18.mode.${service_mode}`),
-    booking.sales_no,
+    booking.sales_no?.replace('-', '\u2011'),
   );
   return (
     <MenuRow

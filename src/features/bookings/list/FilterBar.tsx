@@ -10,6 +10,7 @@ import { RetryLine } from '@/ui/crud/StateBlocks';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { useBookingAccess, useMyBookingStaff } from '../records/access';
 import { stateKey } from '../records/bookingModel';
 import { BOOKING_STATES } from '../records/bookingRecord';
@@ -25,8 +26,8 @@ export function FilterBar({ filters, today, onChange }: Props) {
   const link = useMyBookingStaff();
   const { data: staff, error: staffError, isLoading: staffLoading } = useBookingStaffListQuery(!isCashier);
 
-  const chip = <Name extends keyof BookingFilters>(name: Name, value: BookingFilters[Name], label: string, tone?: 'warning') => (
-    <Chip key={value} label={t(label)} tone={tone} active={filters[name] === value} onPress={() => onChange({ [name]: value })} />
+  const scope = (value: BookingFilters['scope'], label: string) => (
+    <Chip label={t(label)} active={filters.scope === value} onPress={() => onChange({ scope: value })} />
   );
   const day = (name: 'from' | 'to', label: string) => (
     <DayField
@@ -42,29 +43,41 @@ export function FilterBar({ filters, today, onChange }: Props) {
     <>
       <BentoChipRow>
         <Chip icon="calendar" label={t('booking.list.calendarCta')} onPress={() => router.push('/booking-calendar')} />
-        {isCashier && chip('scope', 'mine', 'booking.list.mine')}
-        {isCashier && chip('scope', 'all', 'booking.list.everyone')}
+        {isCashier && scope('mine', 'booking.list.mine')}
+        {isCashier && scope('all', 'booking.list.everyone')}
       </BentoChipRow>
       {link.error && <RetryLine message={t('booking.list.linkFailed')} onRetry={link.refetch} />}
       {isCashier && !link.isLoading && !link.error && !link.mine && <Txt v="small">{t('booking.list.notLinked')}</Txt>}
-      <BentoChipRow>
-        {chip('period', 'today', 'booking.list.today')}
-        {chip('period', 'upcoming', 'booking.list.upcoming')}
-        {chip('period', 'any', 'booking.list.anyDate')}
-        {chip('period', 'custom', 'booking.list.custom')}
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={[
+          { key: 'today', label: t('booking.list.today') },
+          { key: 'upcoming', label: t('booking.list.upcoming') },
+          { key: 'any', label: t('booking.list.anyDate') },
+          { key: 'custom', label: t('booking.list.custom') },
+        ]}
+        value={filters.period}
+        onChange={(period) => onChange({ period })}
+      />
       {filters.period === 'custom' && (
         <FieldRow>
           {day('from', 'booking.list.dateFrom')}
           {day('to', 'booking.list.dateTo')}
         </FieldRow>
       )}
-      <BentoChipRow>
-        {chip('state', 'ALL', 'booking.list.all')}
-        {BOOKING_STATES.map((state) =>
-          chip('state', state, stateKey(state), state.startsWith('AWAITING') ? 'warning' : undefined),
-        )}
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={[
+          { key: 'ALL', label: t('booking.list.all') },
+          ...BOOKING_STATES.map((key) => ({
+            key,
+            label: t(stateKey(key)),
+            tone: key.startsWith('AWAITING') ? ('warning' as const) : undefined,
+          })),
+        ]}
+        value={filters.state}
+        onChange={(state) => onChange({ state })}
+      />
       {!isCashier && (
         <CrudSelectField<string>
           placeholder={t('booking.list.staffFilter')}

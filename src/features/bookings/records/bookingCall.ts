@@ -1,15 +1,11 @@
-import type { ApiEnvelope } from '@/core/api/envelope';
-import { R18Error, r18Call } from '@/core/api/r18Call';
+import { R18Error, r18CallOf } from '@/core/api/r18Call';
 
 /** A refusal about a booking or its set-up; `bookingErrorMessage` has the words for it. */
 export class BookingError extends R18Error {
   name = 'BookingError';
 }
 
-export const call = <T = unknown>(path: string, method = 'GET', body?: unknown): Promise<ApiEnvelope<T>> =>
-  r18Call<T>(path, method, body).catch((error) => {
-    throw error instanceof R18Error ? new BookingError(error.message, error.code, error.status, error.body) : error;
-  });
+export const call = r18CallOf(BookingError);
 
 /** The `data` of a reply. */
 export const ask = async <T>(path: string, method?: string, body?: unknown) => (await call<T>(path, method, body)).data as T;

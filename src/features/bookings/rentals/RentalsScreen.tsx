@@ -5,11 +5,11 @@ import { useShopType } from '@/core/shop/shopType';
 import { num } from '@/lib/numbers/number';
 import '@/texts/bookings/rentals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { type RentalSummary, useRentalsQuery } from './api';
 import { type BoardRental, RentalRow } from './RentalRow';
@@ -51,14 +51,14 @@ function RentalsContent() {
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
       {(isLoading || !!summary) && <SummaryTiles summary={summary} />}
-      <BentoChoice
-        keys={['ALL', ...RENTAL_STATUSES]}
+      <ChipTabs
+        scroll
+        options={(['ALL', ...RENTAL_STATUSES] as const).map((key) => {
+          const count = withStatus(key).length || undefined;
+          return { key, label: t(`rentals.status.${key}`), count, tone: key === 'LATE' && count ? 'danger' : undefined };
+        })}
         value={status}
         onChange={setStatus}
-        chipOf={(key) => {
-          const count = withStatus(key).length || undefined;
-          return { label: t(`rentals.status.${key}`), count, tone: key === 'LATE' && count ? 'danger' : undefined };
-        }}
       />
       <CrudListState
         isLoading={isLoading}

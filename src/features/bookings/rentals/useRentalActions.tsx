@@ -7,8 +7,8 @@ import '@/texts/bookings/rentals';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { type SubmitOptions, useCrudSubmit } from '@/ui/crud/useCrudSubmit';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { type RentalReturn, useRentalLifecycleMutations } from './api';
 import type { BoardRental } from './RentalRow';
@@ -90,10 +90,10 @@ export function useRentalActions() {
             })}
           >
             <CrudField required label={t('rentals.condition')}>
-              <CrudChoiceGroup<Returning['condition']>
+              <ChipTabs<Returning['condition']>
                 options={[
-                  { value: 'OK', label: t('rentals.good') },
-                  { value: 'DAMAGED', label: t('rentals.damaged') },
+                  { key: 'OK', label: t('rentals.good') },
+                  { key: 'DAMAGED', label: t('rentals.damaged') },
                 ]}
                 value={returning.condition}
                 onChange={(condition) => showReturn({ ...returning, condition })}

@@ -6,7 +6,7 @@ import { formatIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { dotted } from '@/lib/text/dotted';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -15,6 +15,7 @@ import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/bookings/bookingServices';
 import { useBookingServicesQuery } from '../records/setupApi';
 import { SetupOnly } from '../SetupOnly';
@@ -50,11 +51,7 @@ function ServicesList() {
     form.edit(linked);
   });
 
-  const chip = (key: typeof filter) => ({
-    count: lists[key].length || undefined,
-    active: filter === key,
-    onPress: () => setFilter(key),
-  });
+  const count = (key: typeof filter) => lists[key].length || undefined;
 
   return (
     <DashboardFrame refreshing={isRefetching} onRefresh={refetch}>
@@ -80,11 +77,16 @@ function ServicesList() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('booking.svc.search')} />
-      <BentoChipRow>
-        <BentoChip {...chip('all')} label={t('booking.svc.all')} />
-        <BentoChip {...chip('setup')} label={t('booking.svc.needSetup')} tone={needsSetup ? 'warning' : undefined} />
-        <BentoChip {...chip('timed')} label={t('booking.svc.modeTimedShort')} />
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={[
+          { key: 'all', label: t('booking.svc.all'), count: count('all') },
+          { key: 'setup', label: t('booking.svc.needSetup'), count: count('setup'), tone: needsSetup ? 'warning' : undefined },
+          { key: 'timed', label: t('booking.svc.modeTimedShort'), count: count('timed') },
+        ]}
+        value={filter}
+        onChange={setFilter}
+      />
       <CrudListState
         isLoading={isLoading}
         error={error}

@@ -34,7 +34,7 @@ export function AttendeeFieldsEditor({ fields, onChange }: Props) {
           <CrudField label={t('r19.att.type')}>
             <ChipTabs
               scroll
-              tabs={FIELD_TYPES.map((key) => ({ key, label: t(`r19.att.type.${key}`) }))}
+              options={FIELD_TYPES.map((key) => ({ key, label: t(`r19.att.type.${key}`) }))}
               value={field.type}
               onChange={(type) => change(i, { type })}
             />

@@ -3,6 +3,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { useModuleOn } from '@/core/shop/modules';
 import { Button } from '@/kit/Button';
+import { FirstMark } from '@/ui/crud/FirstMark';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
@@ -75,6 +76,7 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
 
   return (
     <DashboardFrame {...pull} footer={footer}>
+      <FirstMark after={form.error} />
       <FadeInContent style={{ gap: 12 }}>
         <PolicyCard form={form} />
         <CompletionCard form={form} since={stored.auto_complete_since} />

@@ -58,7 +58,7 @@ export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChan
           <ChipTabs
             scroll
             accessibilityLabel={t('r18.rem.quick')}
-            tabs={PRESETS.filter((key) => !offsets.includes(key)).map((key) => ({
+            options={PRESETS.filter((key) => !offsets.includes(key)).map((key) => ({
               key,
               label: `+ ${formatMinutesSpan(key, locale)}`,
             }))}
@@ -74,7 +74,7 @@ export function OffsetsEditor({ offsets, onChange }: { offsets: number[]; onChan
                 onChange={setAmount}
               />
             </View>
-            <ChipTabs tabs={UNITS.map(([key, word]) => ({ key, label: t(word) }))} value={unit} onChange={setUnit} />
+            <ChipTabs options={UNITS.map(([key, word]) => ({ key, label: t(word) }))} value={unit} onChange={setUnit} />
           </View>
           <Button
             size="sm"

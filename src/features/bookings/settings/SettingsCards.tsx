@@ -5,7 +5,6 @@ import { useShopTimezone } from '@/core/shop/timeZones';
 import { Txt } from '@/kit/Txt';
 import { formatUtcDateTime } from '@/lib/time/dates';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
@@ -40,7 +39,7 @@ export function PolicyCard({ form }: Props) {
         helperText={t('booking.set.rescheduleHint')}
         error={form.fieldErrors.reschedule}
       >
-        <ChipTabs tabs={onOff} {...form.toggle('reschedule')} />
+        <ChipTabs options={onOff} {...form.toggle('reschedule')} />
       </CrudField>
       {reschedule && (
         <>
@@ -50,7 +49,7 @@ export function PolicyCard({ form }: Props) {
       )}
       <NumberField {...form.pick('refundHours')} label={t('booking.set.refundHours')} unit={hours} />
       <CrudField label={t('booking.set.customerCancel')} error={form.fieldErrors.customerCancel}>
-        <ChipTabs tabs={onOff} {...form.toggle('customerCancel')} />
+        <ChipTabs options={onOff} {...form.toggle('customerCancel')} />
       </CrudField>
       <NumberField {...form.pick('grace')} label={t('booking.set.grace')} unit={minutes} />
       <CrudField
@@ -59,7 +58,7 @@ export function PolicyCard({ form }: Props) {
         error={form.fieldErrors.autoOn}
       >
         <View style={completeOn && { opacity: 0.5, pointerEvents: 'none' }}>
-          <ChipTabs tabs={byHandOrNot} value={autoOn} onChange={(on) => completeOn || form.set({ autoOn: on })} />
+          <ChipTabs options={byHandOrNot} value={autoOn} onChange={(on) => completeOn || form.set({ autoOn: on })} />
         </View>
       </CrudField>
       {autoOn && <NumberField {...form.pick('autoMinutes')} label={t('booking.set.autoMinutes')} unit={minutes} />}
@@ -115,10 +114,7 @@ export function ProviderCard({ form }: Props) {
   const t = useT();
   return (
     <SectionCard title={t('r19.prov.title')} subtitle={t('r19.prov.subtitle')}>
-      <CrudChoiceGroup
-        {...form.pick('providerRefund')}
-        options={REFUND_POLICIES.map((value) => ({ value, label: t(`r19.prov.${value}`) }))}
-      />
+      <ChipTabs {...form.pick('providerRefund')} options={REFUND_POLICIES.map((key) => ({ key, label: t(`r19.prov.${key}`) }))} />
       <Txt v="small">{t(`r19.prov.hint.${form.values.providerRefund}`)}</Txt>
       <FieldError message={form.fieldErrors.providerRefund} />
       <SwitchRow {...form.toggle('payNoShow')} title={t('r19.prov.payNoShow')} hint={t('r19.prov.payNoShowHint')} />
@@ -132,7 +128,10 @@ export function AttendeeCard({ form }: Props) {
   return (
     <SectionCard title={t('r19.att.title')} subtitle={t('r19.att.subtitle')}>
       <CrudField label={t('r19.att.mode')} helperText={t(`r19.att.hint.${attendeeMode}`)} error={form.fieldErrors.attendeeMode}>
-        <ChipTabs {...form.pick('attendeeMode')} tabs={ATTENDEE_MODES.map((key) => ({ key, label: t(`r19.att.mode.${key}`) }))} />
+        <ChipTabs
+          {...form.pick('attendeeMode')}
+          options={ATTENDEE_MODES.map((key) => ({ key, label: t(`r19.att.mode.${key}`) }))}
+        />
       </CrudField>
       {(attendeeMode !== 'OFF' || attendeeFields.length > 0) && (
         <AttendeeFieldsEditor fields={attendeeFields} onChange={(fields) => form.set({ attendeeFields: fields })} />

@@ -69,7 +69,7 @@ export function CancelSheet(props: BookingSheetProps) {
       {byPass && (
         <>
           <ChipTabs
-            tabs={[
+            options={[
               { key: true, label: t('m1.rd.restore') },
               { key: false, label: t('m1.rd.keep') },
             ]}
@@ -82,7 +82,7 @@ export function CancelSheet(props: BookingSheetProps) {
       {asksDeposit && (
         <>
           <ChipTabs
-            tabs={[
+            options={[
               { key: true, label: t('booking.cx.refundToggle') },
               { key: false, label: t('booking.cx.keepToggle') },
             ]}

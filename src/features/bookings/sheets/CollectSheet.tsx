@@ -28,7 +28,7 @@ export function CollectSheet(props: BookingSheetProps) {
       onConfirm={confirm}
     >
       <ChipTabs
-        tabs={[
+        options={[
           { key: false, label: t('booking.cb.confirm') },
           { key: true, label: t('booking.cb.waive') },
         ]}
@@ -37,7 +37,11 @@ export function CollectSheet(props: BookingSheetProps) {
       />
       {!values.waive && (
         <CrudField label={t('booking.cb.method')}>
-          <ChipTabs tabs={methodTabs(BALANCE_METHODS, locale)} value={values.method} onChange={(method) => change({ method })} />
+          <ChipTabs
+            options={methodTabs(BALANCE_METHODS, locale)}
+            value={values.method}
+            onChange={(method) => change({ method })}
+          />
         </CrudField>
       )}
     </CrudModal>

@@ -37,7 +37,7 @@ export function NoShowSheet(props: BookingSheetProps) {
       {held ? (
         <>
           <ChipTabs
-            tabs={[
+            options={[
               { key: true, label: t('booking.ns.keep') },
               { key: false, label: t('booking.ns.refund') },
             ]}

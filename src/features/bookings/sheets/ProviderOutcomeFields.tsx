@@ -29,7 +29,7 @@ export function ProviderOutcomeFields({ terms, values, onChange }: Props) {
       {terms?.money === 'REFUND_DUE' && (
         <CrudField label={t('r19.pc.method')}>
           <ChipTabs
-            tabs={methodTabs(PROVIDER_REFUND_METHODS, locale)}
+            options={methodTabs(PROVIDER_REFUND_METHODS, locale)}
             value={values.method}
             onChange={(method) => onChange({ method })}
           />

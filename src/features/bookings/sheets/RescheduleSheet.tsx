@@ -69,7 +69,7 @@ export function RescheduleSheet(props: BookingSheetProps) {
       <ChipTabs
         scroll
         accessibilityLabel={t('booking.rs.quickDates')}
-        tabs={[
+        options={[
           { key: booking.date, label: t('booking.rs.current') },
           { key: addDays(today, 1), label: t('booking.rs.tomorrow') },
           { key: addDays(today, 7), label: t('booking.rs.plus7') },
@@ -81,7 +81,10 @@ export function RescheduleSheet(props: BookingSheetProps) {
         <CrudField label={t('booking.rs.staff')}>
           <ChipTabs<number | null>
             scroll
-            tabs={[{ key: null, label: t('booking.rs.keepStaff') }, ...staff.map(({ id, name }) => ({ key: id, label: name }))]}
+            options={[
+              { key: null, label: t('booking.rs.keepStaff') },
+              ...staff.map(({ id, name }) => ({ key: id, label: name })),
+            ]}
             value={staffId}
             onChange={(id) => change({ staffId: id, place: null })}
           />

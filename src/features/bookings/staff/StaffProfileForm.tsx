@@ -1,13 +1,12 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { staffNameOf, useStaffsQuery } from '@/features/operations/staff/api';
 import { Button } from '@/kit/Button';
-import { useUi } from '@/kit/KitProvider';
 import { ErrorBanner } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
-import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
+import { ColorField } from '@/ui/fields/ColorField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -25,11 +24,10 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
   const t = useT();
   const copy = useCrudCopy();
   const router = useRouter();
-  const ui = useUi();
   const isStillOpen = useIsStillOpen('profile', true);
   const logins = useStaffsQuery({ limit: 100 });
   const form = useRecordForm(profileRecord, { row: staff });
-  const { name, color } = form.values;
+  const { name } = form.values;
 
   async function write() {
     const saved = (await form.write()) as BookingStaff | undefined;
@@ -49,25 +47,7 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
       <FormTile title={staff?.name ?? t('booking.staff.newTitle')} hint={staff ? undefined : t('booking.staff.saveFirst')}>
         <CrudTextField {...form.text('name')} label={t('booking.staff.name')} placeholder={t('booking.staff.namePh')} required />
         <CrudTextField {...form.text('phone')} label={t('booking.staff.phone')} placeholder="0812…" keyboardType="phone-pad" />
-        <CrudField label={t('booking.staff.color')} error={form.fieldErrors.color}>
-          <View style={styles.swatches}>
-            {STAFF_COLORS.map((swatch) => (
-              <Pressable
-                key={swatch}
-                accessibilityRole="button"
-                accessibilityLabel={swatch}
-                accessibilityState={{ selected: swatch === color }}
-                hitSlop={5}
-                onPress={() => form.set({ color: swatch })}
-                style={[
-                  styles.swatch,
-                  { backgroundColor: swatch },
-                  swatch === color && { borderWidth: 3, borderColor: ui.color.text },
-                ]}
-              />
-            ))}
-          </View>
-        </CrudField>
+        <ColorField {...form.pick('color')} label={t('booking.staff.color')} colors={STAFF_COLORS} />
         {staff && (
           <SwitchRow
             {...form.toggle('active')}
@@ -99,8 +79,3 @@ export function StaffProfileForm({ staff }: { staff?: BookingStaff }) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  swatches: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  swatch: { width: 34, height: 34, borderRadius: 17 },
-});

@@ -87,7 +87,7 @@ function Bundles() {
           <SectionCard title={t('bundles.list')}>
             <ChipTabs
               scroll
-              tabs={TABS.map(([key, label]) => ({ key, label: t(label) }))}
+              options={TABS.map(([key, label]) => ({ key, label: t(label) }))}
               value={tab}
               onChange={(tab) => setView({ tab, search, page: 1 })}
             />

@@ -11,7 +11,6 @@ import { errorsInWords } from '@/ui/crud/requireFields';
 import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
-import { FieldRow } from '@/ui/fields/FieldRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
 import { ChipTabs } from '@/ui/tiles/ChipTabs';
@@ -101,7 +100,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
       <PriceTile form={form} derivedPrice={preview?.price} />
 
       <FormTile title={t('bundles.stockMode')}>
-        <ChipTabs tabs={STOCK_MODES.map((key) => ({ key, label: t(`bundles.mode.${key}`) }))} {...form.pick('stockMode')} />
+        <ChipTabs options={STOCK_MODES.map((key) => ({ key, label: t(`bundles.mode.${key}`) }))} {...form.pick('stockMode')} />
         <Txt v="small">{t(`bundles.modeHelp.${values.stockMode}`)}</Txt>
         {bundle && values.stockMode !== formOf(bundle).stockMode && (
           <Txt v="smallBold" color={color.warning}>

@@ -25,7 +25,7 @@ export function PriceTile({ form, derivedPrice }: Props) {
   return (
     <FormTile title={t('bundles.price')}>
       <ChipTabs
-        tabs={PRICE_MODES.map((key) => ({ key, label: t(`bundles.priceMode.${key}`) }))}
+        options={PRICE_MODES.map((key) => ({ key, label: t(`bundles.priceMode.${key}`) }))}
         value={priceMode}
         // With the others set too, their marks go.
         onChange={(priceMode) => form.set({ priceMode, price, discount })}
@@ -35,7 +35,7 @@ export function PriceTile({ form, derivedPrice }: Props) {
       ) : (
         <>
           <ChipTabs
-            tabs={DISCOUNT_TYPES.map((key) => ({ key, label: t(`bundles.discount.${key}`) }))}
+            options={DISCOUNT_TYPES.map((key) => ({ key, label: t(`bundles.discount.${key}`) }))}
             {...form.pick('discountType')}
           />
           {discountType === 'PERCENT' ? <NumberField {...discountField} unit="%" /> : <MoneyField {...discountField} />}

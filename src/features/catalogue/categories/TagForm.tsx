@@ -1,11 +1,11 @@
 import { useT } from '@/core/i18n/translate';
-import { BentoChoice } from '@/ui/bento/BentoPieces';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/catalogue/categories';
 import type { tagRecord } from './api';
@@ -47,12 +47,12 @@ export function TagForm({ form, groupNames }: Props) {
             maxLength={GROUP_NAME_MAX}
           />
           {groupNames.length > 0 && (
-            <BentoChoice
+            <ChipTabs
+              scroll
               accessibilityLabel={t('r18.tag.suggestions')}
-              keys={groupNames}
+              options={groupNames.map((name) => ({ key: name, label: name }))}
               value={groupName}
               onChange={(name) => form.set({ group_name: name })}
-              chipOf={(name) => ({ label: name })}
             />
           )}
           <OrderField

@@ -47,7 +47,7 @@ export function PerformanceCard({ query, days, onDays }: Props) {
   return (
     <SectionCard title={t('crossSell.perf.title')} subtitle={t('crossSell.perf.subtitle')}>
       <ChipTabs
-        tabs={[7, 30, 90].map((key) => ({ key, label: t('crossSell.perf.days', { days: key }) }))}
+        options={[7, 30, 90].map((key) => ({ key, label: t('crossSell.perf.days', { days: key }) }))}
         value={days}
         onChange={onDays}
       />

@@ -1,6 +1,5 @@
 import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { RequestOptions } from '@/core/api/client';
-import { FeatureError, featureCall } from '@/core/api/featureCall';
 import { isUnanswered } from '@/core/api/send';
 import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
@@ -15,7 +14,7 @@ import {
   type ProductCrossSellState,
   type SuggestionRefreshResult,
 } from './crossSellRecords';
-import { CrossSellError } from './errors';
+import { CrossSellError, crossSellCall } from './errors';
 import { draftLinkOf, linksToSave } from './linksDraft';
 
 type Reply<Data, Meta> = { data: Data; meta: Partial<Meta> };
@@ -38,9 +37,7 @@ const keys = {
 };
 
 async function call<Result extends Reply<unknown, object>>(path: string, fallback: string, options?: RequestOptions) {
-  const { data, meta } = await featureCall(`${ROOT}/${path}`, fallback, options).catch((error) => {
-    throw error instanceof FeatureError ? new CrossSellError(error.message, error.code, error.status, error.body) : error;
-  });
+  const { data, meta } = await crossSellCall(`${ROOT}/${path}`, fallback, options);
   return { data, meta } as Result;
 }
 

@@ -51,14 +51,14 @@ export function LayoutCard({ template, options, onChange }: Props) {
       <SwitchRow title={t('labels.showShop')} value={options.showShop} onChange={(showShop) => onChange({ showShop })} />
       <CrudField label={t('labels.onMissing')}>
         <ChipTabs
-          tabs={MISSING_POLICIES.map((key) => ({ key, label: t(`labels.missing.${key}`) }))}
+          options={MISSING_POLICIES.map((key) => ({ key, label: t(`labels.missing.${key}`) }))}
           value={options.onMissing}
           onChange={(onMissing) => onChange({ onMissing })}
         />
       </CrudField>
       <CrudField label={t('labels.onInvalid')}>
         <ChipTabs
-          tabs={INVALID_POLICIES.map((key) => ({ key, label: t(`labels.invalid.${key}`) }))}
+          options={INVALID_POLICIES.map((key) => ({ key, label: t(`labels.invalid.${key}`) }))}
           value={options.onInvalid}
           onChange={(onInvalid) => onChange({ onInvalid })}
         />

@@ -5,7 +5,7 @@ import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { formatBytes } from '@/lib/numbers/formatBytes';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { MemoRows } from '@/ui/bento/MemoRows';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -15,30 +15,26 @@ import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
-import { MediaTile } from '@/ui/media/MediaTile';
+import { MediaTile, mediaGrid } from '@/ui/media/MediaTile';
 import { type MediaItem, mediaRecord, useMediaInfiniteList, useMediaStats, useSyncMedia } from '@/ui/media/mediaApi';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/media';
 import '@/texts/catalogue/mediaLibrary';
 import { MediaDetailModal } from './MediaDetailModal';
 import { useLibraryUpload } from './useLibraryUpload';
 
-const FILTERS = [
-  { label: 'media.filter.all', asks: {} },
-  { label: 'media.filter.images', asks: { kind: 'IMAGE' } },
-  { label: 'media.filter.documents', asks: { kind: 'DOCUMENT' } },
-  { label: 'media.filter.unused', asks: { unused: true } },
-] as const;
-const [ALL] = FILTERS;
+const FILTERS = { all: {}, images: { kind: 'IMAGE' }, documents: { kind: 'DOCUMENT' }, unused: { unused: true } } as const;
+type Filter = keyof typeof FILTERS;
 
 export function MediaLibraryScreen() {
   const t = useT();
   const canEdit = useIsOwnerOrAdmin();
   const [typed, setTyped] = useState('');
-  const [filter, setFilter] = useState<(typeof FILTERS)[number]>(ALL);
+  const [filter, setFilter] = useState<Filter>('all');
   const form = useRecordForm(mediaRecord);
   const search = useDebouncedValue(typed, 300);
-  const list = useMediaInfiniteList({ search, ...filter.asks, limit: 30 });
+  const list = useMediaInfiniteList({ search, ...FILTERS[filter], limit: 30 });
   const stats = useMediaStats();
   const { uploading, upload } = useLibraryUpload();
 
@@ -71,11 +67,12 @@ export function MediaLibraryScreen() {
       />
       {canEdit && <SyncRow />}
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('media.search')} />
-      <BentoChipRow>
-        {FILTERS.map((each) => (
-          <BentoChip key={each.label} label={t(each.label)} active={each === filter} onPress={() => setFilter(each)} />
-        ))}
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={(Object.keys(FILTERS) as Filter[]).map((key) => ({ key, label: t(`media.filter.${key}`) }))}
+        value={filter}
+        onChange={setFilter}
+      />
       <CrudListState
         isLoading={list.isLoading}
         error={list.error}
@@ -84,9 +81,9 @@ export function MediaLibraryScreen() {
         isEmpty={files.length === 0}
         emptyIcon="image"
         emptyTitle={t('media.empty')}
-        emptyDescription={search.trim() || filter !== ALL ? t('media.emptyFiltered') : noFilesYet}
+        emptyDescription={search.trim() || filter !== 'all' ? t('media.emptyFiltered') : noFilesYet}
       >
-        <View style={styles.grid}>
+        <View style={mediaGrid}>
           <MemoRows rows={files} Row={FileTile} onOpen={form.edit} />
         </View>
       </CrudListState>
@@ -123,7 +120,6 @@ function SyncRow() {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   sync: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 4 },
   hint: { flex: 1 },
 });

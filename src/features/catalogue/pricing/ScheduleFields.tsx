@@ -3,10 +3,10 @@ import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { WEEKDAY_ORDER } from '@/lib/time/dates';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudFieldHint } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { ClockField, DayField } from '@/ui/fields/TimeFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/catalogue/priceRules';
 import '@/texts/catalogue/priceRuleSummary';
 import { PRICE_RULE_TYPES } from './priceRulePayload';
@@ -27,9 +27,9 @@ export function ScheduleFields({ form }: { form: RecordForm<typeof priceRuleReco
   return (
     <>
       <CrudField label={t('priceRules.fieldRuleType')} error={form.fieldErrors.rule_type}>
-        <CrudChoiceGroup
+        <ChipTabs
           {...form.pick('rule_type')}
-          options={PRICE_RULE_TYPES.map((type) => ({ value: type, label: t(`priceRules.type.${type}`) }))}
+          options={PRICE_RULE_TYPES.map((type) => ({ key: type, label: t(`priceRules.type.${type}`) }))}
         />
       </CrudField>
       {isWeekly && (

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { Chip } from '@/kit/Chip';
 import { BentoChipRow } from '@/ui/bento/BentoPieces';
-import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/catalogue/products';
 import { useProductOptionsQuery } from './api';
 
@@ -24,7 +24,8 @@ export const ProductFilters = memo(function ProductFilters({ value, onChange }: 
         <Chip label={t('products.discounted')} active={value.discounted} onPress={() => set({ discounted: !value.discounted })} />
       </BentoChipRow>
       {categories.length > 0 && (
-        <FilterChips
+        <ChipTabs
+          scroll
           options={[
             { key: null, label: t('products.allCategories') },
             ...categories.map(({ id, product_category_name }) => ({ key: id, label: product_category_name })),

@@ -17,5 +17,5 @@ export function ProductKindSwitch({ ingredient, onChange }: { ingredient: boolea
     { key: false, label: t('ingredientMode.products') },
     { key: true, label: t('ingredientMode.ingredients') },
   ];
-  return <ChipTabs tabs={tabs} value={ingredient} onChange={onChange} />;
+  return <ChipTabs options={tabs} value={ingredient} onChange={onChange} />;
 }

@@ -64,7 +64,7 @@ function Tabs({ data, onApplied }: { data: VariantMatrix; onApplied: () => void 
       title={t('variants.title', { name: data.product.product_name })}
       subtitle={t(readOnly ? 'variants.readOnly' : 'variants.subtitle')}
     >
-      {!readOnly && <ChipTabs tabs={tabs} value={tab} onChange={setPicked} />}
+      {!readOnly && <ChipTabs options={tabs} value={tab} onChange={setPicked} />}
       {tab === 'combinations' ? (
         <CombinationGrid data={data} readOnly={readOnly} />
       ) : (

@@ -42,7 +42,7 @@ export function BulkTierCard() {
 
       <SectionHead v="bodyBold" title={t('wholesale.targetTitle')} />
       <ChipTabs<BulkTiers['mode']>
-        tabs={[
+        options={[
           { key: 'category', label: t('wholesale.targetCategory') },
           { key: 'products', label: t('wholesale.targetProducts') },
         ]}

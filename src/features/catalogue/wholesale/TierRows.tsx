@@ -76,7 +76,11 @@ export function TierRows({ rows, onChange, max, check, disabled, showPriceHint }
                 style={styles.remove}
               />
             </View>
-            <ChipTabs tabs={types} value={row.discount_type} onChange={(discount_type) => change({ discount_type, value: '' })} />
+            <ChipTabs
+              options={types}
+              value={row.discount_type}
+              onChange={(discount_type) => change({ discount_type, value: '' })}
+            />
             <FieldError message={issue && t(`wholesale.issue.${issue}`, { min: MIN_TIER_QTY })} />
             {!issue && showPriceHint && price !== null && (
               <Txt v="small">{t('wholesale.rowPrice', { qty: row.min_qty, price: formatIdr(price) })}</Txt>

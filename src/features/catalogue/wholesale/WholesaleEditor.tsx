@@ -112,7 +112,7 @@ function ScopePicker({ variants, variant, onChange }: PickerProps) {
       <ChipTabs<Scope>
         scroll
         accessibilityLabel={t('wholesale.scopeLabel')}
-        tabs={[{ key: 'product', label: t('wholesale.scopeProduct') }, ...tabs]}
+        options={[{ key: 'product', label: t('wholesale.scopeProduct') }, ...tabs]}
         value={variant ? Number(variant.variant_id) : 'product'}
         onChange={onChange}
       />

@@ -58,7 +58,7 @@ function WholesaleTiers() {
           placeholder={t('wholesale.listSearch')}
         />
         <ChipTabs
-          tabs={FILTERS.map(({ key, text }) => ({ key, label: t(text) }))}
+          options={FILTERS.map(({ key, text }) => ({ key, label: t(text) }))}
           value={only}
           onChange={(key) => setList({ typed, only: key, page: 1 })}
         />

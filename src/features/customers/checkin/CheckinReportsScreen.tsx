@@ -17,7 +17,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { ErrorState } from '@/ui/crud/StateBlocks';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
-import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard, SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/customers/checkins';
 import '@/texts/errors';
@@ -48,7 +48,8 @@ function Reports() {
       onRefresh={() => Promise.all([heatmap.refetch(), inactive.refetch()])}
     >
       {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
-      <FilterChips
+      <ChipTabs
+        scroll
         value={days}
         onChange={setDays}
         options={[7, 30].map((key) => ({ key, label: t(`m1.ck.range.last${key}`) }))}
@@ -66,7 +67,8 @@ function Reports() {
       </SectionCard>
 
       <SectionHead title={t('m1.ck.rep.inactive')} subtitle={t('m1.ck.rep.inactiveHint', { n: threshold })} />
-      <FilterChips
+      <ChipTabs
+        scroll
         value={threshold}
         onChange={setThreshold}
         options={[7, 14, 30, 60].map((key) => ({ key, label: `${key} ${t('m1.pt.unit.DAY').toLowerCase()}` }))}

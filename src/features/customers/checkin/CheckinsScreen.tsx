@@ -18,7 +18,7 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
-import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/customers/checkins';
 import '@/texts/errors';
 import '@/texts/customers/passes';
@@ -54,7 +54,8 @@ function CheckinLog() {
   return (
     <DashboardFrame refreshing={log.isRefetching} onRefresh={() => log.refetch()}>
       {!moduleOn && <BentoNote>{t('m1.ck.moduleOff')}</BentoNote>}
-      <FilterChips
+      <ChipTabs
+        scroll
         value={days}
         onChange={setDays}
         options={[
@@ -63,7 +64,8 @@ function CheckinLog() {
           { key: 30, label: t('m1.ck.range.last30') },
         ]}
       />
-      <FilterChips<CheckinFilter['result']>
+      <ChipTabs<CheckinFilter['result']>
+        scroll
         value={result}
         onChange={setResult}
         options={[

@@ -68,4 +68,4 @@ function Place({ place, marking, onMark }: { place: CheckinRosterBooking } & Mar
   );
 }
 
-const styles = StyleSheet.create({ session: { gap: 8, marginBottom: 16 }, head: { paddingHorizontal: 4 } });
+const styles = StyleSheet.create({ session: { gap: 8, marginTop: 16 }, head: { paddingHorizontal: 4 } });

@@ -8,10 +8,10 @@ import { dotted } from '@/lib/text/dotted';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { DayField } from '@/ui/fields/TimeFields';
 import { SkeletonRows } from '@/ui/skeleton/layouts';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/customers/passes';
 import { useGrantPassMutation, usePassPlansQuery } from './api';
 import { type GrantValues, grantBody, grantErrors } from './passForms';
@@ -39,10 +39,10 @@ export function GrantPassSheet({ form }: { form: CrudForm<GrantValues> }) {
     const offered = plans.data.filter(isOffered);
     if (offered.length === 0) return <Txt v="small">{t('m1.pass.gr.noPlans')}</Txt>;
     const options = offered.map(({ product_id, product_name }) => ({
-      value: product_id,
+      key: product_id,
       label: product_name || `#${product_id}`,
     }));
-    return <CrudChoiceGroup value={values.plan} options={options} onChange={(plan) => form.set({ plan })} />;
+    return <ChipTabs value={values.plan} options={options} onChange={(plan) => form.set({ plan })} />;
   }
 
   return (

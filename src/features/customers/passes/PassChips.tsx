@@ -1,7 +1,7 @@
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { num } from '@/lib/numbers/number';
-import { BentoChoice } from '@/ui/bento/BentoPieces';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/customers/passes';
 import { PASS_STATUSES, type PassListFilter, type PassStatus, type PassSummary } from './api';
 import { passStatusLabel } from './passTexts';
@@ -29,15 +29,16 @@ export function PassChips({ value, summary, onChange }: Props) {
   }
 
   return (
-    <BentoChoice
-      keys={CHIPS}
-      value={value}
-      onChange={onChange}
-      chipOf={(chip) => ({
+    <ChipTabs
+      scroll
+      options={CHIPS.map((chip) => ({
+        key: chip,
         label: labels[chip] ?? passStatusLabel(chip, locale),
         count: countOf(chip),
         tone: chip === 'PAST_DUE' && countOf(chip) ? 'warning' : undefined,
-      })}
+      }))}
+      value={value}
+      onChange={onChange}
     />
   );
 }

@@ -48,10 +48,10 @@ export function QueueTab({ reviewCount }: { reviewCount: number | null }) {
   return (
     <>
       <SectionCard title={t('referral.queue.title')} subtitle={t('referral.queue.subtitle')}>
-        <ChipTabs tabs={views} value={view} onChange={(view) => choose({ view })} scroll />
+        <ChipTabs options={views} value={view} onChange={(view) => choose({ view })} scroll />
         {view === 'all' && (
           <>
-            <ChipTabs tabs={statuses} value={status} onChange={(status) => choose({ status })} scroll />
+            <ChipTabs options={statuses} value={status} onChange={(status) => choose({ status })} scroll />
             <SearchField
               value={search}
               onChangeText={(search) => choose({ search })}

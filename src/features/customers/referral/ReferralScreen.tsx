@@ -49,7 +49,7 @@ function Content() {
   return (
     <DashboardFrame refreshing={settings.isRefetching} onRefresh={refresh}>
       <SectionCard title={getRouteText('/referral', locale)?.label ?? 'Referral'} subtitle={t('referral.subtitle')}>
-        <ChipTabs tabs={tabs} value={tab} onChange={setTab} scroll />
+        <ChipTabs options={tabs} value={tab} onChange={setTab} scroll />
         {settings.data && !isRunning(settings.data) && (
           <Notice tone="warning" icon="info">
             <Txt v="small">{t('referral.offNote')}</Txt>

@@ -35,7 +35,7 @@ export function ReportsTab() {
         title={t('referral.reports.title')}
         subtitle={days ? t('referral.reports.range', days) : t('referral.reports.allTime')}
       >
-        <ChipTabs tabs={periods} value={period} onChange={setPeriod} scroll />
+        <ChipTabs options={periods} value={period} onChange={setPeriod} scroll />
       </SectionCard>
       <Loaded
         query={{ ...summary, error: inWords(summary.error) }}

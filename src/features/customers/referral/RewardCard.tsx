@@ -28,7 +28,7 @@ export function RewardCard({ title, help, value: side, error, onChange, coupons 
     <SectionCard title={title} subtitle={help}>
       <FieldError message={error} />
       <ChipTabs
-        tabs={REWARD_TYPES.map((key) => ({ key, label: t(`referral.rewardType.${key}`) }))}
+        options={REWARD_TYPES.map((key) => ({ key, label: t(`referral.rewardType.${key}`) }))}
         value={side.type}
         onChange={(type) => onChange({ ...side, type })}
       />

@@ -4,9 +4,9 @@ import { useT } from '@/core/i18n/translate';
 import { IconButton } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { RetryLine } from '@/ui/crud/StateBlocks';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/customers/segments';
@@ -45,8 +45,8 @@ function ConditionInput({ condition: { key, value }, onChange }: InputProps) {
   const select = { value, onChange, placeholder: t('segments.choose') };
 
   if (isBooleanRule(key)) {
-    const answers = [true, false].map((yes) => ({ value: yes, label: t(yes ? 'segments.yes' : 'segments.no') }));
-    return <CrudChoiceGroup label={name} options={answers} value={Boolean(value)} onChange={onChange} />;
+    const answers = [true, false].map((yes) => ({ key: yes, label: t(yes ? 'segments.yes' : 'segments.no') }));
+    return <ChipTabs accessibilityLabel={name} options={answers} value={Boolean(value)} onChange={onChange} />;
   }
   if (key === 'birthday_month') {
     const months = Array.from({ length: 12 }, (_, i) => ({ value: i + 1, label: monthLabel(i + 1, locale) }));

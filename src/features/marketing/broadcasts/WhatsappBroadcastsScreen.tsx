@@ -6,11 +6,11 @@ import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice } from '@/ui/bento/BentoPieces';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SummaryTile } from '@/ui/tiles/SummaryTile';
 import '@/texts/marketing/waBroadcasts';
 import { useWaBroadcastsQuery, WA_BROADCAST_STATUSES } from './api';
@@ -44,14 +44,15 @@ export function WhatsappBroadcastsScreen() {
           style={styles.link}
         />
       </SummaryTile>
-      <BentoChoice
-        keys={[undefined, ...WA_BROADCAST_STATUSES]}
-        value={status}
-        onChange={setStatus}
-        chipOf={(key) => ({
+      <ChipTabs
+        scroll
+        options={[undefined, ...WA_BROADCAST_STATUSES].map((key) => ({
+          key,
           label: key ? statusLabel(key, locale) : t('waBroadcasts.filterAll'),
           tone: key === 'PAUSED_QUOTA' ? 'warning' : undefined,
-        })}
+        }))}
+        value={status}
+        onChange={setStatus}
       />
       <CrudListState
         {...list.state}

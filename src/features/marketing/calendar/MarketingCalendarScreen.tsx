@@ -3,12 +3,12 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { formatClock, localDate } from '@/lib/time/dates';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/marketing/marketingCalendar';
 import { agendaOf } from '../agenda';
 import { useMarketingPostsQuery } from '../api';
@@ -46,7 +46,7 @@ export function MarketingCalendarScreen() {
     setMode('day');
   }
   const add = () => openPlan(day);
-  const chip = (of: Mode) => ({ count: posts && lists[of].length, active: mode === of, onPress: () => setMode(of) });
+  const count = (of: Mode) => posts && lists[of].length;
   const dueTone = dueToday > 0 ? 'warning' : 'default';
 
   return (
@@ -80,15 +80,21 @@ export function MarketingCalendarScreen() {
         loading={isLoading}
         onSelect={selectDay}
       />
-      <BentoChipRow>
-        <BentoChip
-          {...chip('day')}
-          label={day === today ? t('contentCalendar.today') : formatClock(new Date(day), 'D MMM', locale)}
-        />
-        <BentoChip {...chip('due')} label={t('contentCalendar.tabDue')} tone={overdue > 0 ? 'danger' : dueTone} />
-        <BentoChip {...chip('upcoming')} label={t('contentCalendar.tabUpcoming')} />
-        <BentoChip {...chip('drafts')} label={t('contentCalendar.tabDrafts')} />
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={[
+          {
+            key: 'day',
+            label: day === today ? t('contentCalendar.today') : formatClock(new Date(day), 'D MMM', locale),
+            count: count('day'),
+          },
+          { key: 'due', label: t('contentCalendar.tabDue'), count: count('due'), tone: overdue > 0 ? 'danger' : dueTone },
+          { key: 'upcoming', label: t('contentCalendar.tabUpcoming'), count: count('upcoming') },
+          { key: 'drafts', label: t('contentCalendar.tabDrafts'), count: count('drafts') },
+        ]}
+        value={mode}
+        onChange={setMode}
+      />
       <CrudListState
         isLoading={isLoading}
         skeletonCount={3}

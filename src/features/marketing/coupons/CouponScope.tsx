@@ -3,9 +3,9 @@ import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/marketing/coupons';
 import type { couponRecord } from './api';
@@ -56,9 +56,9 @@ export function CouponScope({ form, choices }: { form: RecordForm<typeof couponR
         helperText={t('r19.cpn.firstOrderHint')}
         error={form.fieldErrors.first_order_only}
       >
-        <CrudChoiceGroup
+        <ChipTabs
           {...form.pick('first_order_only')}
-          options={firstOrders.map((value) => ({ value, label: t(`r19.cpn.first.${value}`) }))}
+          options={firstOrders.map((key) => ({ key, label: t(`r19.cpn.first.${key}`) }))}
         />
       </CrudField>
       {(isMarketplace || !!funded_by) && (
@@ -67,10 +67,10 @@ export function CouponScope({ form, choices }: { form: RecordForm<typeof couponR
           helperText={t(`r19.cpn.fundedHint.${funder}`)}
           error={form.fieldErrors.funded_by}
         >
-          <CrudChoiceGroup
+          <ChipTabs
             value={funder}
             onChange={(value) => form.set({ funded_by: value === 'NONE' ? null : value })}
-            options={FUNDERS.map((value) => ({ value, label: t(`r19.cpn.funded.${value}`) }))}
+            options={FUNDERS.map((key) => ({ key, label: t(`r19.cpn.funded.${key}`) }))}
           />
         </CrudField>
       )}

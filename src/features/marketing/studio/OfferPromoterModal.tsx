@@ -108,7 +108,7 @@ export function OfferPromoterModal({
       onConfirm={save}
       onClose={onClose}
     >
-      <ChipTabs tabs={TABS} value={tab} onChange={(chosen) => choose({ tab: chosen, offerId: '' })} />
+      <ChipTabs options={TABS} value={tab} onChange={(chosen) => choose({ tab: chosen, offerId: '' })} />
       {offerList()}
       <CrudSelectField
         label="Channel"

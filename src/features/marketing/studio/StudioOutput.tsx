@@ -35,7 +35,7 @@ export function StudioOutput({ studio }: { studio: Studio }) {
 
   return (
     <Card style={styles.card}>
-      <ChipTabs tabs={TABS} value={tab} onChange={studio.setTab} />
+      <ChipTabs options={TABS} value={tab} onChange={studio.setTab} />
       <FadeInContent key={tab} style={column}>
         {tab === 'caption' && (
           <>

@@ -5,8 +5,8 @@ import { useMultivendorFlag } from '@/core/shop/multivendor';
 import { useShopType } from '@/core/shop/shopType';
 import '@/texts/marketplace/customerReports';
 import { useSellerOptionsQuery } from '@/core/lookups/sellerOptions';
-import { BentoChip, BentoChipRow, BentoChoice } from '@/ui/bento/BentoPieces';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { useOpenReportCountQuery } from './api';
 import { REPORT_CATEGORIES, REPORT_STATUSES, REPORT_TARGETS, type ReportFilters } from './records';
 import { reportCategoryLabel, reportStatusLabel, reportTargetLabel, sellerLabel } from './reportLabels';
@@ -23,23 +23,25 @@ export function ReportFilterBar({ filters, onChange }: Props) {
 
   return (
     <>
-      <BentoChipRow>
-        {[...REPORT_STATUSES, null].map((status) => (
-          <BentoChip
-            key={status ?? 'ALL'}
-            label={status ? reportStatusLabel(status, locale) : t('r19.rep.all')}
-            {...(status === 'OPEN' && !!openCount && { count: openCount, tone: 'warning' })}
-            active={status === filters.status}
-            onPress={() => onChange({ status })}
-          />
-        ))}
-      </BentoChipRow>
+      <ChipTabs
+        scroll
+        options={[...REPORT_STATUSES, null].map((status) => ({
+          key: status,
+          label: status ? reportStatusLabel(status, locale) : t('r19.rep.all'),
+          ...(status === 'OPEN' && !!openCount && { count: openCount, tone: 'warning' }),
+        }))}
+        value={filters.status}
+        onChange={(status) => onChange({ status })}
+      />
       {isMarketplace && takesBookings && (
-        <BentoChoice
-          keys={[null, ...REPORT_TARGETS]}
+        <ChipTabs
+          scroll
+          options={[null, ...REPORT_TARGETS].map((target_type) => ({
+            key: target_type,
+            label: target_type ? reportTargetLabel(target_type, locale) : t('r19.rep.anyTarget'),
+          }))}
           value={filters.target_type}
           onChange={(target_type) => onChange({ target_type })}
-          chipOf={(target_type) => ({ label: target_type ? reportTargetLabel(target_type, locale) : t('r19.rep.anyTarget') })}
         />
       )}
       <View style={styles.selects}>

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwner } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { CrudFab } from '@/ui/crud/PageActions';
@@ -13,6 +13,7 @@ import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/marketplace/sellerDocuments';
 import '@/texts/marketplace/sellers';
 import { SELLERS, sellerRecord, useDeleteSellerMutation, useSellerBalances, useSellersQuery } from './api';
@@ -105,23 +106,17 @@ export function SellersScreen() {
 
 function Tabs({ tab, onChange }: { tab: Tab; onChange: (tab: Tab) => void }) {
   const t = useT();
-  const tabs: { key: Tab; label: string; waiting?: number }[] = [
-    { key: 'sellers', label: t('sellers.tab.sellers') },
-    { key: 'moderation', label: t('sellers.tab.moderation'), waiting: usePendingCountQuery(true).data },
-    { key: 'documents', label: t('r18.queue.tab'), waiting: useDocumentCountQuery().data },
-  ];
+  const waiting = (count?: number) => (count ? ({ count, tone: 'warning' } as const) : {});
   return (
-    <BentoChipRow>
-      {tabs.map(({ key, label, waiting }) => (
-        <BentoChip
-          key={key}
-          label={label}
-          count={waiting || undefined}
-          tone={waiting ? 'warning' : 'default'}
-          active={key === tab}
-          onPress={() => onChange(key)}
-        />
-      ))}
-    </BentoChipRow>
+    <ChipTabs
+      scroll
+      options={[
+        { key: 'sellers', label: t('sellers.tab.sellers') },
+        { key: 'moderation', label: t('sellers.tab.moderation'), ...waiting(usePendingCountQuery(true).data) },
+        { key: 'documents', label: t('r18.queue.tab'), ...waiting(useDocumentCountQuery().data) },
+      ]}
+      value={tab}
+      onChange={onChange}
+    />
   );
 }

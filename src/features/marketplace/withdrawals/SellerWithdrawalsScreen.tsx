@@ -6,13 +6,14 @@ import { formatCurrency } from '@/lib/numbers/money';
 import { num, sumOf } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { useSellerBalances } from '../sellers/api';
 import { useRefreshPayouts, useSellerWithdrawalsQuery, useWithdrawalsQuery } from './api';
 import { PayoutDialog, payoutValues } from './PayoutDialog';
@@ -90,15 +91,16 @@ export function SellerWithdrawalsScreen() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('sellerWithdrawals.search')} />
-      <BentoChoice
-        keys={FILTERS}
-        value={filter}
-        onChange={setFilter}
-        chipOf={(key) => ({
+      <ChipTabs
+        scroll
+        options={FILTERS.map((key) => ({
+          key,
           label: t(key === 'all' ? 'sellerWithdrawals.all' : `sellerWithdrawals.status.${key}`),
           count: (key === 'all' ? rows : inStage(rows, key)).length || undefined,
           tone: key === 'requested' && waiting.length > 0 ? 'warning' : undefined,
-        })}
+        }))}
+        value={filter}
+        onChange={setFilter}
       />
       <CrudListState
         isLoading={isLoading}

@@ -4,7 +4,7 @@ import { formatRupiah, groupedThousands } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import '@/texts/marketplace/withdrawals';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -18,6 +18,7 @@ import { useCrudSubmit } from '@/ui/crud/useCrudSubmit';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import { useApproveWithdrawalMutation, usePayWithdrawalMutation, useRejectWithdrawalMutation, useWithdrawalsQuery } from './api';
 import type { ShopWithdrawal } from './records';
@@ -106,15 +107,16 @@ export function WithdrawalsScreen() {
         caption={data || isLoading ? t('withdrawals.waiting', { count: data ? waiting : '–' }) : null}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('withdrawals.search')} />
-      <BentoChoice
-        keys={STAGES}
-        value={tab}
-        onChange={setTab}
-        chipOf={(stage) => ({
+      <ChipTabs
+        scroll
+        options={STAGES.map((stage) => ({
+          key: stage,
           label: t(STAGE_WORDS[stage]),
           count: data && inStage(rows, stage).length,
           tone: stage === 'requested' && stage !== tab && waiting > 0 ? 'warning' : undefined,
-        })}
+        }))}
+        value={tab}
+        onChange={setTab}
       />
       <CrudListState
         isLoading={isLoading}

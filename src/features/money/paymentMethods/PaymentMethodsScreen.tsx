@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -9,6 +9,7 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/money/paymentMethods';
 import { methodRecord, usePaymentMethodsQuery, useTogglePaymentMethodMutation } from './api';
 import { Gateways } from './Gateways';
@@ -62,11 +63,11 @@ export function PaymentMethodsScreen() {
       />
       <Gateways setup={setup} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('paymentMethods.search')} />
-      <BentoChoice
-        keys={FILTERS}
+      <ChipTabs
+        scroll
+        options={FILTERS.map((kind) => ({ key: kind, label: t(`paymentMethods.filter.${kind}`), count: countOf(kind) }))}
         value={filter}
         onChange={setFilter}
-        chipOf={(kind) => ({ label: t(`paymentMethods.filter.${kind}`), count: countOf(kind) })}
       />
       <CrudListState
         isLoading={isLoading}

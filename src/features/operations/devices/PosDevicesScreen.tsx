@@ -3,7 +3,7 @@ import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -11,6 +11,7 @@ import { CrudFab } from '@/ui/crud/PageActions';
 import { useLoadMore } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/operations/devices';
 import '@/texts/operations/pins';
 import { useDevicesQuery } from './api';
@@ -51,11 +52,15 @@ function Devices() {
       />
       <WaitingCodes codes={pending_enrolments} />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('devices.search')} />
-      <BentoChoice
-        keys={['all', 'active', 'revoked']}
+      <ChipTabs
+        scroll
+        options={(['all', 'active', 'revoked'] as const).map((key) => ({
+          key,
+          label: t(`devices.filter.${key}`),
+          count: data?.devices.filter(DEVICE_FILTERS[key]).length,
+        }))}
         value={filter}
         onChange={setFilter}
-        chipOf={(key) => ({ label: t(`devices.filter.${key}`), count: data?.devices.filter(DEVICE_FILTERS[key]).length })}
       />
       <CrudListState
         isLoading={isLoading}

@@ -1,12 +1,9 @@
-import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
-import { Icon } from '@/kit/icons/Glyph';
-import { useUi } from '@/kit/KitProvider';
-import { Tap } from '@/kit/Tap';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
+import { ColorField } from '@/ui/fields/ColorField';
+import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
@@ -44,9 +41,7 @@ export function StationForm({ form }: { form: RecordForm<typeof stationRecord> }
             maxLength={60}
             required
           />
-          <CrudField label={t('kitchen.color')} error={form.fieldErrors.color}>
-            <Swatches {...form.pick('color')} />
-          </CrudField>
+          <ColorField {...form.pick('color')} label={t('kitchen.color')} colors={STATION_COLORS} />
         </FormTile>
         <FormTile title={t('kitchen.tileTiming')}>
           <NumberField
@@ -69,36 +64,3 @@ export function StationForm({ form }: { form: RecordForm<typeof stationRecord> }
     </CrudModal>
   );
 }
-
-function Swatches({ value, onChange }: { value: string; onChange: (color: string) => void }) {
-  const t = useT();
-  const ui = useUi();
-  const colors = STATION_COLORS.includes(value.toUpperCase()) ? STATION_COLORS : [value, ...STATION_COLORS];
-  return (
-    <View accessibilityRole="radiogroup" accessibilityLabel={t('kitchen.color')} style={styles.swatches}>
-      {colors.map((color) => {
-        const checked = color.toUpperCase() === value.toUpperCase();
-        return (
-          <Tap
-            key={color}
-            accessibilityRole="radio"
-            accessibilityLabel={t('kitchen.colorNamed', { color })}
-            accessibilityState={{ checked }}
-            onPress={() => onChange(color)}
-            style={[styles.ring, { borderColor: checked ? ui.color.text : 'transparent' }]}
-          >
-            <View style={[styles.swatch, { backgroundColor: color }]}>
-              {checked && <Icon name="check" size={16} color="#FFFFFF" />}
-            </View>
-          </Tap>
-        );
-      })}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  swatches: { flexDirection: 'row', flexWrap: 'wrap' },
-  ring: { padding: 2, borderWidth: 2, borderRadius: 20 },
-  swatch: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
-});

@@ -2,10 +2,10 @@ import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/staffs';
 import { type StaffAccount, staffRecord } from './api';
@@ -75,10 +75,7 @@ export function StaffForm({ staff, onClose }: { staff?: StaffAccount; onClose: (
         </FormTile>
         <FormTile title={t('staffs.roleAndStatus')}>
           <CrudField label={t('staffs.role')} helperText={t('staffs.roleHint')} error={form.fieldErrors.staff_role}>
-            <CrudChoiceGroup
-              {...form.pick('staff_role')}
-              options={ROLES.map((value) => ({ value, label: roleLabel(value, t) }))}
-            />
+            <ChipTabs {...form.pick('staff_role')} options={ROLES.map((key) => ({ key, label: roleLabel(key, t) }))} />
           </CrudField>
           <SwitchRow {...form.toggle('active')} title={t('staffs.active')} hint={t('staffs.activeHint')} />
         </FormTile>

@@ -62,7 +62,7 @@ const TableBox = memo(function TableBox(props: BoxProps) {
         <Text allowFontScaling={false} numberOfLines={1} style={[face.bold, line(34)]}>
           {numberOf(entry)}
         </Text>
-        <Text allowFontScaling={false} numberOfLines={1} style={[face.medium, line(26)]}>
+        <Text allowFontScaling={false} numberOfLines={1} style={[face.medium, line(34)]}>
           {`${seatsOf(entry)}p`}
         </Text>
       </View>
@@ -127,8 +127,7 @@ function useDrag(props: BoxProps) {
 }
 
 const styles = StyleSheet.create({
-  // Into the tile's padding: on a phone every point of width makes the tables easier to hit.
-  canvas: { aspectRatio: CANVAS_WIDTH / CANVAS_HEIGHT, marginHorizontal: -10, overflow: 'hidden' },
+  canvas: { aspectRatio: CANVAS_WIDTH / CANVAS_HEIGHT, overflow: 'hidden' },
   table: { position: 'absolute', alignItems: 'center', justifyContent: 'center', borderWidth: 1.5 },
   selected: { borderWidth: 3, zIndex: 1 },
 });

@@ -1,10 +1,10 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/orders/credit';
 import type { accountRecord } from './api';
@@ -48,11 +48,11 @@ export function AccountForm({ form }: { form: RecordForm<ReturnType<typeof accou
         <FormTile title={t('credit.account.statusAndNotes')}>
           {!!id && (
             <CrudField label={t('credit.account.status')} error={form.fieldErrors.status}>
-              <CrudChoiceGroup
+              <ChipTabs
                 {...form.pick('status')}
                 options={[
-                  { value: 'ACTIVE', label: t('credit.account.active') },
-                  { value: 'BLOCKED', label: t('credit.account.blocked') },
+                  { key: 'ACTIVE', label: t('credit.account.active') },
+                  { key: 'BLOCKED', label: t('credit.account.blocked') },
                 ]}
               />
             </CrudField>

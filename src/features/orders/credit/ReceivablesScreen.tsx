@@ -71,7 +71,7 @@ export function ReceivablesScreen() {
       <SectionCard title={t('credit.receivables.invoices')}>
         <ChipTabs
           scroll
-          tabs={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
+          options={TABS.map((key) => ({ key, label: t(`credit.status.${key}`) }))}
           value={tab}
           onChange={(tab) => show({ tab })}
         />

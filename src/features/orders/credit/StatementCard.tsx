@@ -39,7 +39,7 @@ export function StatementCard({ accountId, customerName }: { accountId: number; 
     <SectionCard title={t('credit.statement.title')} subtitle={t('credit.statement.subtitle')}>
       <ChipTabs
         scroll
-        tabs={PERIODS.map((key) => ({ key, label: t(key === 'all' ? 'credit.statement.all' : `stockAdj.period.${key}`) }))}
+        options={PERIODS.map((key) => ({ key, label: t(key === 'all' ? 'credit.statement.all' : `stockAdj.period.${key}`) }))}
         value={chosen}
         onChange={setAsked}
       />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { copyText } from '@/platform/files/share';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -14,6 +14,7 @@ import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { SecretOnceSheet } from '@/ui/SecretOnceSheet';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/accessTokens';
 import { type PersonalAccessToken, usePersonalAccessTokensQuery, useRevokePersonalAccessTokenMutation } from './api';
@@ -74,15 +75,16 @@ export function PersonalAccessTokensScreen() {
         caption={t('personalAccessTokens.subtitle')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('personalAccessTokens.search')} />
-      <BentoChoice
-        keys={FILTERS}
-        value={filter}
-        onChange={setFilter}
-        chipOf={(kind) => ({
+      <ChipTabs
+        scroll
+        options={FILTERS.map((kind) => ({
+          key: kind,
           label: t(`personalAccessTokens.${kind}`),
           count: data && count(kind),
           tone: kind === 'expired' ? 'warning' : undefined,
-        })}
+        }))}
+        value={filter}
+        onChange={setFilter}
       />
       <CrudListState
         isLoading={isLoading}

@@ -5,9 +5,9 @@ import { useSecurityQuery } from '@/features/settings/security/api';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { requireFields } from '@/ui/crud/requireFields';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/settings/accessTokens';
 import { useCreatePersonalAccessTokenMutation } from './api';
@@ -65,9 +65,9 @@ export function CreateTokenSheet({ form, onCreated }: Props) {
           />
         </FormTile>
         <FormTile title={t('personalAccessTokens.expiry')}>
-          <CrudChoiceGroup
+          <ChipTabs
             value={form.values.day}
-            options={[30, 90, 365].map((days) => ({ value: utcDayIn(days), label: t(`personalAccessTokens.days${days}`) }))}
+            options={[30, 90, 365].map((days) => ({ key: utcDayIn(days), label: t(`personalAccessTokens.days${days}`) }))}
             onChange={(chosen) => form.set({ day: chosen })}
           />
           <CrudTextField

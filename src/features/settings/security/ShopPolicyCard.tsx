@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionCard } from '@/ui/tiles/SectionCard';
 import { useToast } from '@/ui/toast/ToastProvider';
 import '@/texts/settings/security';
@@ -41,9 +41,9 @@ export function ShopPolicyCard({ policy }: { policy: SecurityOverview['shop'] })
       />
       {!!policy?.require_two_factor && (
         <CrudField label={t('security.shop.grace')}>
-          <CrudChoiceGroup
+          <ChipTabs
             value={Number(policy.grace_days)}
-            options={GRACE_DAYS.map((days) => ({ value: days, label: t('security.shop.days', { days }) }))}
+            options={GRACE_DAYS.map((days) => ({ key: days, label: t('security.shop.days', { days }) }))}
             onChange={(grace_days) => updateShop({ grace_days })}
           />
         </CrudField>

@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
 import type { ShopProfileForm } from '@/core/shop/profileForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudFormSection } from '@/ui/fields/CrudField';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/settings/shopProfile';
 import { controlsOf, isBookingType, type SectionProps } from './formParts';
 import { SellerR18Section } from './SellerSettingsSection';
@@ -16,7 +16,7 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
   const { form, setField } = props;
   const { pick } = controlsOf(props);
   const choices = <const Value extends string>(name: string, values: Value[]) =>
-    values.map((value) => ({ value, label: t(`shopProfile.${name}.${value}`) }));
+    values.map((key) => ({ key, label: t(`shopProfile.${name}.${key}`) }));
 
   /** Rp 2.500 a sale must not turn into 100 % of it. */
   function setCommissionType(type: ShopProfileForm['seller_commission_type']) {
@@ -31,10 +31,10 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
       {form.is_multivendor && (
         <>
           <CrudField label={t('shopProfile.approval')}>
-            <CrudChoiceGroup {...pick('seller_approval_mode')} options={choices('approval', ['MANUAL', 'AUTO'])} />
+            <ChipTabs {...pick('seller_approval_mode')} options={choices('approval', ['MANUAL', 'AUTO'])} />
           </CrudField>
           <CrudField label={t('shopProfile.commissionType')}>
-            <CrudChoiceGroup
+            <ChipTabs
               value={form.seller_commission_type}
               onChange={setCommissionType}
               options={choices('commissionType', ['PERCENT', 'FLAT'])}
@@ -54,7 +54,7 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
           )}
           <MoneyField {...pick('seller_min_withdrawal')} label={t('shopProfile.minWithdrawal')} />
           <CrudField label={t('shopProfile.fulfillment')}>
-            <CrudChoiceGroup {...pick('seller_fulfillment_mode')} options={choices('fulfillment', ['MERCHANT', 'SELLER'])} />
+            <ChipTabs {...pick('seller_fulfillment_mode')} options={choices('fulfillment', ['MERCHANT', 'SELLER'])} />
           </CrudField>
           <SwitchRow
             {...pick('seller_product_moderation')}

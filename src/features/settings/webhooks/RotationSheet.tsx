@@ -1,7 +1,7 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import type { CrudForm } from '@/ui/crud/useCrudForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/settings/webhooks';
 import { useRotateWebhookSecretMutation, type WebhookEndpoint } from './api';
@@ -27,7 +27,7 @@ export function RotationSheet({ form, onSecret }: Props) {
   }
 
   const options = [0, 24, 72].map((hours) => ({
-    value: hours,
+    key: hours,
     label: hours ? t('webhooks.overlapHours', { hours }) : t('webhooks.overlapNone'),
   }));
   return (
@@ -39,7 +39,7 @@ export function RotationSheet({ form, onSecret }: Props) {
       onConfirm={() => form.save(write, { successMessage: t('webhooks.rotated') })}
     >
       <FormTile title={t('webhooks.overlap')} hint={t('webhooks.overlapHelp')}>
-        <CrudChoiceGroup {...form.pick('overlapHours')} label={t('webhooks.overlap')} options={options} />
+        <ChipTabs {...form.pick('overlapHours')} accessibilityLabel={t('webhooks.overlap')} options={options} />
       </FormTile>
     </CrudModal>
   );

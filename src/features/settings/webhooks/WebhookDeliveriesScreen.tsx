@@ -13,7 +13,7 @@ import { CrudListState } from '@/ui/crud/CrudListState';
 import { Pager } from '@/ui/crud/paging';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useShopTime } from '@/ui/hooks/useShopTime';
-import { FilterChips } from '@/ui/tiles/ChipTabs';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/settings/webhooks';
 import { answerFigures } from './Answer';
 import { useWebhookDeliveriesQuery, type WebhookDelivery } from './api';
@@ -54,12 +54,14 @@ function DeliveriesContent({ endpointId }: { endpointId?: number }) {
       <BentoNote>
         {endpointId ? t('webhooks.deliveriesForEndpoint', { id: endpointId }) : t('webhooks.deliveriesSubtitle')}
       </BentoNote>
-      <FilterChips
+      <ChipTabs
+        scroll
         options={STATUSES.map((key) => ({ key, label: t(`webhooks.status.${key}`) }))}
         value={status}
         onChange={(chosen) => setView({ status: chosen, kind, page: 1 })}
       />
-      <FilterChips
+      <ChipTabs
+        scroll
         options={KINDS.map((key) => ({ key, label: t(`webhooks.kind.${key}`) }))}
         value={kind}
         onChange={(chosen) => setView({ status, kind: chosen, page: 1 })}

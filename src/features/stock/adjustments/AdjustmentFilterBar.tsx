@@ -4,8 +4,9 @@ import { useT } from '@/core/i18n/translate';
 import { Icon } from '@/kit/icons/Glyph';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
-import { BentoChoice, BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconButton, BentoSearch } from '@/ui/bento/BentoPieces';
 import { type Period, PeriodPicker } from '@/ui/PeriodPicker';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { Inset } from '@/ui/tiles/Inset';
 import '@/texts/stock/stock';
 import '@/texts/stock/stockAdjustments';
@@ -54,21 +55,25 @@ export function AdjustmentFilterBar({ value, onChange }: { value: Choices; onCha
         onChangeText={(search) => onChange({ search })}
         placeholder={t('stockAdj.searchPlaceholder')}
       />
-      <BentoChoice
-        keys={[undefined, 'OUT', 'IN']}
-        value={value.direction}
-        onChange={(direction) => onChange({ direction })}
-        chipOf={(direction) => ({
+      <ChipTabs
+        scroll
+        options={([undefined, 'OUT', 'IN'] as const).map((direction) => ({
+          key: direction,
           label: t(`stockAdj.direction.${direction?.toLowerCase() ?? 'all'}`),
           tone: direction === 'OUT' ? 'danger' : undefined,
-        })}
+        }))}
+        value={value.direction}
+        onChange={(direction) => onChange({ direction })}
       />
       {reasons.length > 0 && (
-        <BentoChoice
-          keys={[undefined, ...reasons.map(({ code }) => code)]}
+        <ChipTabs
+          scroll
+          options={[undefined, ...reasons.map(({ code }) => code)].map((reason) => ({
+            key: reason,
+            label: reason ? reasonLabel(reason, reasons, locale) : t('stockAdj.reasonAll'),
+          }))}
           value={value.reason}
           onChange={(reason) => onChange({ reason })}
-          chipOf={(reason) => ({ label: reason ? reasonLabel(reason, reasons, locale) : t('stockAdj.reasonAll') })}
         />
       )}
       <BranchSelect none={t('stockAdj.allBranches')} value={value.branch_id} onChange={(branch_id) => onChange({ branch_id })} />

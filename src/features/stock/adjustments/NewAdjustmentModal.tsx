@@ -131,14 +131,14 @@ function HowMuch({ form, outlook, isFigureSure }: { form: Form; outlook: Outlook
     <FormTile title={t('stockAdj.tile.howMuch')}>
       {direction === 'BOTH' && (
         <ChipTabs
-          tabs={(['set', 'change'] as const).map((key) => ({ key, label: t(`stockAdj.correction.${key}`) }))}
+          options={(['set', 'change'] as const).map((key) => ({ key, label: t(`stockAdj.correction.${key}`) }))}
           value={mode}
           onChange={(mode) => form.set({ mode })}
         />
       )}
       {direction === 'BOTH' && mode === 'change' && (
         <ChipTabs<1 | -1>
-          tabs={[
+          options={[
             { key: -1, label: t('stockAdj.correction.remove') },
             { key: 1, label: t('stockAdj.correction.add') },
           ]}

@@ -6,8 +6,8 @@ import { withQuery } from '@/core/api/withQuery';
 import { isRecord } from '@/lib/net/http';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
-import { STALE_WITH_STOCK, stockRequest } from '../api';
-import { isStockError } from '../errors';
+import { STALE_WITH_STOCK } from '../api';
+import { isStockError, stockRequest } from '../errors';
 import {
   type CountEntry,
   type CreateOpnameRequest,
@@ -108,13 +108,6 @@ export const useCreateOpnameMutation = () =>
       if (!data?.id) throw new Error(fallback);
       return { opname: data, skippedBranchRequired: isRecord(skipped) ? num(skipped.branch_required) : 0 };
     },
-    [opnameKeys.all],
-  );
-
-export const useUpdateOpnameMutation = () =>
-  useWrite(
-    async ({ id, ...body }: Pick<StockOpnameRecord, 'id' | 'title' | 'notes'>) =>
-      (await stockRequest<StockOpnameRecord>(`${ROOT}/${id}`, 'Unable to update the stock opname', { method: 'PUT', body })).data,
     [opnameKeys.all],
   );
 

@@ -4,7 +4,7 @@ import { useT } from '@/core/i18n/translate';
 import { compactIdr } from '@/lib/numbers/money';
 import { num } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoIconChip, BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -14,6 +14,7 @@ import { useGrowingList } from '@/ui/crud/useGrowingList';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
 import { useRowMenu } from '@/ui/crud/useRowMenu';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/stock/stockRecords';
 import { type StockUnitRecord, stockUnitRecord, useDeleteStockMutation, useStocksQuery } from './api';
 import { recordTitle, saleOf, sellingPrice, UNIT_STATUSES, unitStatusTone, unitStatusWord } from './rules';
@@ -49,11 +50,14 @@ export function StocksScreen() {
         caption={t('stocks.unitsCaption')}
       />
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('stocks.search')} />
-      <BentoChoice
-        keys={[undefined, ...UNIT_STATUSES]}
+      <ChipTabs
+        scroll
+        options={[undefined, ...UNIT_STATUSES].map((key) => ({
+          key,
+          label: key ? unitStatusWord(key, locale) : t('stocks.all'),
+        }))}
         value={status}
         onChange={setStatus}
-        chipOf={(key) => ({ label: key ? unitStatusWord(key, locale) : t('stocks.all') })}
       />
       <CrudListState
         {...state}

@@ -1,22 +1,14 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { apiRequest, type RequestOptions } from '@/core/api/client';
 import { filledRecordOf, listOf } from '@/core/api/envelope';
 import { fetchAllPages } from '@/core/api/fetchAllPages';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
-import { toTransferError, transferEnvelopeError } from './errors';
+import { transferRequest } from './errors';
 import type { StockTransferRecord, TransferListFilters, TransferStockItem, TransferWithLines } from './records';
 
 /** What is read of transfers. The menu loads this file, so what changes them stands apart, in writes.ts. */
 
 export const transferKeys = { all: ['stock-transfers'] as const };
-
-/** `apiRequest` whose every refusal is a `TransferApiError`. */
-export async function transferRequest(path: string, fallback: string, options?: RequestOptions) {
-  const reply = await apiRequest(path, options).catch((error) => Promise.reject(toTransferError(error, fallback)));
-  if (reply.status === false) throw transferEnvelopeError(reply, fallback);
-  return reply;
-}
 
 export function listPath(filters: TransferListFilters, page: number, limit: number): string {
   const { status, from_branch_id, to_branch_id, date_from, date_to } = filters;

@@ -3,7 +3,8 @@ import { recordOf } from '@/core/api/envelope';
 import { readAgain } from '@/core/api/readAgain';
 import { useWrite } from '@/core/api/useWrite';
 import { STALE_WITH_STOCK } from '@/features/stock/api';
-import { transferKeys, transferRequest } from './api';
+import { transferKeys } from './api';
+import { transferRequest } from './errors';
 import type { StockTransferRecord, StockTransferRequest, TransferReceiveRequest } from './records';
 
 export const STALE_WITH_TRANSFERS = [transferKeys.all, ...STALE_WITH_STOCK];

@@ -28,7 +28,7 @@ export function ProductsSection({ sort, onSortChange, ...list }: Props) {
   const { t } = useFigures();
   return (
     <SectionCard title={t('sfAnalytics.products.title')} subtitle={t('sfAnalytics.products.subtitle')}>
-      <ChipTabs scroll tabs={SORTS.map(([key, label]) => ({ key, label: t(label) }))} value={sort} onChange={onSortChange} />
+      <ChipTabs scroll options={SORTS.map(([key, label]) => ({ key, label: t(label) }))} value={sort} onChange={onSortChange} />
       {sort.endsWith('_rate') && <Txt v="tiny">{t('sfAnalytics.products.rateNote')}</Txt>}
       <RankingState list={list} empty={t('sfAnalytics.products.empty')} withIcon>
         <View style={layout.stack}>

@@ -44,7 +44,7 @@ export function RangeChips({ applied, onApply }: { applied: AnalyticsRange; onAp
       <ChipTabs
         scroll
         accessibilityLabel={t('sfAnalytics.rangeLabel')}
-        tabs={OFFERED.map((key) => ({ key, label: t(`sfAnalytics.range.${key}`) }))}
+        options={OFFERED.map((key) => ({ key, label: t(`sfAnalytics.range.${key}`) }))}
         value={applied.range}
         onChange={selectRange}
       />

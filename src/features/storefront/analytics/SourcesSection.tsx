@@ -40,7 +40,7 @@ export function SourcesSection({ channels, dim, onDimChange, onOpenCampaign, ...
   return (
     <SectionCard title={t('sfAnalytics.sources.title')} subtitle={t('sfAnalytics.sources.subtitle')}>
       {channels.length > 0 && <ChannelMix channels={channels} />}
-      <ChipTabs scroll tabs={tabs} value={dim} onChange={onDimChange} />
+      <ChipTabs scroll options={tabs} value={dim} onChange={onDimChange} />
       <RankingState list={list} empty={t(isLink ? 'sfAnalytics.sources.emptyLinks' : 'sfAnalytics.sources.empty')}>
         <View>
           {list.rows.map((row, i) => (

@@ -17,7 +17,11 @@ export function TrendSection({ points, mode, onModeChange }: Props) {
   const { accent, success } = useTheme();
   return (
     <SectionCard title={t('sfAnalytics.trend.title')} subtitle={t('sfAnalytics.trend.subtitle')}>
-      <ChipTabs tabs={MODES.map((key) => ({ key, label: t(`sfAnalytics.trend.${key}`) }))} value={mode} onChange={onModeChange} />
+      <ChipTabs
+        options={MODES.map((key) => ({ key, label: t(`sfAnalytics.trend.${key}`) }))}
+        value={mode}
+        onChange={onModeChange}
+      />
       {mode === 'traffic' ? (
         <TrendChart
           points={points}

@@ -2,12 +2,12 @@ import { useT } from '@/core/i18n/translate';
 import { BANNER_TYPE } from '@/core/shop/options';
 import { optionsOf } from '@/lib/options';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { NumberField } from '@/ui/fields/NumberField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
@@ -50,9 +50,9 @@ export function BannerEditor({ form, page }: { form: RecordForm<typeof bannerRec
         <CrudTextField {...form.text('title')} label={t('banners.title')} placeholder={t('banners.titlePh')} />
       </FormTile>
       <FormTile title={t('banners.tileTarget')}>
-        <CrudChoiceGroup
+        <ChipTabs
           value={type}
-          options={Object.values(BANNER_TYPE).map((value) => ({ value, label: t(TARGETS[value].name) }))}
+          options={Object.values(BANNER_TYPE).map((key) => ({ key, label: t(TARGETS[key].name) }))}
           // The id of a product would name some other article.
           onChange={(chosen) => chosen !== type && form.set({ type: chosen, type_id: 0 })}
         />

@@ -5,12 +5,12 @@ import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { optionsOf } from '@/lib/options';
 import type { RecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField, CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
 import { Markdown } from '@/ui/markdown/Markdown';
 import { CrudImageUploadField } from '@/ui/media/CrudImageUploadField';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/storefront/storeContent';
 import { ContentModal } from '../ContentModal';
@@ -32,8 +32,8 @@ export function BlogEditor({ form, categories }: Props) {
   const date = form.values.date.trim();
   const faults = { date: date && !beginsWithDay(date) ? t('blogs.dateInvalid') : null };
   const modes = [
-    { value: false, label: t('blogs.write') },
-    { value: true, label: t('blogs.preview') },
+    { key: false, label: t('blogs.write') },
+    { key: true, label: t('blogs.preview') },
   ];
 
   return (
@@ -42,7 +42,7 @@ export function BlogEditor({ form, categories }: Props) {
         <CrudTextField {...form.text('title')} label={t('blogs.title')} placeholder={t('blogs.titlePh')} required />
         <CrudField label={t('blogs.body')} error={form.fieldErrors.article}>
           <View style={styles.body}>
-            <CrudChoiceGroup {...form.toggle('previewing')} options={modes} />
+            <ChipTabs {...form.toggle('previewing')} options={modes} />
             {previewing ? (
               <View
                 style={[

@@ -7,12 +7,13 @@ import { Txt } from '@/kit/Txt';
 import { idParam } from '@/lib/links/routeParams';
 import { num } from '@/lib/numbers/number';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { NextPage } from '@/ui/crud/NextPage';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useDebouncedValue } from '@/ui/hooks/useDebouncedValue';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/common';
 import '@/texts/storefront/reviews';
 import { useReviewInboxInfiniteQuery, useReviewStatsQuery } from './api';
@@ -77,14 +78,14 @@ export function ProductReviewsScreen() {
         </Txt>
         <Action variant="surface" icon="settings" label={t('reviews.settingsButton')} onPress={() => setSettingsOpen(true)} />
       </View>
-      <BentoChoice
-        keys={TAB_KEYS}
+      <ChipTabs
+        scroll
+        options={TAB_KEYS.map((key) => {
+          const count = (stats && TABS[key].count(stats)) || undefined;
+          return { key, label: t(`reviews.tab.${key}`), count, tone: count ? TABS[key].tone : undefined };
+        })}
         value={tab}
         onChange={setTab}
-        chipOf={(key) => {
-          const count = (stats && TABS[key].count(stats)) || undefined;
-          return { label: t(`reviews.tab.${key}`), count, tone: count ? TABS[key].tone : undefined };
-        }}
       />
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('reviews.searchPlaceholder')} />
       <View style={styles.line}>

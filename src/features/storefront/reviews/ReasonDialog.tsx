@@ -45,7 +45,7 @@ export function ReasonDialog({ kind, count, isSaving, onClose, onConfirm }: Prop
       onClose={onClose}
       onConfirm={confirm}
     >
-      <ChipTabs tabs={REASON_PRESETS.map((key) => ({ key: t(key), label: t(key) }))} value={reason} onChange={write} />
+      <ChipTabs options={REASON_PRESETS.map((key) => ({ key: t(key), label: t(key) }))} value={reason} onChange={write} />
       <CrudTextField
         label={t('reviews.reason')}
         helperText={`${t('reviews.reasonHint')} · ${text.length}/${REASON_MAX}`}

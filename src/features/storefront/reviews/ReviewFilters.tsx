@@ -67,7 +67,7 @@ export function ReviewFilters({ choices, onChange }: { choices: Choices; onChang
       )}
       <CrudField label={t('reviews.filter.sort')}>
         <ChipTabs
-          tabs={Object.entries(SORTS).map(([key, label]) => ({ key, label: t(label) }))}
+          options={Object.entries(SORTS).map(([key, label]) => ({ key, label: t(label) }))}
           value={choices.sort}
           onChange={(sort) => onChange({ sort })}
         />

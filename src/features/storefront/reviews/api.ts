@@ -1,11 +1,11 @@
 import { keepPreviousData, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { apiRequest, type RequestOptions } from '@/core/api/client';
+import type { RequestOptions } from '@/core/api/client';
 import { useWordedWrite } from '@/core/api/inWords';
 import { withQuery } from '@/core/api/withQuery';
 import { rowsOf } from '@/lib/net/reply';
 import { num } from '@/lib/numbers/number';
 import { withoutRepeats } from '@/ui/crud/paging';
-import { reviewEnvelopeError, reviewErrorMessage, toReviewError } from './errors';
+import { reviewErrorMessage, reviewRequest } from './errors';
 import type {
   BulkReviewResult,
   Moderation,
@@ -22,11 +22,8 @@ const ROOT = 'product-reviews';
 const STATS = [ROOT, 'stats'];
 const SETTINGS = [ROOT, 'settings'];
 
-async function call<T>(path: string, fallback: string, options?: RequestOptions) {
-  const reply = await apiRequest<T>(`${ROOT}/${path}`, options).catch((error) => Promise.reject(toReviewError(error, fallback)));
-  if (reply.status === false) throw reviewEnvelopeError(reply, fallback);
-  return reply;
-}
+const call = <T>(path: string, fallback: string, options?: RequestOptions) =>
+  reviewRequest<T>(`${ROOT}/${path}`, fallback, options);
 
 async function record<T>(path: string, fallback: string, options?: RequestOptions): Promise<T> {
   const { data } = await call<T>(path, fallback, options);
@@ -55,13 +52,6 @@ async function fetchInboxPage(filters: ReviewInboxFilters, page: number, limit: 
   const { data, metadata } = await call<ProductReview[]>(inboxPath(filters, page, limit), 'Unable to load reviews');
   return { rows: rowsOf(data), meta: metadata ?? {} };
 }
-
-export const useReviewInboxQuery = (filters: ReviewInboxFilters, page: number, limit = 20) =>
-  useQuery({
-    queryKey: [ROOT, 'inbox', filters, page, limit],
-    queryFn: () => fetchInboxPage(filters, page, limit),
-    placeholderData: keepPreviousData,
-  });
 
 /** A review that a newer one has pushed onto the next page keeps its first place. `anew`: however fresh the cache's copy is. */
 export function useReviewInboxInfiniteQuery(filters: ReviewInboxFilters, limit = 20, anew = false) {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/text/search';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoNote } from '@/ui/bento/BentoPieces';
+import { BentoNote } from '@/ui/bento/BentoPieces';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { ListLayout } from '@/ui/crud/ListLayout';
@@ -10,6 +10,7 @@ import { useLoadMore } from '@/ui/crud/paging';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
 import { failureText } from '@/ui/crud/useCrudSubmit';
 import { useOneTap } from '@/ui/crud/useOneTap';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/storefront/shippingOptions';
 import { type ShippingOption, useShippingOptionsQuery, useToggleShippingOptionMutation } from './api';
 import { CourierRow } from './CourierRow';
@@ -64,11 +65,11 @@ export function ShippingOptionsScreen() {
       }
       search={{ value: search, onChangeText: setSearch, placeholder: t('shippingOptions.search') }}
       chips={
-        <BentoChoice
-          keys={FILTERS}
+        <ChipTabs
+          scroll
+          options={FILTERS.map((key) => ({ key, label: t(`shippingOptions.${key}`), count: data && groups[key].length }))}
           value={filter}
           onChange={setFilter}
-          chipOf={(key) => ({ label: t(`shippingOptions.${key}`), count: data && groups[key].length })}
         />
       }
       state={{

@@ -7,7 +7,7 @@ const ENTITIES: Record<string, string> = { nbsp: ' ', amp: '&', lt: '<', gt: '>'
 /** Where there is no room for a reader of HTML, headings and tables come as lines too. */
 export const plainDescription = (description: string): string =>
   description
-    .replace(/<br\s*\/?>|<\/(div|tr|h[1-6])>/gi, '\n')
+    .replace(/<br\s*\/?>|<\/(div|tr|ul|ol|h[1-6])>/gi, '\n')
     .replace(/<\/t[dh]>(?=\s*<t[dh])/gi, ' ')
     .replace(/<\/p>/gi, '\n\n')
     .replace(/<li>/gi, '\n• ')

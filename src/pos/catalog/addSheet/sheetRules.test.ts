@@ -124,7 +124,7 @@ test('the gallery begins with the main picture and ends with the variants that h
 test('a description becomes text', () => {
   const html = '<p class="x">A&nbsp;&amp;lt; B<br/>2 < 3 > 1</p><p></p><div><b>C</b></div><li>D</li>';
   expect(plainDescription(html)).toBe('A &lt; B\n2 < 3 > 1\n\nC\n\n• D');
-  const table = '<h3>Ukuran</h3><table><tr><td>M</td><td>50 cm</td></tr><tr><td>L</td></tr></table>';
-  expect(plainDescription(table)).toBe('Ukuran\nM 50 cm\nL');
+  const table = '<ul><li>Katun</li></ul><h3>Ukuran</h3><table><tr><td>M</td><td>50 cm</td></tr><tr><td>L</td></tr></table>';
+  expect(plainDescription(table)).toBe('• Katun\nUkuran\nM 50 cm\nL');
   expect([html, '<UL><li>a</UL>', '<p>a table</p>'].map(needsHtml)).toEqual([false, true, false]);
 });

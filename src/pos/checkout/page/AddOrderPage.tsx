@@ -1,10 +1,9 @@
-import { type RouteProp, useFocusEffect, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { type RouteProp, useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useUi } from '@/kit/KitProvider';
 import { Screen } from '@/kit/Screen';
-import { onBackButton } from '@/platform/input/backButton';
 import { addPosCartItem, flushPosCart, usePosCartStore } from '@/pos/cart/cartStore';
 import { PosCatalogPanel } from '@/pos/catalog/CatalogPanel';
 import { useShopType } from '@/pos/data/shopFacts';
@@ -12,6 +11,7 @@ import { needsDetailSelection } from '@/pos/goods/saleRules';
 import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
+import { usePageBack } from '@/pos/navigation/usePageBack';
 import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
 import { NO_CHECKOUT } from '../checkoutProps';
 import { LeaveOrderSheet } from './LeaveOrderSheet';
@@ -74,18 +74,11 @@ export function AddOrderPosPage() {
     else navigation.goBack();
   }, [busy, navigation]);
 
-  useFocusEffect(
-    useCallback(
-      () =>
-        onBackButton(() => {
-          if (overlayOpen.current || busy) return true;
-          if (covered) setOrderShown(false);
-          else leave();
-          return true;
-        }),
-      [busy, covered, leave],
-    ),
-  );
+  usePageBack(() => {
+    if (overlayOpen.current || busy) return;
+    if (covered) setOrderShown(false);
+    else leave();
+  });
   // Whoever comes back from a paid order wants the products.
   useEffect(
     () => navigation.addListener('focus', () => usePosCartStore.getState().visible.length === 0 && setOrderShown(false)),

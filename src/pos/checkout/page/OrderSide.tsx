@@ -6,7 +6,7 @@ import { useFnbTables } from '@/pos/bills/useTables';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { useCatalogProducts } from '@/pos/goods/useCatalog';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
-import { CheckoutCartPosPage } from '../CheckoutScreen';
+import { CheckoutCartPosPage, TWO_COLUMNS } from '../CheckoutScreen';
 import type { CheckoutHostState, CheckoutProps } from '../checkoutProps';
 import { TotalButton } from './TotalButton';
 import type { Parking } from './useParking';
@@ -59,7 +59,7 @@ export function OrderSide({ checkout, parking, onBack, ...host }: Props) {
         />
       </View>
       {!host.outOfSight && (
-        <BottomBar style={styles.bar}>
+        <BottomBar style={[styles.bar, (host.estimatedWidth ?? 0) >= TWO_COLUMNS && styles.underColumns]}>
           {!onBack && hold}
           <View style={styles.fill}>
             <TotalButton pays label="Pay" checkout={checkout} disabled={parking.busy} onPress={() => pay.current?.()} />
@@ -74,6 +74,8 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   headless: { paddingTop: 4 },
   bar: { flexDirection: 'row', gap: 10 },
+  // In a browser, the bar's own `paddingHorizontal` would win over the two.
+  underColumns: { paddingHorizontal: 0, paddingLeft: 8, paddingRight: 12 },
   inHeader: { height: 44, paddingHorizontal: 12 },
   besidePay: { height: 60 },
   untouchable: { pointerEvents: 'none' },

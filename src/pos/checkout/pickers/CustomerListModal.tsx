@@ -7,9 +7,12 @@ import { SearchField } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { Txt } from '@/kit/Txt';
 import { initialsOf } from '@/lib/text/initials';
+import { contactText } from '@/pos/data/contactText';
 import type { ServerRow } from '@/pos/data/stores';
 import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
+import { useTablet } from '@/pos/kit/useTablet';
+import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { Failure } from '../Section';
@@ -31,6 +34,7 @@ const PAGE = 30;
 export const CustomerListModal = memo(function CustomerListModal({ isOpen, customers, onClose, onSelect, ...list }: Props) {
   const { color } = useUi();
   const t = useTranslate();
+  const wide = useTablet();
   const [{ search, most }, setAsked] = useState({ search: '', most: PAGE });
   const shown = useMemo(() => filterCustomers(customers, search), [customers, search]);
   return (
@@ -54,7 +58,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
           !list.failed && <EmptyState icon="users" title="No customers found" />
         ) : (
           <>
-            <Txt v="label">{`${shown.length.toLocaleString()} ${t('customers')}`}</Txt>
+            <Txt v="label">{counted(t, shown.length, 'customers')}</Txt>
             <RowList>
               {shown.slice(0, most).map((customer) => (
                 <Row
@@ -68,7 +72,7 @@ export const CustomerListModal = memo(function CustomerListModal({ isOpen, custo
                     />
                   }
                   title={customer.fullname || '-'}
-                  subtitle={[customer.phone, customer.email].filter(Boolean).join(' · ') || '-'}
+                  subtitle={contactText(customer, wide)}
                   right={<StatusPill tone="primary" label="Select" />}
                   chevron={false}
                   onPress={() => onSelect(customer)}

@@ -30,7 +30,7 @@ export function postSaleTexts(sale: PosSaleHandoff, now: Now) {
   const givesChange = flow === 'cash' && cashReceived > 0 && !canceled;
   return {
     title: canceled ? 'Canceled' : flow === 'credit' ? 'Sold on account' : complete ? 'Sale complete' : 'Order placed',
-    line: canceled ? say('This order was canceled.') : [...paymentParts(sale, now), paymentName].filter(Boolean).join(' • '),
+    line: canceled ? say('This order was canceled.') : [...paymentParts(sale, now), say(paymentName)].filter(Boolean).join(' • '),
     label: givesChange ? ownWords({ id: 'Kembalian', en: 'Change' }) : 'Total',
     // A bill that was split or merged since asks for another amount than at its checkout.
     amount: money(now.currency, givesChange ? Math.max(0, change) : (now.total ?? grandTotal)),

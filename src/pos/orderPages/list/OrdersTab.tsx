@@ -15,6 +15,7 @@ import { useShopType } from '@/pos/data/shopFacts';
 import { useUserStore } from '@/pos/data/stores';
 import { Bone } from '@/pos/kit/Shimmer';
 import { useTablet } from '@/pos/kit/useTablet';
+import { counted } from '@/pos/language/counted';
 import { say } from '@/pos/language/current';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import type { TabParams } from '@/pos/navigation/tabs';
@@ -48,7 +49,7 @@ function Orders() {
   const { orders, total, loading, failedPage, reload, loadMore, retry } = useOrderList(status, search);
   const chips = statusChips(useShopType());
   const shown = orders.length > 0;
-  const counted = shown || !failedPage;
+  const isCounted = shown || !failedPage;
   const page = { paddingHorizontal: space.page };
 
   const failure = (
@@ -69,18 +70,14 @@ function Orders() {
       </View>
       <View>
         <ChipRow
-          items={chips.map((chip) => ({ ...chip, count: chip.key === status && counted && !loading ? total : null }))}
+          items={chips.map((chip) => ({ ...chip, count: chip.key === status && isCounted && !loading ? total : null }))}
           value={status}
           onChange={setStatus}
         />
       </View>
       <View style={[styles.row, page]}>
         <View style={styles.grow}>
-          {loading && !shown ? (
-            <Bone w={90} />
-          ) : (
-            counted && <Txt v="smallBold">{`${total.toLocaleString()} ${say('orders')}`}</Txt>
-          )}
+          {loading && !shown ? <Bone w={90} /> : isCounted && <Txt v="small">{counted(say, total, 'orders')}</Txt>}
         </View>
         <IconButton
           icon={loading && shown ? <ActivityIndicator size="small" color={color.accent} /> : 'refresh-cw'}

@@ -64,9 +64,9 @@ function InvoiceScreen() {
         </View>
         <Text style={[styles.text, styles.bold]}>{invoice.number}</Text>
         <Text style={[styles.text, styles.date]}>{invoice.date}</Text>
-        {invoice.contact.map((line) => (
-          <Text key={line} style={styles.text}>
-            {line}
+        {invoice.contact.map(({ label, value }) => (
+          <Text key={label} style={styles.text}>
+            {`${label} ${value}`}
           </Text>
         ))}
         <View style={styles.rule} />

@@ -3,6 +3,7 @@ import { formatTemplate } from '@/lib/text/fillTemplate';
 import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { addonNamesOf, unitAmount } from '@/pos/data/lineTexts';
 import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
+import { posDateFormat } from '@/pos/data/posDate';
 import { explainSums, type SumRow, signed } from '@/pos/orders/orderSums';
 
 /** A receipt as finished texts. The page and the PDF both draw this, so their figures cannot differ. */
@@ -24,7 +25,7 @@ export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, 
   const row = (label: string, amount?: number | null): InvoiceRow => ({ label, amount: money(currency, amount) });
   const rowIfAny = (label: string, amount?: number | null, sign = ''): InvoiceRow[] =>
     Number(amount) > 0 ? [{ label, amount: sign + money(currency, amount) }] : [];
-  const line = (label: string, value?: string | null) => `${t(label)} ${value ?? ''}`;
+  const fact = (label: string, value?: string | null) => ({ label: t(label), value: value ?? '' });
   const goods = (order.sales_detail ?? []).map((sold): InvoiceRow => {
     const addons = addonNamesOf(sold.addon_data).join(', ');
     return {
@@ -38,12 +39,12 @@ export function invoiceOf(order: PosOrder, customer: OrderCustomer, { currency, 
     title: t('Receipt'),
     logo,
     number: order.sales_no ?? '',
-    date: line('Date:', order.created_at),
+    date: `${t('Date:')} ${posDateFormat(order.created_at, 'DD MMM YYYY HH:mm')}`,
     contact: [
-      line('To:', customer.fullname),
-      line('Add:', customer.address),
-      line('Mail:', customer.email),
-      line('Phone:', customer.phone),
+      fact('To:', customer.fullname),
+      fact('Add:', customer.address),
+      fact('Mail:', customer.email),
+      fact('Phone:', customer.phone),
     ],
     goods: [...goods, ...beforeSubtotal.map(signedRow)],
     charges: [
@@ -82,7 +83,7 @@ export function invoiceHtml({ title, logo, number, date, contact, goods, charges
     `<header><h1>${escapeHtml(title)}</h1>${logo ? `<img src="${escapeHtml(logo)}" alt="">` : ''}</header>`,
     `<b>${paragraph(number)}</b>`,
     paragraph(date, 'date'),
-    ...contact.map((line) => paragraph(line)),
+    ...contact.map(({ label, value }) => paragraph(value && `${label} ${value}`)),
     '<hr>',
     ...goods.map(rowHtml),
     '<br>',

@@ -3,9 +3,12 @@
 import { createServerFirstAdd } from '@/pos/cart/addOnServer';
 import * as cart from '@/pos/cart/cartStore';
 import { newCartSession } from '@/pos/cart/newCartSession';
+import { readOpenOrder } from '@/pos/cart/openOrder';
 import { parkPosCart, resumePosCart } from '@/pos/cart/parking';
 import { submitOrder } from '@/pos/checkout/submitOrder';
+import { identityOf, useUserStore } from '@/pos/data/stores';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
+import { markLeftSales, resumeOrder } from '@/pos/orders/leftWork';
 import { getMarkPaidTask } from '@/pos/orders/markPaidTask';
 import type { BadLine } from './badLine';
 import { cashCheckout } from './checkout';
@@ -150,6 +153,31 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     return made.length > 0 && told !== 'Order not confirmed';
   }
 
+  /** Of the till, only what the device has stored is left. What is on the line arrives meanwhile. */
+  async function findTillClosed() {
+    const { session } = state();
+    say('finds the till closed by the phone');
+    isWaiting = true;
+    useUserStore.getState().setUser({});
+    await sleep(5000);
+    useUserStore.getState().setUser(counter.session);
+    const order = await readOpenOrder(identityOf(counter.session));
+    const goesOn = !!order && (await resumeOrder(order));
+    say(goesOn ? 'goes on with her order' : 'finds no order open');
+    isWaiting = false;
+    if (goesOn && order.page.cart_session !== session) complain('Another order is open than before');
+    if (!goesOn) {
+      const isKnown = soldUntold === session || counter.isSaved(session);
+      if (basketText(carts.get(session) ?? {}) !== 'nothing' && !isKnown) complain('The open order is lost');
+      if (soldUntold === session) soldUntold = undefined;
+      // What was taken out at the last moment may lie in an empty cart, which nobody opens again.
+      if (!counter.isSaved(session)) carts.delete(session);
+      cart.openPosCart(newCartSession());
+    }
+    mayAddBlindly = true;
+    await markLeftSales();
+  }
+
   function raisePrice() {
     const by = 500 * chance.between(0, 3);
     say(`does not know that oil costs ${by} more than in her catalogue`);
@@ -181,6 +209,7 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     [4, park],
     [4, () => resume(chance.oneOf([...carts.keys()]))],
     [8, async () => (await pay()) && chance.happens(0.7) && resume(newCartSession())],
+    [2, findTillClosed],
     [
       6,
       () => {

@@ -1,6 +1,7 @@
 /** One run of the storm: the real cart sells from the sample shop over a bad line. A seed always makes the same run. */
 
 import { usePosCartStore } from '@/pos/cart/cartStore';
+import { keepOrder } from '@/pos/cart/openOrder';
 import { invalidateSharedRequests } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
 import { onAlert } from './alerts';
@@ -11,6 +12,20 @@ import { chanceFrom, live } from './world';
 
 /** What went wrong first, if anything, and all that happened until then. */
 type StormRun = { failure?: string; timeline: () => string };
+
+/** The device knows of the cart that is open, as its page sees to. */
+function keepOpenCart() {
+  let forget = () => {};
+  const stop = usePosCartStore.subscribe(({ session }, before) => {
+    if (session === before.session) return;
+    forget();
+    forget = session ? keepOrder({ cart_session: session }) : () => {};
+  });
+  return () => {
+    stop();
+    forget();
+  };
+}
 
 export async function runStorm(counter: Counter, seed: number): Promise<StormRun> {
   const events: [at: number, text: () => string][] = [];
@@ -32,13 +47,13 @@ export async function runStorm(counter: Counter, seed: number): Promise<StormRun
     useUserStore.getState().setUser(counter.session);
     counter.raisePrice(0);
     onAlert(cashier.hear);
-    const stopLooking = usePosCartStore.subscribe(cashier.look);
+    const stops = [usePosCartStore.subscribe(cashier.look), keepOpenCart()];
     try {
       cashier.begin();
       for (let deeds = chance.between(5, 30); deeds > 0 && !run.failure; deeds--) await cashier.doSomething();
       if (!run.failure) await cashier.closeTheDay();
     } finally {
-      stopLooking();
+      for (const stop of stops) stop();
       // Those about orders would wait for the next day, and speak for its orders.
       usePosCartStore.setState({ notices: [] });
       useUserStore.getState().setUser({});

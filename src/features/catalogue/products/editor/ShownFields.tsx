@@ -30,6 +30,7 @@ export const ShownFields = formSection(FIELDS, function ShownFields({ form }) {
       <CrudImageUploadField
         label={t('products.picture')}
         value={values.image_url}
+        error={form.fieldErrors.image_url}
         onChangeText={(image_url) => set({ image_url })}
         onClear={() => set({ image_url: '' })}
       />

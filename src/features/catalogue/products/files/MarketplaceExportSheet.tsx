@@ -73,7 +73,7 @@ export function MarketplaceExportSheet({ open, scope, onClose }: Props) {
       onConfirm={download}
       onClose={onClose}
     >
-      <ChipTabs<Marketplace> tabs={MARKETPLACE_OPTIONS} value={marketplace} onChange={setMarketplace} />
+      <ChipTabs<Marketplace> options={MARKETPLACE_OPTIONS} value={marketplace} onChange={setMarketplace} />
       {preview && !loading ? (
         <Findings preview={preview} marketplace={marketplace} />
       ) : (

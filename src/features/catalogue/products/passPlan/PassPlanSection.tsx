@@ -5,11 +5,11 @@ import { useShopWords } from '@/core/shop/shopWords';
 import { Txt } from '@/kit/Txt';
 import { PASS_KINDS } from '@/lib/sale/passes';
 import type { AppLocale } from '@/lib/texts';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/customers/passTerms';
 import { LinkedProduct } from './LinkedProduct';
@@ -57,9 +57,9 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
     <>
       <FormTile title={t('m1.pt.title')} hint={t('m1.pt.hint', { pass: words.pass })}>
         <CrudField label={t('m1.pt.kind')} helperText={kind ? t(`m1.pt.kindHint.${kind}`) : undefined} error={errorOf('kind')}>
-          <CrudChoiceGroup
+          <ChipTabs
             value={kind ?? 'NONE'}
-            options={(['NONE', ...PASS_KINDS] as const).map((value) => ({ value, label: t(`m1.pt.kind.${value}`) }))}
+            options={(['NONE', ...PASS_KINDS] as const).map((key) => ({ key, label: t(`m1.pt.kind.${key}`) }))}
             onChange={(chosen) => onChange({ ...form, kind: chosen === 'NONE' ? null : chosen })}
           />
         </CrudField>
@@ -70,10 +70,7 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
               <NumberField {...field('period_count')} label={t('m1.pt.period')} maxDigits={3} />
             </View>
             <View style={styles.units}>
-              <CrudChoiceGroup
-                {...bind('period_unit')}
-                options={PERIOD_UNITS.map((value) => ({ value, label: t(`m1.pt.unit.${value}`) }))}
-              />
+              <ChipTabs {...bind('period_unit')} options={PERIOD_UNITS.map((key) => ({ key, label: t(`m1.pt.unit.${key}`) }))} />
             </View>
           </View>
         )}
@@ -90,9 +87,9 @@ export function PassPlanSection({ value: form, onChange, errors, apiErrors, prod
         )}
         {kind && (
           <CrudField label={t('m1.pt.start')} helperText={form.start_mode === 'CHOOSE' ? t('m1.pt.startHint') : undefined}>
-            <CrudChoiceGroup
+            <ChipTabs
               {...bind('start_mode')}
-              options={(['PURCHASE', 'CHOOSE'] as const).map((value) => ({ value, label: t(`m1.pt.start.${value}`) }))}
+              options={(['PURCHASE', 'CHOOSE'] as const).map((key) => ({ key, label: t(`m1.pt.start.${key}`) }))}
             />
           </CrudField>
         )}

@@ -37,7 +37,7 @@ export function CommissionDialog({ id, form }: { id: number; form: CrudForm<Valu
         value={kind}
         // With the text, so that a complaint about it goes with the kind that it was about.
         onChange={(chosen) => form.set({ kind: chosen, typed })}
-        tabs={[
+        options={[
           { key: 'inherit', label: t('sellers.d.useDefault') },
           { key: 'PERCENT', label: t('sellers.d.percent') },
           { key: 'FLAT', label: t('sellers.d.flat') },

@@ -3,12 +3,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
+import { BentoIconButton, BentoIconChip } from '@/ui/bento/BentoPieces';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
 import { MenuRow, type MenuRowProps } from '@/ui/crud/MenuRow';
 import { NextPage } from '@/ui/crud/NextPage';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/marketplace/sellerDocuments';
 import { type SellerDocument, useDocumentQueueQuery } from './api';
 import { canApprove, canReject, DOCUMENT_STATUSES, documentName, documentTone } from './rules';
@@ -52,11 +53,15 @@ export function DocumentQueue() {
 
   return (
     <>
-      <BentoChoice
-        keys={DOCUMENT_STATUSES}
+      <ChipTabs
+        scroll
+        options={DOCUMENT_STATUSES.map((one) => ({
+          key: one,
+          label: t(`r18.ver.status.${one}`),
+          tone: documentTone(one) === 'danger' ? 'danger' : 'default',
+        }))}
         value={status}
         onChange={setStatus}
-        chipOf={(one) => ({ label: t(`r18.ver.status.${one}`), tone: documentTone(one) === 'danger' ? 'danger' : 'default' })}
       />
       <CrudListState
         isLoading={list.isLoading}

@@ -80,7 +80,7 @@ function Content() {
         <View>
           <PresetChips value={preset} onChange={(chosen) => set({ preset: chosen, ledgerPage: 1 })} />
           <ChipTabs
-            tabs={GROUPS.map((key) => ({ key, label: t(`commission.group.${key}`) }))}
+            options={GROUPS.map((key) => ({ key, label: t(`commission.group.${key}`) }))}
             value={group}
             onChange={(chosen) => set({ group: chosen })}
           />
@@ -130,7 +130,7 @@ function Content() {
       <SectionCard title={t('commission.report.ledger')}>
         <ChipTabs
           scroll
-          tabs={TYPES.map((key) => ({ key, label: t(key ? `commission.type.${key}` : 'commission.report.allTypes') }))}
+          options={TYPES.map((key) => ({ key, label: t(key ? `commission.type.${key}` : 'commission.report.allTypes') }))}
           value={type}
           onChange={(chosen) => set({ type: chosen, ledgerPage: 1 })}
         />

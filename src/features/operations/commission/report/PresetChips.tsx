@@ -5,5 +5,5 @@ import { PRESETS, type Preset } from './periods';
 
 export function PresetChips(choice: { value: Preset; onChange: (preset: Preset) => void }) {
   const t = useT();
-  return <ChipTabs {...choice} scroll tabs={PRESETS.map((key) => ({ key, label: t(`commission.preset.${key}`) }))} />;
+  return <ChipTabs {...choice} scroll options={PRESETS.map((key) => ({ key, label: t(`commission.preset.${key}`) }))} />;
 }

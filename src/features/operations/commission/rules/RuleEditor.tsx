@@ -6,8 +6,8 @@ import { Input } from '@/kit/Input';
 import { Txt } from '@/kit/Txt';
 import { typedRupiah } from '@/lib/text/typing';
 import type { FieldErrors } from '@/ui/crud/useCrudSubmit';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
@@ -40,12 +40,12 @@ export function RuleEditor({ form: { values, set, fieldErrors }, categoryOptions
       <View style={styles.field}>
         <SectionHead v="bodyBold" title={t('commission.rule.default')} subtitle={t('commission.rule.defaultHelp')} />
         <FieldError message={fieldErrors.type || fieldErrors.value} />
-        <CrudChoiceGroup<CommissionRuleDraft['type']>
+        <ChipTabs<CommissionRuleDraft['type']>
           value={type}
           options={[
-            { value: 'NONE', label: noneLabel },
-            { value: 'PERCENT', label: t('commission.type.PERCENT') },
-            { value: 'FLAT', label: t('commission.type.FLAT') },
+            { key: 'NONE', label: noneLabel },
+            { key: 'PERCENT', label: t('commission.type.PERCENT') },
+            { key: 'FLAT', label: t('commission.type.FLAT') },
           ]}
           onChange={(chosen) => set({ type: chosen })}
         />

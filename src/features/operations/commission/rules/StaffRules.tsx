@@ -4,7 +4,7 @@ import { useLocale } from '@/core/i18n/localeStore';
 import { useT } from '@/core/i18n/translate';
 import { matching } from '@/lib/text/search';
 import { BentoRows, BentoThumb } from '@/ui/bento/BentoList';
-import { BentoChip, BentoChipRow, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
 import { CrudListState } from '@/ui/crud/CrudListState';
@@ -15,6 +15,7 @@ import { useOneTap } from '@/ui/crud/useOneTap';
 import { useRecordChange } from '@/ui/crud/useRecordForm';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useOpening } from '@/ui/hooks/useOpening';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/operations/commission';
 import type { useStaffsQuery } from '../../staff/api';
@@ -61,20 +62,15 @@ export function StaffRules({ settings, accounts, categoryOptions }: Props) {
       {members.length > 0 && (
         <>
           <BentoSearch value={search} onChangeText={setSearch} placeholder={t('commission.search')} />
-          <BentoChipRow>
-            <BentoChip
-              label={t('commission.filter.all')}
-              count={members.length}
-              active={!onlyOwn}
-              onPress={() => setOnlyOwn(false)}
-            />
-            <BentoChip
-              label={t('commission.filter.own')}
-              count={withOwn.length}
-              active={onlyOwn}
-              onPress={() => setOnlyOwn(true)}
-            />
-          </BentoChipRow>
+          <ChipTabs
+            scroll
+            options={[
+              { key: false, label: t('commission.filter.all'), count: members.length },
+              { key: true, label: t('commission.filter.own'), count: withOwn.length },
+            ]}
+            value={onlyOwn}
+            onChange={setOnlyOwn}
+          />
         </>
       )}
       <CrudListState

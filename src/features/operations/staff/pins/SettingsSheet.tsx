@@ -1,9 +1,9 @@
 import { useT } from '@/core/i18n/translate';
 import { CrudModal } from '@/ui/crud/CrudModal';
 import { useRecordForm } from '@/ui/crud/useRecordForm';
-import { CrudChoiceGroup } from '@/ui/fields/CrudChoiceGroup';
 import { CrudField } from '@/ui/fields/CrudField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import { FormCanvas, FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/operations/pins';
 import { type PinPolicy, pinPolicyRecord, shortestPin } from '../../devices/api';
@@ -32,9 +32,9 @@ export function SettingsSheet({ settings, onClose }: { settings: PinPolicy; onCl
             helperText={t('pin.settings.minLengthHelp')}
             error={fieldErrors.min_length}
           >
-            <CrudChoiceGroup
+            <ChipTabs
               value={shortestPin(values)}
-              options={[4, 5, 6].map((n) => ({ value: n, label: t('pin.digits', { n }) }))}
+              options={[4, 5, 6].map((n) => ({ key: n, label: t('pin.digits', { n }) }))}
               onChange={(min_length) => values.pin_only_login || form.set({ min_length })}
             />
           </CrudField>
@@ -43,9 +43,9 @@ export function SettingsSheet({ settings, onClose }: { settings: PinPolicy; onCl
             helperText={t('pin.settings.sessionHoursHelp')}
             error={fieldErrors.session_hours}
           >
-            <CrudChoiceGroup
+            <ChipTabs
               {...form.pick('session_hours')}
-              options={sessionChoices(Number(settings.session_hours)).map((n) => ({ value: n, label: t('pin.hours', { n }) }))}
+              options={sessionChoices(Number(settings.session_hours)).map((n) => ({ key: n, label: t('pin.hours', { n }) }))}
             />
           </CrudField>
         </FormTile>

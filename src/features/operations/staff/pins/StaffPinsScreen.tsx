@@ -4,7 +4,7 @@ import { useInWords } from '@/core/api/inWords';
 import { useT } from '@/core/i18n/translate';
 import { useIsOwnerOrAdmin } from '@/core/shop/roles';
 import { BentoRows } from '@/ui/bento/BentoList';
-import { BentoChoice, BentoSearch } from '@/ui/bento/BentoPieces';
+import { BentoSearch } from '@/ui/bento/BentoPieces';
 import { BentoCell, BentoGrid, BentoTile } from '@/ui/bento/BentoTile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { type CrudAction, CrudActionSheet } from '@/ui/crud/CrudActionSheet';
@@ -15,6 +15,7 @@ import { useCrudDelete } from '@/ui/crud/useCrudDelete';
 import { useOneTap } from '@/ui/crud/useOneTap';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { useOpening } from '@/ui/hooks/useOpening';
+import { ChipTabs } from '@/ui/tiles/ChipTabs';
 import '@/texts/operations/pins';
 import {
   type PinPolicy,
@@ -111,15 +112,16 @@ function Pins() {
         </BentoCell>
       </BentoGrid>
       <BentoSearch value={search} onChangeText={setSearch} placeholder={t('pin.search')} />
-      <BentoChoice
-        keys={['all', 'nopin', 'locked']}
-        value={filter}
-        onChange={setFilter}
-        chipOf={(key) => ({
+      <ChipTabs
+        scroll
+        options={(['all', 'nopin', 'locked'] as const).map((key) => ({
+          key,
           label: t(`pin.filter.${key}`),
           count: data?.staff.filter(PIN_FILTERS[key]).length,
           tone: TONES[key],
-        })}
+        }))}
+        value={filter}
+        onChange={setFilter}
       />
       <CrudListState
         isLoading={isLoading}

@@ -126,7 +126,7 @@ export function NewOpnameModal({ form, onOpen }: Props) {
         </FormTile>
         <FormTile title={t('opname.tile.scope')} hint={t('opname.snapshotHint')}>
           <CrudField label={t('opname.field.scope')}>
-            <ChipTabs {...form.pick('scope')} tabs={OPNAME_SCOPES.map((key) => ({ key, label: t(`opname.scope.${key}`) }))} />
+            <ChipTabs {...form.pick('scope')} options={OPNAME_SCOPES.map((key) => ({ key, label: t(`opname.scope.${key}`) }))} />
           </CrudField>
           {scope === 'CATEGORY' && (
             <CrudField required label={t('opname.field.categories')} error={form.fieldErrors.categories}>

@@ -114,7 +114,7 @@ function Session({ opname, query }: { opname: StockOpnameRecord; query: ReturnTy
       {!!query.error && <RetryLine message={t('crud.notRefreshed')} onRetry={query.refetch} />}
       <SessionHeader opname={opname} />
       <View style={styles.tabs}>
-        <ChipTabs tabs={TABS.map((key) => ({ key, label: t(`opname.tab.${key}`) }))} value={tab} onChange={switchTab} />
+        <ChipTabs options={TABS.map((key) => ({ key, label: t(`opname.tab.${key}`) }))} value={tab} onChange={switchTab} />
         <CrudRowMenuButton onPress={actions.openMenu} />
       </View>
       {isOpen && <Txt v="small">{t(`opname.step.${tab}`)}</Txt>}

@@ -110,7 +110,7 @@ export function ReceiveSheet({ po, form }: Props) {
           <CrudField label={t('po.costPolicy')} helperText={t(`po.policy.${policy}.hint`)}>
             <ChipTabs
               scroll
-              tabs={COST_POLICIES.map((key) => ({ key, label: t(`po.policy.${key}`) }))}
+              options={COST_POLICIES.map((key) => ({ key, label: t(`po.policy.${key}`) }))}
               value={policy}
               onChange={(chosen) => form.set({ policy: chosen })}
             />

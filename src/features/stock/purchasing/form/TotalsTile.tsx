@@ -32,7 +32,7 @@ export function TotalsTile({ form }: { form: OrderForm }) {
       />
       <CrudField label={t('po.field.tax')} error={form.fieldErrors.taxRate || form.fieldErrors.taxMode}>
         <ChipTabs
-          tabs={TAX_MODES.map((key) => ({ key, label: t(`po.tax.${key}`) }))}
+          options={TAX_MODES.map((key) => ({ key, label: t(`po.tax.${key}`) }))}
           value={taxMode}
           onChange={(mode) => form.set({ taxMode: mode })}
         />

@@ -5,7 +5,6 @@ import { CrudModal } from '@/ui/crud/CrudModal';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
 import { DayField } from '@/ui/fields/TimeFields';
-import { FormTile } from '@/ui/tiles/FormTile';
 import '@/texts/stock/purchasing';
 import { useSupplierOptionsQuery } from '../suppliers/api';
 import { hasBadDay, NO_CHOICES, type PoChoices } from './listRules';
@@ -43,21 +42,19 @@ export function PoFilterSheet({ open, choices, onChange, onClose }: Props) {
         onClose();
       }}
     >
-      <FormTile title={t('po.filters')}>
-        <CrudSelectField
-          {...select('supplier_id', t('po.allSuppliers'))}
-          label={t('po.field.supplier')}
-          options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
-          loading={suppliers.isLoading}
-        />
-        {branches.length > 1 && (
-          <CrudSelectField {...select('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
-        )}
-        <FieldRow>
-          <DayField {...day('date_from')} label={t('po.dateFrom')} />
-          <DayField {...day('date_to')} label={t('po.dateTo')} />
-        </FieldRow>
-      </FormTile>
+      <CrudSelectField
+        {...select('supplier_id', t('po.allSuppliers'))}
+        label={t('po.field.supplier')}
+        options={(suppliers.data ?? []).map(({ id, supplier_name }) => ({ value: id, label: supplier_name || `#${id}` }))}
+        loading={suppliers.isLoading}
+      />
+      {branches.length > 1 && (
+        <CrudSelectField {...select('branch_id', t('po.allBranches'))} label={t('po.field.branch')} options={branches} />
+      )}
+      <FieldRow>
+        <DayField {...day('date_from')} label={t('po.dateFrom')} />
+        <DayField {...day('date_to')} label={t('po.dateTo')} />
+      </FieldRow>
     </CrudModal>
   );
 }

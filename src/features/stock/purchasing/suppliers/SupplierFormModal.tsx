@@ -110,7 +110,7 @@ function TermsPicker({ form }: Pick<Props, 'form'>) {
         helperText={t('suppliers.field.termsHint')}
         error={form.fieldErrors.termsChip}
       >
-        <ChipTabs tabs={tabs} value={termsChip} onChange={choose} scroll />
+        <ChipTabs options={tabs} value={termsChip} onChange={choose} scroll />
       </CrudField>
       {termsChip === 'custom' && (
         <NumberField {...form.pick('days')} label={t('suppliers.field.days')} placeholder="45" maxDigits={3} />

@@ -25,7 +25,7 @@ export function RecipeEditor({ kind, id, data: { product, recipe, variants } }: 
           <ChipTabs
             scroll
             accessibilityLabel={t('recipes.scopeLabel')}
-            tabs={[{ key: 'product', label: t('recipes.scopeProduct') }, ...scopes]}
+            options={[{ key: 'product', label: t('recipes.scopeProduct') }, ...scopes]}
             value={variant ? chosen : 'product'}
             onChange={setChosen}
           />

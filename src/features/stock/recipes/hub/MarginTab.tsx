@@ -41,7 +41,7 @@ export function MarginTab() {
       )}
       <View>
         <ChipTabs<CostSort>
-          tabs={[
+          options={[
             { key: 'margin_asc', label: t('recipes.hub.worstFirst') },
             { key: 'margin_desc', label: t('recipes.hub.bestFirst') },
           ]}
@@ -49,7 +49,7 @@ export function MarginTab() {
           onChange={setSort}
         />
         <ChipTabs
-          tabs={[
+          options={[
             { key: false, label: t('recipes.hub.allRecipes') },
             { key: true, label: t('recipes.hub.incompleteOnly') },
           ]}

@@ -62,7 +62,7 @@ function Hub() {
             onPress={() => router.push('/ingredient-usage')}
           />
         </FieldRow>
-        <ChipTabs scroll tabs={TABS.map(({ key, label }) => ({ key, label: t(label) }))} value={tab} onChange={setTab} />
+        <ChipTabs scroll options={TABS.map(({ key, label }) => ({ key, label: t(label) }))} value={tab} onChange={setTab} />
         {tab === 'margin' && <MarginTab />}
         {tab === 'canMake' && <CanMakeTab />}
         {tab === 'settings' && <SettingsTab />}

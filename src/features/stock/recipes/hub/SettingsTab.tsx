@@ -25,7 +25,7 @@ export function SettingsTab() {
         <>
           <Txt v="bodyBold">{t('recipes.settings.title')}</Txt>
           <ChipTabs<StockPolicy>
-            tabs={[
+            options={[
               { key: 'ALLOW', label: t('recipes.settings.allow') },
               { key: 'BLOCK', label: t('recipes.settings.block') },
             ]}

@@ -61,7 +61,7 @@ export function IngredientEditor({ form }: { form: RecordForm<typeof ingredientR
             helperText={t(isUnitLocked ? 'recipes.ingredient.unitLocked' : 'recipes.ingredient.unitHint')}
             error={form.fieldErrors.unit}
           >
-            <ChipTabs tabs={UNITS} value={unit} onChange={(unit) => isUnitLocked || form.set({ unit })} />
+            <ChipTabs options={UNITS} value={unit} onChange={(unit) => isUnitLocked || form.set({ unit })} />
           </CrudField>
         </FormTile>
         <FormTile title={t('recipes.ingredient.tileCost')} hint={t('recipes.ingredient.costHint')}>

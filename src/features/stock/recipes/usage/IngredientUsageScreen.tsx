@@ -52,7 +52,12 @@ function Usage() {
   return (
     <DashboardFrame refreshing={report.isRefetching} onRefresh={report.refetch}>
       <SectionCard title={title} subtitle={t('recipes.usage.subtitle')}>
-        <ChipTabs scroll tabs={PERIODS.map(({ key, label }) => ({ key, label: t(label) }))} value={period} onChange={setPeriod} />
+        <ChipTabs
+          scroll
+          options={PERIODS.map(({ key, label }) => ({ key, label: t(label) }))}
+          value={period}
+          onChange={setPeriod}
+        />
         <Txt v="small">{t('recipes.usage.range', { from: formatDay(date_from, locale), to: formatDay(date_to, locale) })}</Txt>
         <Answer of={report}>
           {(data) => (

@@ -60,7 +60,7 @@ export function TransferFilterSheet({ open, choices, branches, onChange, onClose
       {branch('from_branch_id', t('xfer.field.from'))}
       {branch('to_branch_id', t('xfer.field.to'))}
       <ChipTabs
-        tabs={STEPS.map((key) => ({ key, label: t(`xfer.dateField.${key}`) }))}
+        options={STEPS.map((key) => ({ key, label: t(`xfer.dateField.${key}`) }))}
         value={choices.date_field}
         onChange={(date_field) => onChange({ date_field })}
       />

@@ -117,7 +117,7 @@ export function TransferList({ access }: { access: TransferAccess }) {
         onPress={() => setStatus('IN_TRANSIT')}
       />
       <BentoSearch value={typed} onChangeText={setTyped} placeholder={t('xfer.searchPlaceholder')} />
-      <ChipTabs scroll tabs={tabs} value={status} onChange={setStatus} />
+      <ChipTabs scroll options={tabs} value={status} onChange={setStatus} />
       {canManage && (
         <View style={styles.tools}>
           <Chip
