@@ -9,7 +9,7 @@ export function Text(props: TextProps) {
   const { children, style, ...rest } = useWords(props);
   const text = typeof children === 'string' ? children : '';
   return (
-    <PlatformText maxFontSizeMultiplier={maxFontScale} {...rest} style={[!text.includes(' · ') && lineEnds, style]}>
+    <PlatformText maxFontSizeMultiplier={maxFontScale} {...rest} style={[!/ [·•] /.test(text) && lineEnds, style]}>
       {text ? keepTogether(text) : children}
     </PlatformText>
   );

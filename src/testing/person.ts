@@ -34,6 +34,10 @@ const named = (name: Name) =>
     () => screen.queryAllByText(name),
   );
 
+/** The texts like this, from the top of the screen to its end, as they are read. */
+export const texts = (like = /./): string[] =>
+  screen.queryAllByText(like).map(({ props }) => [props.children].flat().join('').replace(/\s/g, ' '));
+
 /** Presses what has this name, or this text. */
 export async function press(name: Name) {
   const found = await asTheTest(press, `There is no ${name} to press`, () => there(() => named(name)));

@@ -48,7 +48,7 @@ export const NotificationRow = memo(function NotificationRow({ notification, ope
         {content?.description || t('notifications.noDesc')}
       </ThemedText>
       <ThemedText type="small" themeColor="textSecondary">
-        {t(...referenceText(notification))} • {formatRelativeTime(created_at, locale)}
+        {`${t(...referenceText(notification))} • ${formatRelativeTime(created_at, locale)}`}
       </ThemedText>
     </InboxRow>
   );

@@ -1,5 +1,6 @@
 /** What the till knows of its cart and the server may not, small enough to be kept on the device with every tap. */
 
+import { sumOf } from '@/lib/numbers/number';
 import type { PosCatalogProduct } from '@/pos/goods/types';
 import * as cart from './cartStore';
 import { lineMatchKey } from './lineKeys';
@@ -21,12 +22,16 @@ export type CartContents = {
   own: OwnLine[];
 };
 
+/** What is to be laid over a cart that nobody could read since it was opened. */
+let waiting: { cart_session: string; own: OwnLine[] } | undefined;
+
 export function contentsOf(state: cart.PosCartState): CartContents {
   const runner = cart.getPosCartRunner();
   const isRead = !!runner?.knows(() => false);
   const notes = cart.getPosCartNotes();
 
   function unconfirmed(line: PosCartLine): Pick<OwnLine, 'qty' | 'more'> {
+    if (line._is_pending_delete) return { qty: 0 };
     const isConfirmed = isRead ? runner!.knows((other) => other === line) : !needsOp(line);
     // What another screen sends is among its own stored actions.
     if (isConfirmed || line._external) return {};
@@ -41,26 +46,54 @@ export function contentsOf(state: cart.PosCartState): CartContents {
     const { _server_id: row, product_id, product_varian_id, addon_data, booking_date, booking_session_id } = line;
     return { row, ...changed, note, product_id, product_varian_id, addon_data, booking_date, booking_session_id };
   });
-  return { pieces: isRead ? cart.selectPosCartItemCount(state) : undefined, own };
+  const before = waiting?.cart_session === state.session ? waiting.own : [];
+  return { pieces: isRead ? cart.selectPosCartItemCount(state) : undefined, own: [...before, ...own] };
 }
 
 const isLine = ({ row, ...choice }: OwnLine, { _server_id, _match_key }: PosCartLine) =>
   row === null ? _match_key === lineMatchKey(choice) : String(_server_id) === String(row);
 
-/** Lays it over the open cart, which has just been read. A quantity counts as it was seen: it may have arrived after all. */
-export function layOverCart({ own }: CartContents, products: readonly PosCatalogProduct[]) {
-  const { session: cart_session } = cart.usePosCartStore.getState();
+type LeftCart = CartContents & { /** Other tills may have it too. */ savedId?: number };
+
+/** What was done to a line since the server last said how many it holds. */
+const doneTo = (line?: PosCartLine) => (line ? line.qty - (line._server_qty ?? 0) : 0);
+
+/**
+ * Lays it over what has been read, under what was tapped since the cart was opened. A quantity counts as it was seen: it may
+ * have arrived after all. Answers how many pieces that makes, without the new ones.
+ */
+function layOver({ own, savedId }: LeftCart, products: readonly PosCatalogProduct[]): number {
+  const { getState } = cart.usePosCartStore;
+  const { session: cart_session, lines: read } = getState();
   cart.changeLines((lines) =>
     own.reduce((list, item) => {
       const line = list.find((other) => isLine(item, other));
-      const { row, qty = (line?.qty ?? 0) + (item.more ?? 0), product_id } = item;
-      if (line) return setLineQty(list, line._key, qty);
-      if (row !== null || qty <= 0) return list;
-      return addItemToLines(list, { ...item, qty, cart_session, product: products.find(({ id }) => id === Number(product_id)) });
+      const { row, qty, more = 0, product_id } = item;
+      const wanted = qty === undefined ? (line?.qty ?? 0) + more : qty + doneTo(line);
+      if (line) return setLineQty(list, line._key, wanted);
+      // Of a cart that only this till knows, it has deleted the row itself, and the line was wanted again.
+      if ((row !== null && savedId) || wanted <= 0) return list;
+      const product = products.find(({ id }) => id === Number(product_id));
+      return addItemToLines(list, { ...item, qty: wanted, cart_session, product });
     }, lines),
   );
   for (const item of own) {
-    const line = item.note && cart.usePosCartStore.getState().lines.find((other) => isLine(item, other));
+    const line = item.note && getState().lines.find((other) => isLine(item, other));
     if (line) cart.setPosCartLineNote(line._key, item.note!);
   }
+  return cart.selectPosCartItemCount(getState()) - sumOf(read, doneTo);
+}
+
+/** Opens a cart as it was left. `onceRead` hears how many pieces it holds. */
+export function openCartAsLeft(
+  cart_session: string,
+  left: LeftCart,
+  products: readonly PosCatalogProduct[],
+  onceRead: (pieces: number) => void,
+) {
+  cart.openPosCart(cart_session, () => {
+    waiting = undefined;
+    onceRead(layOver(left, products));
+  });
+  waiting = { cart_session, own: left.own };
 }

@@ -42,7 +42,7 @@ export function keepOrder(page: Page): () => void {
     // One that nobody has read yet is not empty.
     if (cart.session !== cart_session || (isEmpty && (!cart.loaded || cart.unread))) return;
     const contents = contentsOf(cart);
-    const text = JSON.stringify(contents);
+    const text = isEmpty ? '' : JSON.stringify(contents);
     if (text === noted) return;
     noted = text;
     if (isEmpty) return forgetOpenOrder(cart_session);

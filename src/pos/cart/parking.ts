@@ -16,9 +16,9 @@ export type CartSwitch = { ok: true; cart_session: string } | { ok: false; messa
 
 async function isAllSent(): Promise<boolean> {
   const { ok } = await flushPosCart({ timeoutMs: FLUSH_TIME_LIMIT_MS });
-  const { lines, syncing } = usePosCartStore.getState();
-  // A read that fails loses nothing.
-  return ok || (!syncing && isSettled(lines));
+  const { lines, syncing, unread } = usePosCartStore.getState();
+  // A read that fails loses nothing, unless it was to tell what is in the cart.
+  return ok || (!syncing && !unread && isSettled(lines));
 }
 
 function switchTo(cart_session: string): CartSwitch {
@@ -45,7 +45,11 @@ export async function parkPosCart(customer_id: Id | null = null): Promise<CartSw
 
 /** Opens a parked cart, or a new one, in place of the open one. */
 export async function resumePosCart(cart_session: string): Promise<CartSwitch> {
-  const { session, lines } = usePosCartStore.getState();
-  const hasNothingToLose = session === cart_session || lines.length === 0;
-  return hasNothingToLose || (await isAllSent()) ? switchTo(cart_session) : { ok: false, message: NOT_SYNCED };
+  const { session, lines, unread } = usePosCartStore.getState();
+  if (session === cart_session || (lines.length === 0 && !unread)) return switchTo(cart_session);
+  if (!(await isAllSent())) return { ok: false, message: NOT_SYNCED };
+  // Nobody has seen until now that it holds an order, and nobody would find that again.
+  const isFound = unread && usePosCartStore.getState().visible.length > 0;
+  const parked = isFound ? await parkPosCart() : undefined;
+  return parked?.ok === false ? parked : switchTo(cart_session);
 }

@@ -5,6 +5,7 @@ import { Button } from '@/kit/Button';
 import { EmptyState } from '@/kit/EmptyState';
 import { useUi } from '@/kit/KitProvider';
 import { RowsSkeleton } from '@/kit/Rows';
+import { Txt } from '@/kit/Txt';
 import { noteTakenUp } from '@/pos/cart/openOrder';
 import { PosAlerts } from '@/pos/data/alerts';
 import { allSavedOrder } from '@/pos/data/api';
@@ -15,7 +16,7 @@ import { Row, RowList } from '@/pos/kit/RowList';
 import { Sheet } from '@/pos/kit/Sheet';
 import { OrderCardsSkeleton } from './OrderSkeletons';
 import { OrderThumb } from './OrderThumb';
-import { type PosSavedOrder, savedOrderPicture, savedOrderText } from './savedOrders';
+import { type PosSavedOrder, savedOrderFacts, savedOrderPicture } from './savedOrders';
 
 type Props = {
   visible: boolean;
@@ -104,7 +105,11 @@ function SavedOrderRow({ order, amongOrders, onPress }: { order: PosSavedOrder; 
         )
       }
       title={`#${order.cart_session}`}
-      subtitle={savedOrderText(order, language, amongOrders ? 28 : undefined)}
+      subtitle={savedOrderFacts(order, language, amongOrders ? 28 : undefined).map((fact) => (
+        <Txt key={fact} v="small" numberOfLines={1}>
+          {fact}
+        </Txt>
+      ))}
       right={<StatusPill tone="ink" label="DRAFT" />}
       onPress={onPress}
     />

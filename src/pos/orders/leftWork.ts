@@ -2,9 +2,9 @@
 
 import { rowsOf } from '@/lib/net/reply';
 import { sumOf } from '@/lib/numbers/number';
-import { layOverCart } from '@/pos/cart/cartContents';
+import { openCartAsLeft } from '@/pos/cart/cartContents';
 import { cartContext } from '@/pos/cart/cartRequests';
-import { openPosCart, selectPosCartItemCount, usePosCartStore } from '@/pos/cart/cartStore';
+import { usePosCartStore } from '@/pos/cart/cartStore';
 import { forgetOpenOrder, noteTakenUp, type OpenOrder } from '@/pos/cart/openOrder';
 import { UNANSWERED } from '@/pos/cart/placeOrder';
 import { getSessionPosCartSyncActions } from '@/pos/cart/syncQueue';
@@ -31,11 +31,20 @@ const whenRead = (cart_session: string) =>
     look(usePosCartStore.getState());
   });
 
-/** Somebody has put it aside since it was opened here. */
+/** Somebody has put it aside since it was taken up here. Other orders are known to this till alone. */
 async function isPutAside({ page: { cart_session }, savedId }: OpenOrder): Promise<boolean> {
+  if (!savedId) return false;
   const query = `cart_session:eq=${encodeURIComponent(cart_session)}`;
   const { data } = await answerOf<PosSavedOrder[]>((done) => allSavedOrder(done, cartContext(LOOK_TIME_LIMIT_MS), { query }));
   return rowsOf(data).some((saved) => saved.cart_session === cart_session && saved.id !== savedId);
+}
+
+function tellGone({ isSent }: OpenOrder) {
+  if (isSent) return PosAlerts.info(UNANSWERED.arrived.message, UNANSWERED.arrived.title);
+  PosAlerts.info(
+    'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
+    'The order that was open here is closed',
+  );
 }
 
 /**
@@ -45,27 +54,20 @@ async function isPutAside({ page: { cart_session }, savedId }: OpenOrder): Promi
 export async function resumeOrder(order: OpenOrder): Promise<boolean> {
   const { cart_session } = order.page;
   if (order.savedId) noteTakenUp(cart_session, order.savedId);
-  // Asked for first: once it has been read, the cart takes them over.
-  const stored = getSessionPosCartSyncActions(cart_session);
   const catalog = await hydrateCatalog().catch(() => null);
-  openPosCart(cart_session, () => layOverCart(order, catalog?.products ?? []));
-  const [wasPutAside, unsent] = await Promise.all([isPutAside(order), stored, whenRead(cart_session)]);
-  const cart = usePosCartStore.getState();
-  const pieces = selectPosCartItemCount(cart);
-  const withUnsent = pieces + sumOf(unsent, ({ body }) => body.qty ?? 1);
-  if (wasPutAside || (withUnsent === 0 && !cart.unread)) {
-    forgetOpenOrder(cart_session);
-    if (order.isSent && !wasPutAside) PosAlerts.info(UNANSWERED.arrived.message, UNANSWERED.arrived.title);
-    else
-      PosAlerts.info(
-        'It was placed, saved or emptied meanwhile, or never reached the server. Look in Orders before you ring it up again.',
-        'The order that was open here is closed',
-      );
-    return false;
-  }
-  if (order.pieces !== undefined && ![pieces, withUnsent].includes(order.pieces) && !cart.unread)
-    PosAlerts.info('The last changes before the till was closed may not have reached the server.', 'Check the items');
-  return true;
+  // Once it has been read, the cart takes them over.
+  const unsent = sumOf(await getSessionPosCartSyncActions(cart_session), ({ body }) => body.qty ?? 1);
+  let isGone = false;
+  openCartAsLeft(cart_session, order, catalog?.products ?? [], (pieces) => {
+    isGone = pieces + unsent === 0;
+    if (isGone) tellGone(order);
+    else if (order.pieces !== undefined && ![pieces, pieces + unsent].includes(order.pieces))
+      PosAlerts.info('The last changes before the till was closed may not have reached the server.', 'Check the items');
+  });
+  const [wasPutAside] = await Promise.all([isPutAside(order), whenRead(cart_session)]);
+  if (wasPutAside && !isGone) tellGone(order);
+  if (wasPutAside || isGone) forgetOpenOrder(cart_session);
+  return !wasPutAside && !isGone;
 }
 
 /** By whichever cashier of this shop. */

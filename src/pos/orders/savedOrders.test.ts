@@ -1,4 +1,4 @@
-import { type PosSavedOrder, savedOrderPicture, savedOrderText } from './savedOrders';
+import { type PosSavedOrder, savedOrderFacts, savedOrderPicture } from './savedOrders';
 
 const order = (fields: Partial<PosSavedOrder>): PosSavedOrder => ({ id: 1, cart_session: 'abc', ...fields });
 const products = { product_images: [{ url: 'first' }, { url: 'main', is_main: '1' }] };
@@ -14,8 +14,9 @@ test.each([
 test('names the first product and the time', () => {
   const name = 'Kopi Gayo panggang sedang dalam kemasan 250 g';
   const created_at = new Date(2026, 4, 3, 9, 5).toISOString();
-  expect(savedOrderText(order({ products: { product_name: name }, created_at }), 'id')).toBe(
-    'Kopi Gayo panggang sedang dalam kemasan ... · 03\u00a0Mei\u00a02026\u00a0·\u00a009:05',
-  );
-  expect(savedOrderText(order({}))).toBe('-');
+  expect(savedOrderFacts(order({ products: { product_name: name }, created_at }), 'id')).toEqual([
+    'Kopi Gayo panggang sedang dalam kemasan ...',
+    '03 Mei 2026 · 09:05',
+  ]);
+  expect(savedOrderFacts(order({}))).toEqual(['-']);
 });

@@ -1,4 +1,3 @@
-import { unbroken } from '@/lib/numbers/money';
 import type { AppLocale } from '@/lib/texts';
 import { TextHelper } from '@/pos/data/helpers';
 import { posDateFormat } from '@/pos/data/posDate';
@@ -22,7 +21,8 @@ export function savedOrderPicture({ product_varian_id, product_variants, product
   return (pictures.find(({ is_main }) => Number(is_main) === 1) ?? pictures[0])?.url ?? undefined;
 }
 
-export function savedOrderText({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string {
-  const time = unbroken(posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language));
-  return [TextHelper.trimText(products?.product_name || '-', letters), time].filter(Boolean).join(' · ');
+/** Its first product, and when it was put aside. */
+export function savedOrderFacts({ products, created_at }: PosSavedOrder, language: AppLocale = 'en', letters = 40): string[] {
+  const time = posDateFormat(created_at, 'DD MMM YYYY · HH:mm', language);
+  return [TextHelper.trimText(products?.product_name || '-', letters), time].filter(Boolean);
 }

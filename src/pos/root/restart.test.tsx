@@ -85,12 +85,20 @@ test.each([undefined, 'owner@melati.test'])('the order that was being rung up go
   expect(usePosCartStore.getState().session).toBe('');
 });
 
+async function takeUp() {
+  await press('Saved orders');
+  await press('#titipan001');
+  await screen.findByLabelText(/^View order Rp[1-9]/);
+  await waitFor(() => expect(device.get('pos_open_order')).toMatch('titipan001'));
+  return 'titipan001';
+}
+
 test.each([
-  ['emptied', (session: string) => asOwner(`pos/cart/${inShop(session)[0].id}`, 'DELETE')],
-  ['put aside', (session: string) => asOwner('pos/save-order', 'POST', { cart_session: session })],
-])('one that was %s meanwhile stays closed, and that is told', async (_, change) => {
+  ['emptied', ringUp, (session: string) => asOwner(`pos/cart/${inShop(session)[0].id}`, 'DELETE')],
+  ['put aside', takeUp, (session: string) => asOwner('pos/save-order', 'POST', { cart_session: session })],
+])('one that was %s meanwhile stays closed, and that is told', async (_, begin, change) => {
   await open();
-  const session = await ringUp();
+  const session = await begin();
   await close();
   await change(session);
   await open();
@@ -168,9 +176,7 @@ test('one that was being paid has been placed: the till opens at the orders, and
 
 test('a saved order that was taken up goes on, however often the till is closed', async () => {
   await open();
-  await press('Saved orders');
-  await press('#titipan001');
-  await screen.findByLabelText(/^View order Rp[1-9]/);
+  await takeUp();
   for (const _ of 'ab') {
     await close();
     await open();

@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/react-native';
+import { texts } from '@/testing/person';
 import { renderKit } from '@/testing/renderKit';
 import { BarChart } from './BarChart';
 import { RankedList } from './RankedList';
 import { StackedSplit } from './StackedSplit';
 
 const points = (values: number[]) => values.map((value, i) => ({ label: `d${i}`, value }));
-const texts = () => screen.queryAllByText(/./).map(({ props }) => [props.children].flat().join(''));
 
 test.each([
   ['a few bars tell the highest figure', [3, 1500, 20], ['1,5 rb', '1,5 rb', 'd0', 'd1', 'd2']],

@@ -67,7 +67,7 @@ export function CrudModal(props: ModalProps) {
       avoidKeyboard
       scrollRef={scrollRef}
       maxHeightRatio={0.94}
-      bodyStyle={styles.body}
+      bodyStyle={[styles.body, isSaving && styles.still]}
       footer={
         <View style={styles.footer}>
           {!!shown.errorMessage && <ErrorBanner message={shown.errorMessage} />}
@@ -137,6 +137,8 @@ export function CrudDeleteConfirm({ title, itemLabel, isDeleting, ...modal }: De
 
 const styles = StyleSheet.create({
   body: { gap: 12, paddingBottom: 16 },
+  /** While it is saved: see `useCrudSubmit`. */
+  still: { pointerEvents: 'none' },
   footer: { gap: 10 },
   buttons: { flexDirection: 'row', gap: 10 },
   button: { flex: 1 },

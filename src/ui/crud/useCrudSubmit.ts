@@ -1,4 +1,5 @@
 import { use, useCallback, useEffect, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { MarksContext } from '@/kit/marks';
 import { useCrudCopy } from '@/ui/hooks/useCrudCopy';
 import { useToast } from '@/ui/toast/ToastProvider';
@@ -46,6 +47,8 @@ export function useCrudSubmit() {
     const mine = turn.current;
     setError(null);
     setBusy(true);
+    // What is typed from now on would be closed away with the form.
+    Keyboard.dismiss();
     try {
       await write();
       return true;

@@ -18,6 +18,8 @@ type Props = {
   /** Off from the start: the content fills the height under the header and scrolls by itself. Off for a while: the page holds still. */
   scrollEnabled?: boolean;
   showHeader?: boolean;
+  /** The content takes no taps while it is saved: what is typed by then would be gone with it. */
+  isSaving?: boolean;
   refreshing?: boolean;
   /** Makes the page one that can be pulled down. */
   onRefresh?: () => void;
@@ -33,6 +35,7 @@ export function DashboardFrame({
   fullWidth,
   scrollEnabled = true,
   showHeader = true,
+  isSaving = false,
   refreshing = false,
   onRefresh,
   footer,
@@ -47,7 +50,7 @@ export function DashboardFrame({
   const { scrollRef, marks } = useMarks();
   const page = { backgroundColor: theme.background };
   const content = (
-    <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling]}>
+    <View style={[styles.content, !fullWidth && styles.column, !scrolls && styles.filling, isSaving && styles.still]}>
       <PlatformNoticeBanner />
       <MarksContext value={marks}>{children}</MarksContext>
     </View>
@@ -112,6 +115,7 @@ const styles = StyleSheet.create({
   column: { width: '100%', maxWidth: 480, alignSelf: 'center', paddingHorizontal: 16 },
   content: { gap: 8, paddingTop: 4 },
   filling: { flex: 1, minHeight: 0 },
+  still: { pointerEvents: 'none' },
   footer: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
   fab: { position: 'absolute', left: 16, right: 16, alignItems: 'flex-end', pointerEvents: 'box-none', zIndex: 2 },
 });

@@ -34,7 +34,7 @@ test('a shelf is added, found, changed and deleted', async () => {
   await press('Tidak dipakai');
   await press('Aksi lainnya: Rak kopi');
   await press('Pakai lagi');
-  await screen.findByText('Semua rak dipakai');
+  await screen.findByText('Tidak ditemukan');
   await press('Semua');
 
   await press('Rak kopi');

@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react';
-import { Text as PlatformText, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useFontFamilies } from '@/core/theme/fontThemeStore';
+import { Text as KitText } from '@/kit/Text';
 import { classStyle, type TextVariants, textStyle } from './classStyles';
 
-export type TextProps = ComponentProps<typeof PlatformText> & TextVariants;
+export type TextProps = ComponentProps<typeof KitText> & TextVariants;
 
 /** Text in steps of its own, for `ThemedText` to stand on. Screens take `Txt`. */
 export function Text({
@@ -23,5 +24,5 @@ export function Text({
   // A font size of the caller's own does away with the line height of the step as well.
   const step = StyleSheet.flatten(style)?.fontSize === undefined ? size : undefined;
   const classes = textStyle({ size: step, bold, italic, underline, strikeThrough, sub, highlight, isTruncated, className });
-  return <PlatformText style={[classStyle(classes), { fontFamily: bold ? bodySemibold : bodyMedium }, style]} {...rest} />;
+  return <KitText style={[classStyle(classes), { fontFamily: bold ? bodySemibold : bodyMedium }, style]} {...rest} />;
 }

@@ -75,7 +75,7 @@ function SettingsForm({ stored, pull, failure }: FormProps) {
   );
 
   return (
-    <DashboardFrame {...pull} footer={footer}>
+    <DashboardFrame {...pull} isSaving={form.busy} footer={footer}>
       <FirstMark after={form.error} />
       <FadeInContent style={{ gap: 12 }}>
         <PolicyCard form={form} />

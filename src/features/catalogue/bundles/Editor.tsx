@@ -1,5 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useLocale } from '@/core/i18n/localeStore';
 import { getRouteText } from '@/core/i18n/routeTable';
 import { useT } from '@/core/i18n/translate';
@@ -79,7 +80,7 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
 
   const title = bundle ? bundle.name || t('bundles.editor.info') : (getRouteText('/bundle-editor', locale)?.label ?? 'Bundle');
   return (
-    <>
+    <View style={[styles.page, form.busy && styles.saving]}>
       <FormTile title={title} hint={t('bundles.editor.subtitle')}>
         <CrudTextField
           label={t('bundles.field.name')}
@@ -166,6 +167,12 @@ export function Editor({ bundle }: { bundle?: BundleRecord }) {
         onClose={() => askToDelete(false)}
         onConfirm={doDelete}
       />
-    </>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  page: { gap: 8 },
+  /** What is typed by then would be gone with the page. */
+  saving: { pointerEvents: 'none' },
+});

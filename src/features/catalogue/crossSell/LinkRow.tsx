@@ -49,6 +49,7 @@ export function LinkRow({ row, index, isLast, busy, onChange }: Props) {
         onChange={(type: string) => edit({ type })}
       />
       <Input
+        editable={!busy}
         value={row.label}
         onChangeText={(label) => edit({ label: label.slice(0, LABEL_MAX) })}
         maxLength={LABEL_MAX}

@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
-import { gone, press, type } from '@/testing/person';
+import { gone, press, texts, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { PurchaseOrderDetailScreen } from './detail/PurchaseOrderDetailScreen';
@@ -23,7 +23,8 @@ test('what is owed to a supplier is listed by due date and exported', async () =
   await openList(`?tab=payables&supplier_id=${first('suppliers', 'supplier_name', 'CV Sumber Pangan').id}`);
   await screen.findByText('Utang ke CV Sumber Pangan');
   await screen.findByText(/^Rp.1\.458\.400$/);
-  expect((await screen.findAllByText(/^PO-/)).map(({ props }) => props.children)).toEqual(['PO-0002 · Pusat', 'PO-0003 · Pusat']);
+  await screen.findAllByText(/^PO-/);
+  expect(texts(/^PO-/)).toEqual(['PO-0002 · Pusat', 'PO-0003 · Pusat']);
 
   await press('Aksi lainnya');
   await press('Ekspor CSV');

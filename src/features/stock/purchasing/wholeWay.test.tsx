@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { openLink } from '@/platform/apps/openLink';
-import { gone, press, type } from '@/testing/person';
+import { gone, press, texts, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { PurchaseOrderDetailScreen } from './detail/PurchaseOrderDetailScreen';
@@ -11,8 +11,8 @@ jest.mock('@/platform/apps/openLink', () => ({ openLink: jest.fn(async () => tru
 /** The figure beside its label, in the order's payment card. */
 const owed = (amount: string) =>
   waitFor(() => {
-    const texts = screen.getAllByText(/./).map(({ props }) => String(props.children).replace(/\s/g, ' '));
-    expect(texts[texts.lastIndexOf('Sisa utang') + 1]).toBe(`Rp ${amount}`);
+    const shown = texts();
+    expect(shown[shown.lastIndexOf('Sisa utang') + 1]).toBe(`Rp ${amount}`);
   });
 
 test('a purchase goes from a suggestion to the shelf and is paid; stock, cost and debt are right after each step', async () => {

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { exportCsv } from '@/platform/files/shareFile';
 import { answerWith, holdReplies, loseReply, meddle, noLine } from '@/testing/meddle';
-import { gone, press, type } from '@/testing/person';
+import { gone, press, texts, type } from '@/testing/person';
 import { renderScreen } from '@/testing/renderScreen';
 import { testShop } from '@/testing/shop';
 import { AddonRecipeScreen, ProductRecipeScreen } from './editor/RecipeScreens';
@@ -167,12 +167,7 @@ test('the hub follows the ingredients’ costs, and applies them all at once', a
 
   await press('Sisa porsi');
   await screen.findByText('Dibatasi Jeruk Peras');
-  expect(
-    screen
-      .getAllByText(/^\d+ porsi$/)
-      .slice(0, 3)
-      .map(({ props }) => props.children),
-  ).toEqual(['0 porsi', '0 porsi', '8 porsi']);
+  expect(texts(/^\d+ porsi$/).slice(0, 3)).toEqual(['0 porsi', '0 porsi', '8 porsi']);
 });
 
 test('the stock rule moves only once the back end has it', async () => {

@@ -47,7 +47,7 @@ export function StatusTimeline({ steps, icons, current = -1, canceled }: Props) 
               v="tiny"
               numberOfLines={2}
               color={step <= current ? color.text : color.muted}
-              style={[styles.label, step === current && [face.bold, styles.current]]}
+              style={[styles.label, step === current && [face.bold, !label.includes(' ') && styles.longWord]]}
             >
               {label}
             </Txt>
@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   track: { flex: 1, height: 3 },
   dot: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
   label: { marginTop: 6, textAlign: 'center' },
-  // A long word in bold may reach a little into its neighbours' room.
-  current: { alignSelf: 'center', width: '112%', maxWidth: '112%' },
+  // In bold it may reach a little into its neighbours' room; two words take two lines.
+  longWord: { alignSelf: 'center', width: '112%', maxWidth: '112%' },
 });

@@ -53,7 +53,8 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
   let mayAddBlindly = true;
 
   function look() {
-    if (isWaiting || !isCartKnown()) return;
+    // Where it was unread, what the till had kept of it is yet to be laid over it.
+    if (isWaiting || !isCartKnown() || state().unread) return;
     mayAddBlindly = true;
     const { visible, notices } = state();
     if (screen() !== basketText(wanted())) complain(`The screen shows ${screen()}, and should show ${basketText(wanted())}`);
@@ -65,6 +66,11 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
   function hear(title: string, message?: string) {
     say(`is told: ${title}. ${message}`);
     told = title;
+    // After the till was closed, she puts right what she is told to look at.
+    if (title === 'Check the items' || title === 'The order that was open here is closed') {
+      if (screen() === basketText(wanted())) complain('She has to check what is right');
+      carts.set(state().session, counter.basketOf(state().visible));
+    }
     if (isWaiting || title !== 'Order received') return;
     if (soldUntold !== state().session) complain('An order is said to have arrived, and none has');
     soldUntold = undefined;
@@ -153,28 +159,30 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     return made.length > 0 && told !== 'Order not confirmed';
   }
 
-  /** Of the till, only what the device has stored is left. What is on the line arrives meanwhile. */
+  /** Of the till, only what the device has stored is left. What was on the line arrives meanwhile. */
   async function findTillClosed() {
     const { session } = state();
+    const hadOrder = isCartKnown() && basketText(wanted()) !== 'nothing';
     say('finds the till closed by the phone');
     isWaiting = true;
+    told = '';
     useUserStore.getState().setUser({});
     await sleep(5000);
     useUserStore.getState().setUser(counter.session);
     const order = await readOpenOrder(identityOf(counter.session));
     const goesOn = !!order && (await resumeOrder(order));
-    say(goesOn ? 'goes on with her order' : 'finds no order open');
-    isWaiting = false;
-    if (goesOn && order.page.cart_session !== session) complain('Another order is open than before');
+    say(goesOn ? `goes on with ${order.page.cart_session}` : 'finds no order open');
+    if (hadOrder && !told && state().session !== session) complain('The open order is gone without a word');
     if (!goesOn) {
-      const isKnown = soldUntold === session || counter.isSaved(session);
-      if (basketText(carts.get(session) ?? {}) !== 'nothing' && !isKnown) complain('The open order is lost');
-      if (soldUntold === session) soldUntold = undefined;
-      // What was taken out at the last moment may lie in an empty cart, which nobody opens again.
-      if (!counter.isSaved(session)) carts.delete(session);
+      soldUntold = undefined;
+      // What was taken out at the last moment still lies there. Of the emptied carts, nobody opens but the saved ones again.
+      if (counter.isSaved(session)) carts.set(session, counter.leftIn(session));
+      else carts.delete(session);
       cart.openPosCart(newCartSession());
+      carts.set(state().session, {});
     }
     mayAddBlindly = true;
+    isWaiting = false;
     await markLeftSales();
   }
 

@@ -46,7 +46,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
   );
 
   return (
-    <DashboardFrame footer={footer}>
+    <DashboardFrame isSaving={busy} footer={footer}>
       <FormTile title={start.existing?.po_number ?? t('po.new')} hint={t('po.formSubtitle')}>
         <HeadFields form={form} supplier={supplier} />
       </FormTile>

@@ -61,6 +61,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
 
   return (
     <DashboardFrame
+      isSaving={busy}
       footer={
         <StickyActionBar>
           <Button variant="surface" label={t('po.saveDraft')} disabled={busy} onPress={() => save(false)} style={styles.grow} />
