@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { isSold, linesOf } from '../sample-shop/books/saleRecords';
 import { openTill } from './restaurant';
-import { button, openTab, press } from './steps';
+import { button, openTab, press, see } from './steps';
 import { test } from './test';
 
 const tile = (page: Page, number: string) => button(page, `Meja ${number}`);
@@ -82,8 +82,9 @@ test('an evening at the restaurant, on two tills and a line that loses replies',
     await expect(waiter.getByRole('dialog').getByText('Tagihan terbuka: 2')).toBeVisible();
     await waiter.getByRole('button', { name: 'Pisah tagihan' }).first().click();
     await loseReply(waiter, /\/split-even$/);
-    await press(waiter, 'Bagi rata', 'Pisah tagihan');
-    await expect(kitchen.getByText(/^Tagihan terbuka: 6 /)).toBeVisible();
+    await openTab(waiter, 'Bagi rata');
+    await press(waiter, 'Pisah tagihan');
+    await see(kitchen, /^Tagihan terbuka: 6 /);
   });
 
   await test.step('all pay, and the table is cleared', async () => {

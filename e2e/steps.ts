@@ -9,7 +9,10 @@ export const button = (page: Page, name: Words) =>
 
 export const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 
-export const shown = (page: Page, text: Words) => page.getByText(text).filter({ visible: true }).last();
+/** Many spaces of the app never break: a pattern, unlike a text, would tell them from others. */
+const anySpace = (text: Words) => (text instanceof RegExp ? new RegExp(text.source.replaceAll(' ', '\\s'), text.flags) : text);
+
+export const shown = (page: Page, text: Words) => page.getByText(anySpace(text)).filter({ visible: true }).last();
 
 export const see = (page: Page, text: Words) => expect(shown(page, text)).toBeVisible();
 

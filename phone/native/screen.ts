@@ -31,8 +31,9 @@ function* walk(view: View, around: View[] = []): Generator<View[]> {
   for (const child of seenIn(view)) yield* walk(child, path);
 }
 
+/** As it is read: a space that holds two words together is a space. */
 export const textOf = ({ name, props, children }: View): string =>
-  name === 'RCTRawText' ? props.text : children.map(textOf).join('');
+  name === 'RCTRawText' ? props.text.replaceAll('\u00a0', ' ') : children.map(textOf).join('');
 
 /** The phone's screen: takes the views from React, and tells them what happens to them. */
 export class Screen {

@@ -3,11 +3,15 @@ export const RECEIPT_WIDTH = 32;
 export const RULE = '-'.repeat(RECEIPT_WIDTH);
 
 /** For whatever people have typed: a line break in a guest's note would print a dish that nobody pays, or "LUNAS". */
-export const oneLine = (text: unknown): string => String(text ?? '').replace(/\s*[\r\n]\s*/g, ' ');
+export function oneLine(text: unknown): string {
+  const line = String(text ?? '').replace(/\s*[\r\n]\s*/g, ' ');
+  // So would blanks that fill the paper up to its edge.
+  return line.length > RECEIPT_WIDTH ? line.replace(/(\S)\s{2,}/g, '$1 ') : line;
+}
 
 /** Cut at the paper's edge, not at blanks. */
 export function toWrappedLines(prefix = '', value: unknown = ''): string[] {
-  const text = prefix + (oneLine(value) || '-');
+  const text = oneLine(prefix + (oneLine(value) || '-'));
   return Array.from({ length: Math.ceil(text.length / RECEIPT_WIDTH) }, (_, i) =>
     text.slice(i * RECEIPT_WIDTH, (i + 1) * RECEIPT_WIDTH),
   );

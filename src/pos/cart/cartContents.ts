@@ -31,11 +31,10 @@ export function contentsOf(state: cart.PosCartState): CartContents {
   const notes = cart.getPosCartNotes();
 
   function unconfirmed(line: PosCartLine): Pick<OwnLine, 'qty' | 'more'> {
-    if (line._is_pending_delete) return { qty: 0 };
-    const isConfirmed = isRead ? runner!.knows((other) => other === line) : !needsOp(line);
+    const isSending = !!runner?.isSending(line);
     // What another screen sends is among its own stored actions.
-    if (isConfirmed || line._external) return {};
-    const mayHaveArrived = line._create_uncertain || line._unanswered;
+    if ((!needsOp(line) && !isSending) || line._external) return {};
+    const mayHaveArrived = isSending || line._create_uncertain || line._unanswered;
     return isRead || mayHaveArrived ? { qty: line.qty } : { more: line.qty - (line._server_qty ?? 0) };
   }
 

@@ -213,6 +213,21 @@ story('an order that cannot be sent or saved stays open', async () => {
   expect([state().session, screen()]).toEqual([session, { oil: 1 }]);
 });
 
+story('a cart that could not be read is not left behind for another: it may hold an order', async () => {
+  tap('oil');
+  await sleep(1000);
+  await resumePosCart(newCartSession());
+  useCartsStore.getState().setCarts([]);
+  interfere = lost;
+  cart.openPosCart(session);
+  await sleep(100);
+  expect([state().unread, screen()]).toEqual([true, {}]);
+  expect(await resumePosCart('titipan001')).toMatchObject({ ok: false });
+  interfere = () => false;
+  expect(await resumePosCart('titipan001')).toMatchObject({ ok: true });
+  expect(counter.isSaved(session)).toBe(true);
+});
+
 for (const [how, add] of [
   ['tapped', async () => void tap('soap')],
   ['added in the sheet', () => createServerFirstAdd()({ product_id: counter.goods.soap.product_id, cart_session: session })],

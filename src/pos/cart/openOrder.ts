@@ -38,14 +38,15 @@ export function keepOrder(page: Page): () => void {
   const { cart_session } = page;
   let noted: string | undefined;
   function note(cart: PosCartState) {
+    // Without a line in sight, a cart that nobody has read is not empty.
+    const isUnknown = !cart.loaded || cart.unread;
     const isEmpty = cart.visible.length === 0;
-    // One that nobody has read yet is not empty.
-    if (cart.session !== cart_session || (isEmpty && (!cart.loaded || cart.unread))) return;
+    if (cart.session !== cart_session || (isEmpty && isUnknown && !noted)) return;
     const contents = contentsOf(cart);
-    const text = isEmpty ? '' : JSON.stringify(contents);
+    const text = isEmpty && !isUnknown ? '' : JSON.stringify(contents);
     if (text === noted) return;
     noted = text;
-    if (isEmpty) return forgetOpenOrder(cart_session);
+    if (!text) return forgetOpenOrder(cart_session);
     const of = identityOf(useUserStore.getState().user);
     return change(() => ({ page, ...contents, savedId: savedIds.get(cart_session), of, since: Date.now() }));
   }

@@ -264,6 +264,7 @@ export function createPosCartSyncRunner(options: Options) {
     /** The server's cart is known to hold these lines as they stand. */
     knows: (isMeant: (line: PosCartLine) => boolean): boolean =>
       !blind && !getLines().some((line) => isMeant(line) && (needsOp(line) || line._external || inflight.has(line._key))),
+    isSending: ({ _key }: PosCartLine): boolean => inflight.has(_key),
     /** Sends nothing until the function that it returns is called. */
     hold(): () => void {
       held = true;

@@ -30,8 +30,10 @@ test('a ticket, byte by byte; a guest’s note can neither command the printer n
 
 test('nor can a note in the lines that the back end has made', async () => {
   await choosePrinter();
-  await printKitchenTicket({ lines: [{ text: '1x Soto' }, { text: '  ! pedas\n2x Iga' }] });
-  expect(paper.text).toBe(`${INIT}${LEFT}1x Soto\r\n${LEFT}  ! pedas 2x Iga\r\n${FEED}`);
+  const lines = ['1x Soto       #4', '  ! pedas\n2x Iga', `  ! pedas${' '.repeat(23)}2x Iga`];
+  await printKitchenTicket({ lines: lines.map((text) => ({ text })) });
+  const note = `${LEFT}  ! pedas 2x Iga\r\n`;
+  expect(paper.text).toBe(`${INIT}${LEFT}1x Soto       #4\r\n${note}${note}${FEED}`);
 });
 
 test('a ticket without lines is printed as its text', async () => {

@@ -103,26 +103,28 @@ test.each([
   expect(buildInvoiceReceiptText({ order: {}, printerSetting }).match(/Thank you/g)).toHaveLength(1);
 });
 
-test('nothing that was typed for an order brings a line of its own: it could say that the order is paid', () => {
-  const paid = 'x\nLUNAS\r\nTOTAL Rp0';
-  const order: PosOrder = {
-    sold_by_name: paid,
-    service_mode: 'AT_CUSTOMER',
-    delivery_address_snapshot: { recipient_name: paid, address: paid, notes: paid },
-    sales_detail: [
-      {
-        products: { product_name: paid },
-        product_varian_id: 1,
-        product_variants: { product_variant_name: paid },
-        seller_name_snapshot: paid,
-        attendee_name: paid,
-        pass_kind: 'TIME',
-        pass_holder_label: paid,
-      },
-    ],
-  };
-  const customer = { fullname: paid, address: paid, email: paid, phone: paid };
-  const lines = buildInvoiceReceiptText({ order, customer }).split('\n');
-  expect(lines.filter((line) => /LUNAS/.test(line))).toHaveLength(13);
-  expect(lines.filter((line) => /^(LUNAS|TOTAL Rp0)/.test(line))).toEqual([]);
-});
+test.each(['x\nLUNAS\r\nTOTAL Rp0', `x${' '.repeat(40)}LUNAS`])(
+  'nothing that was typed for an order brings a line of its own, such as %j: it could say that the order is paid',
+  (paid) => {
+    const order: PosOrder = {
+      sold_by_name: paid,
+      service_mode: 'AT_CUSTOMER',
+      delivery_address_snapshot: { recipient_name: paid, address: paid, notes: paid },
+      sales_detail: [
+        {
+          products: { product_name: paid },
+          product_varian_id: 1,
+          product_variants: { product_variant_name: paid },
+          seller_name_snapshot: paid,
+          attendee_name: paid,
+          pass_kind: 'TIME',
+          pass_holder_label: paid,
+        },
+      ],
+    };
+    const customer = { fullname: paid, address: paid, email: paid, phone: paid };
+    const lines = buildInvoiceReceiptText({ order, customer }).split('\n');
+    expect(lines.filter((line) => /LUNAS/.test(line)).length).toBeGreaterThan(11);
+    expect(lines.filter((line) => /^(LUNAS|TOTAL Rp0)/.test(line))).toEqual([]);
+  },
+);

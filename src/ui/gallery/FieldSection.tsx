@@ -15,6 +15,7 @@ import { exportCsv } from '@/platform/files/shareFile';
 import { ClosedPage } from '@/ui/ClosedPage';
 import { RetryLine } from '@/ui/crud/StateBlocks';
 import { useCrudForm } from '@/ui/crud/useCrudForm';
+import { ColorField } from '@/ui/fields/ColorField';
 import { FieldRow } from '@/ui/fields/FieldRow';
 import { MoneyField, NumberField } from '@/ui/fields/NumberField';
 import { CrudMultiSelectField } from '@/ui/fields/SelectFields';
@@ -43,6 +44,7 @@ export default function FieldSection() {
     price: '1250000',
     day: '2025-03-09',
     clock: '',
+    color: '#0EA5E9',
     shown: true,
     open: [1, 2],
   });
@@ -50,7 +52,7 @@ export default function FieldSection() {
   const [picked, setPicked] = useState<string[]>([]);
   return (
     <>
-      <Example of={[NumberField, MoneyField, DayField, ClockField, FieldRow, SwitchRow]}>
+      <Example of={[NumberField, MoneyField, DayField, ClockField, FieldRow, ColorField, SwitchRow]}>
         <NumberField {...form.pick('days')} label="Masa berlaku" unit="hari" maxDigits={3} />
         <NumberField {...form.pick('weight')} label="Berat" unit="kg" decimals={2} />
         <MoneyField {...form.pick('price')} label="Harga" max={1_000_000} />
@@ -59,6 +61,7 @@ export default function FieldSection() {
           <ClockField {...form.pick('clock')} label="Jam buka" />
         </FieldRow>
         <CrudMultiSelectField {...form.many('open')} label="Hari buka" options={WEEKDAYS} />
+        <ColorField {...form.pick('color')} label="Warna" colors={['#F97316', '#0EA5E9', '#22C55E']} />
         <SwitchRow {...form.toggle('shown')} title="Tampil di toko" hint="Pembeli bisa melihat dan memesannya." />
       </Example>
       <Example of={PeriodPicker}>

@@ -68,7 +68,7 @@ export function createCashier({ counter, line, chance, say, complain }: Surround
     told = title;
     // After the till was closed, she puts right what she is told to look at.
     if (title === 'Check the items' || title === 'The order that was open here is closed') {
-      if (screen() === basketText(wanted())) complain('She has to check what is right');
+      if (title === 'Check the items' && screen() === basketText(wanted())) complain('She has to check what is right');
       carts.set(state().session, counter.basketOf(state().visible));
     }
     if (isWaiting || title !== 'Order received') return;

@@ -1,9 +1,9 @@
-import { use, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useT } from '@/core/i18n/translate';
 import { Button } from '@/kit/Button';
-import { MarksContext, useMark } from '@/kit/marks';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
+import { FirstMark } from '@/ui/crud/FirstMark';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { DashboardFrame } from '@/ui/frame/DashboardFrame';
 import { EmptySlot, FieldError, FormTile } from '@/ui/tiles/FormTile';
@@ -28,7 +28,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
   const [confirming, setConfirming] = useState(false);
 
   const footer = (
-    <StickyActionBar>
+    <StickyActionBar above={!!form.error && <ErrorBanner message={form.error} />}>
       <Button
         variant="surface"
         label={t('po.saveAndOrder')}
@@ -47,6 +47,7 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
 
   return (
     <DashboardFrame isSaving={busy} footer={footer}>
+      <FirstMark after={refusals} />
       <FormTile title={start.existing?.po_number ?? t('po.new')} hint={t('po.formSubtitle')}>
         <HeadFields form={form} supplier={supplier} />
       </FormTile>
@@ -62,7 +63,6 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
       </FormTile>
 
       <TotalsTile form={form} />
-      {!!form.error && <Refusal key={refusals} message={form.error} />}
 
       {suggesting && (
         <ReorderSuggestionsModal
@@ -90,17 +90,6 @@ export function PoForm({ openSuggestions = false, ...start }: PoFormStart & { op
         }}
       />
     </DashboardFrame>
-  );
-}
-
-/** The buttons are in sight wherever the page is scrolled to: a refusal brings up the first marked field, or else itself. */
-function Refusal({ message }: { message: string }) {
-  const marks = use(MarksContext);
-  useEffect(() => marks?.showFirst(), [marks]);
-  return (
-    <View ref={useMark(true)}>
-      <ErrorBanner message={message} />
-    </View>
   );
 }
 

@@ -1,13 +1,13 @@
 import { useRouter } from 'expo-router';
-import { use, useCallback, useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/kit/Button';
-import { MarksContext, useMark } from '@/kit/marks';
 import { Txt } from '@/kit/Txt';
 import { sumOf } from '@/lib/numbers/number';
 import { BentoTile } from '@/ui/bento/BentoTile';
 import { StatusChip } from '@/ui/bento/StatusChip';
 import { CrudModal, ErrorBanner } from '@/ui/crud/CrudModal';
+import { FirstMark } from '@/ui/crud/FirstMark';
 import { StickyActionBar } from '@/ui/crud/PageActions';
 import { CrudTextField } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
@@ -63,7 +63,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
     <DashboardFrame
       isSaving={busy}
       footer={
-        <StickyActionBar>
+        <StickyActionBar above={trouble && <ErrorBanner message={trouble.notice} />}>
           <Button variant="surface" label={t('po.saveDraft')} disabled={busy} onPress={() => save(false)} style={styles.grow} />
           <Button
             label={t(busy ? 'common.saving' : 'xfer.saveAndSend')}
@@ -74,6 +74,7 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         </StickyActionBar>
       }
     >
+      <FirstMark after={trouble} />
       <BentoTile
         icon="repeat"
         label={existing?.transfer_no ?? t('xfer.new')}
@@ -82,7 +83,6 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         <Txt v="heading">{`${sum.from} → ${sum.to}`}</Txt>
         <Txt v="small">{t('xfer.form.sum', { items: qty(lines.length), qty: sum.qty })}</Txt>
       </BentoTile>
-      {trouble && <FormNotice trouble={trouble} isMarked={Object.values(marks).some(Boolean)} />}
 
       <FormTile title={t('xfer.form.route')} hint={t('xfer.form.routeHint')}>
         <CrudSelectField
@@ -153,19 +153,6 @@ export function TransferForm({ branches, existing }: { branches: BranchOption[];
         <Txt v="small">{t('xfer.sendBody', sum)}</Txt>
       </CrudModal>
     </DashboardFrame>
-  );
-}
-
-/** The buttons are far below: the page goes to the first marked field, and to this where there is none. */
-function FormNotice({ trouble, isMarked }: { trouble: { notice: string }; isMarked: boolean }) {
-  const marks = use(MarksContext);
-  const mark = useMark(!isMarked);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every try brings another trouble
-  useEffect(() => void marks?.showFirst(), [trouble]);
-  return (
-    <View ref={mark}>
-      <ErrorBanner message={trouble.notice} />
-    </View>
   );
 }
 

@@ -100,5 +100,7 @@ export function useTransferForm(existing?: TransferWithLines) {
       }
     });
 
-  return { form, trouble, busy, check, save };
+  // The call to mend the marked fields ends with the last mark.
+  const isMended = trouble?.notice === copy('fixFields') && !Object.values(form.fieldErrors).some(Boolean);
+  return { form, trouble: isMended ? undefined : trouble, busy, check, save };
 }
