@@ -18,7 +18,7 @@ test.beforeEach(async ({ page }) => {
 });
 
 test('a booking from the till stands in the calendar, is moved, paid and completed', async ({ page, shop }) => {
-  await page.getByText('Kasir', { exact: true }).click();
+  await press(page, /^Kasir /);
   await press(page, 'Penjualan baru');
   await page.getByRole('textbox').filter({ visible: true }).first().fill('Potong Rambut Pria');
   await shown(page, 'Potong Rambut Pria').click();

@@ -11,7 +11,7 @@ test('a till that the phone has closed goes on with its order, and marks the sal
   const product = store.rows('products').find(({ product_name }) => product_name === 'Baterai AA Isi 4')!;
   await page.goto('/');
   await signIn(page);
-  await page.getByText('Kasir', { exact: true }).click();
+  await press(page, /^Kasir /);
   await press(page, 'Penjualan baru', /^Tambah.*Baterai AA/);
   await expect(page.getByRole('button', { name: /^Lihat pesanan Rp17[.,]500/ })).toBeVisible();
   await expect.poll(() => store.rows('carts').at(-1)?.product_id).toBe(product.id);

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { signIn } from './signIn';
-import { openTab } from './steps';
+import { openTab, press } from './steps';
 
 /** What the journeys through the restaurant do at its till. */
 
 export async function openTill(page: Page, tab: string) {
   await page.goto('/');
   await signIn(page, { email: 'owner@kenanga.test' });
-  await page.getByText('Kasir', { exact: true }).click();
+  await press(page, /^Kasir /);
   await openTab(page, tab);
 }

@@ -1,6 +1,7 @@
 import { expect } from '@playwright/test';
 import { formatIdr } from '@/lib/numbers/money';
 import { signIn } from './signIn';
+import { press } from './steps';
 import { test } from './test';
 
 test('a cash sale at the till is paid, leaves the shelf, and stands in the dashboard’s figures', async ({ page, shop }) => {
@@ -14,7 +15,7 @@ test('a cash sale at the till is paid, leaves the shelf, and stands in the dashb
   const revenue = page.getByText(/^Rp\s[\d.]+$/).first();
   const before = Number((await revenue.innerText()).replace(/\D/g, ''));
 
-  await page.getByText('Kasir', { exact: true }).click();
+  await press(page, /^Kasir /);
   await button('Penjualan baru').click();
   await button(/^Tambah.*Baterai AA/).click();
   await button(/^Lihat pesanan/).click();

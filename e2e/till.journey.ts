@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { recordSale } from '../sample-shop/books/saleRecords';
 import { signIn } from './signIn';
-import { connection, seeHome } from './steps';
+import { connection, press, seeHome } from './steps';
 import { test } from './test';
 
 test('the owner opens the till, hears of a new order, looks at its settings and leaves to a fresh dashboard', async ({
@@ -13,7 +13,7 @@ test('the owner opens the till, hears of a new order, looks at its settings and 
   await signIn(page);
   await dashboards;
   const tills = connection(page);
-  await page.getByText('Kasir', { exact: true }).click();
+  await press(page, /^Kasir /);
   const bell = page.getByRole('button', { name: 'Notifikasi' });
   await expect(bell).toHaveText(/\d/);
   await tills;

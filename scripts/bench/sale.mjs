@@ -38,7 +38,7 @@ async function measure(visit, window, name) {
   const cards = [];
   for (const letter of ['z', 'Backspace', 'w', 'Backspace', 'f']) {
     await page.waitForTimeout(1000);
-    cards.push(await timeOfChange(page, page.getByText(/^[\d.]+ produk$/), () => page.keyboard.press(letter)));
+    cards.push(await timeOfChange(page, page.getByText(/^[\d.]+\sproduk$/), () => page.keyboard.press(letter)));
   }
   await page.context().close();
 

@@ -18,7 +18,7 @@ export default async function tillCustomers(visit) {
     });
   const page = await visit.open('/pos');
   await press(page, 'Pelanggan');
-  await page.getByText(/^5\.0\d\d pelanggan$/).waitFor();
+  await page.getByText(/^5\.0\d\d\spelanggan$/).waitFor();
   await slowDown(page);
 
   const search = page.getByPlaceholder('Cari nama, email, atau telepon');
@@ -26,7 +26,7 @@ export default async function tillCustomers(visit) {
 
   // Each of these keys changes the rows in sight; they are drawn with the count.
   await search.fill('Santoso ');
-  const count = page.getByText(/^[\d.]+ pelanggan$/);
+  const count = page.getByText(/^[\d.]+\spelanggan$/);
   const rows = [];
   for (const digit of ['2', '1', 'Backspace', 'Backspace', '3', '5', 'Backspace']) {
     await page.waitForTimeout(500);
