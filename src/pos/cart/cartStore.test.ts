@@ -217,6 +217,7 @@ story('a cart that could not be read is not left behind for another: it may hold
   tap('oil');
   await sleep(1000);
   await resumePosCart(newCartSession());
+  await sleep(2000);
   useCartsStore.getState().setCarts([]);
   interfere = lost;
   cart.openPosCart(session);
