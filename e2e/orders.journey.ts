@@ -60,7 +60,7 @@ test('a notification opens its order, and again after that was closed', async ({
     await page.getByText(/sudah ditransfer$/).click();
     await expect(page.getByText('Cek bukti transfer sebelum konfirmasi.')).toBeVisible();
     await page.getByRole('button', { name: 'Tutup', exact: true }).last().click();
-    await expect(page.getByText('Bukti pembayaran')).toBeHidden();
+    await expect(page.getByText('Bukti pembayaran').filter({ visible: true })).toHaveCount(0);
     await expect(page).toHaveURL(/\/sales$/);
   }
 });
