@@ -8,7 +8,7 @@ import { storedRecord } from '@/core/api/storedRecord';
 import { useWrite } from '@/core/api/useWrite';
 import { STOCK_ALERTS_KEY } from '@/features/catalogue/products/stockAlertsApi';
 import { isRecord } from '@/lib/net/http';
-import { rowsOf } from '@/lib/net/reply';
+import { isBlank, rowsOf } from '@/lib/net/reply';
 import { num, wholeText } from '@/lib/numbers/number';
 import { fetchProductOptions } from './optionLists';
 import { syncPrimaryImage, syncProductAddons } from './productLinks';
@@ -59,7 +59,8 @@ function fetchProducts({ page, limit, status, discounted, categoryId, search }: 
 export async function fetchProductDetail(id: number): Promise<ProductRecord> {
   const failed = 'Unable to load product detail';
   const product = ensureSuccess(await apiRequest(`products/${id}?$relations=${RELATIONS}&deleted_at:isNull=true`), failed);
-  if (!isRecord(product)) throw new Error(failed);
+  // A blank one would turn its form into that of a new product.
+  if (!isRecord(product) || isBlank(product)) throw new Error(failed);
   return product as ProductRecord;
 }
 

@@ -4,13 +4,13 @@ import { Input } from '@/kit/Input';
 import { useUi } from '@/kit/KitProvider';
 import { CrudField } from '@/ui/fields/CrudField';
 
-type Props = { label: string; value: string; fallback: string; onChange: (value: string) => void };
+type Props = { label: string; value: string; error?: string | null; fallback: string; onChange: (value: string) => void };
 
-export function ColorField({ label, value, fallback, onChange }: Props) {
+export function ColorField({ label, value, error, fallback, onChange }: Props) {
   const { color, radius } = useUi();
   const hex = /^#?([0-9a-fA-F]{3,8})$/.exec(value.trim())?.[1];
   return (
-    <CrudField label={label}>
+    <CrudField label={label} error={error}>
       <View style={styles.row}>
         <View
           style={[

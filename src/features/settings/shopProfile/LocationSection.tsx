@@ -14,7 +14,7 @@ type Props = SectionProps & { provinces?: LocationRecord[] };
 
 export function LocationSection({ provinces, ...props }: Props) {
   const t = useT();
-  const { form, setField, locale } = props;
+  const { form, errors, setField, locale } = props;
   const below = [
     useLocationOptionsQuery('cities', form.location_province_id),
     useLocationOptionsQuery('districts', form.location_city_id),
@@ -53,6 +53,7 @@ export function LocationSection({ provinces, ...props }: Props) {
           key={name}
           label={t(`shopProfile.${name}`)}
           helperText={name === 'village' ? villageHint() : undefined}
+          error={errors[FIELDS[level]]}
           value={form[FIELDS[level]]}
           options={(lists[level].data ?? []).map((place) => ({ value: place.id, label: place.name || `#${place.id}` }))}
           loading={lists[level].isLoading}
@@ -60,7 +61,11 @@ export function LocationSection({ provinces, ...props }: Props) {
           onChange={(id: number) => choose(level, id)}
         />
       ))}
-      <CrudField label={t('shopProfile.mapTitle')} helperText={t('shopProfile.mapHint')}>
+      <CrudField
+        label={t('shopProfile.mapTitle')}
+        helperText={t('shopProfile.mapHint')}
+        error={errors.latitude || errors.longitude}
+      >
         <ShopLocationMap
           locale={locale}
           latitude={form.latitude}

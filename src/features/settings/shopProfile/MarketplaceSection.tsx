@@ -45,7 +45,7 @@ export function MarketplaceSection({ saved, owner, canWriteTrust, ...props }: Pr
           ) : (
             <NumberField
               label={t('shopProfile.commission')}
-              value={form.seller_commission_value}
+              {...pick('seller_commission_value')}
               onChange={(share) => setField('seller_commission_value', Number(share) > 100 ? '100' : share)}
               decimals={2}
               unit="%"

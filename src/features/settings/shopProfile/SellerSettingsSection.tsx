@@ -4,6 +4,7 @@ import { Button } from '@/kit/Button';
 import { Txt } from '@/kit/Txt';
 import { NumberField } from '@/ui/fields/NumberField';
 import { SwitchRow } from '@/ui/fields/SwitchRow';
+import { FieldError } from '@/ui/tiles/FormTile';
 import { SectionHead } from '@/ui/tiles/SectionCard';
 import '@/texts/settings/shopRules';
 import { DocumentRuleCard } from './DocumentRuleCard';
@@ -15,7 +16,7 @@ const NEW_RULE: RequiredSellerDocument = { key: '', label: '', valid_days: '', r
 /** The marketplace's rules for its sellers. All but the first two are the owner's alone. */
 export function SellerR18Section({ owner, isBookingShop, ...props }: SectionProps & { owner: boolean; isBookingShop: boolean }) {
   const t = useT();
-  const { form, setField } = props;
+  const { form, errors, setField } = props;
   if (!form.seller_r18_supported) return null;
   const { pick } = controlsOf(props);
   const rules = form.seller_required_documents;
@@ -56,6 +57,7 @@ export function SellerR18Section({ owner, isBookingShop, ...props }: SectionProp
         title={t('r18.docs.title')}
         subtitle={ownersHint(t('r18.docs.hint', { n: MAX_REQUIRED_DOCUMENTS }))}
       />
+      <FieldError message={errors.seller_required_documents} />
       {rules.map((rule, at) => (
         <DocumentRuleCard
           key={at}

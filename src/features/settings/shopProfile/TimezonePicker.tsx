@@ -9,6 +9,7 @@ import { Txt } from '@/kit/Txt';
 import type { AppLocale } from '@/lib/texts';
 import { CrudFormSection } from '@/ui/fields/CrudField';
 import { CrudSelectField } from '@/ui/fields/SelectFields';
+import { FieldError } from '@/ui/tiles/FormTile';
 import '@/texts/settings/shopProfile';
 import { controlsOf, type SectionProps } from './formParts';
 
@@ -18,6 +19,7 @@ export const TimezoneSection = (props: SectionProps) => (
     description={t(props.locale, 'shopProfile.timezone.hint')}
   >
     <TimezonePicker {...controlsOf(props).pick('timezone')} locale={props.locale} />
+    <FieldError message={props.errors.timezone} />
   </CrudFormSection>
 );
 
