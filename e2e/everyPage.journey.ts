@@ -25,10 +25,11 @@ async function read(page: Page, path: string): Promise<string> {
   const covers = page.getByTestId(/^(splash|shimmer)$/).filter({ visible: true });
   let text = '';
   async function stillLoading() {
-    const before = text;
-    text = (await page.locator('body').innerText()).trim();
     if (underWay.size > 0) return [...underWay][0].url();
     if ((await covers.count()) > 0) return 'placeholders';
+    // Read last: what a reply has only just drawn may be about to ask for more.
+    const before = text;
+    text = (await page.locator('body').innerText()).trim();
     return !text ? 'blank' : text !== before ? 'changing' : 'no';
   }
   await expect.poll(stillLoading, { intervals: [400], timeout: 45_000 }).toBe('no');

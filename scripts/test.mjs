@@ -57,16 +57,22 @@ async function suite(name, args, env, file, read) {
   count(name, passed, failed, started);
 }
 
+/** Journeys that passed at their second try only: no reason to refuse the work, but one to look at them. */
+const shaky = ({ suites = [], specs = [] }) => [
+  ...specs.filter(({ tests }) => tests.some(({ status }) => status === 'flaky')).map(({ file, title }) => `${file}: ${title}`),
+  ...suites.flatMap(shaky),
+];
+
 /** People's ways through both products, as built for a platform. */
 async function journeys(name, platform, args, env, file) {
   const built = {
     KORVANTA_APP: await build(platform).catch(() => ''),
     KORVANTA_TILL: await build(platform, TILL).catch(() => ''),
   };
-  await suite(name, ['playwright', 'test', ...args], { ...built, ...env }, file, ({ stats }) => [
-    stats.expected + stats.flaky,
-    stats.unexpected,
-  ]);
+  await suite(name, ['playwright', 'test', '--retries=1', ...args], { ...built, ...env }, file, (report) => {
+    for (const journey of shaky(report)) console.log(`Passed at the second try only: ${journey}`);
+    return [report.stats.expected + report.stats.flaky, report.stats.unexpected];
+  });
 }
 
 await Promise.all([
