@@ -6,7 +6,7 @@ import { Txt } from '@/kit/Txt';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { BillItemsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell } from './billDialogParts';
 import {

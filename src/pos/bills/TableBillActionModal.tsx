@@ -9,7 +9,7 @@ import { SlipGuard } from '@/kit/SlipGuard';
 import { Txt } from '@/kit/Txt';
 import { shopOf, useUserStore } from '@/pos/data/stores';
 import { Banner } from '@/pos/kit/Banner';
-import { NotLoaded } from '@/pos/orders/NotLoaded';
+import { NotLoaded } from '@/pos/orderKit/NotLoaded';
 import { ListRowsSkeleton } from '@/pos/styles/placeholders/OpsSkeletons';
 import { FooterButtons, ModalShell, TableOption, useIsCentred } from './billDialogParts';
 import { type FnbTable, getMergeSources, getMoveTargets, getOpenBills } from './billModel';

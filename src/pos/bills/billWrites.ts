@@ -5,7 +5,7 @@ import type { PosOrder } from '@/pos/data/orderRecord';
 import { wentUnanswered } from '@/pos/data/refusal';
 import { answerOf, type PosAnswer } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
-import { oneOrderQuery, readOrders } from '@/pos/orders/orderCalls';
+import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
 import {
   type FnbTable,
   getLineQty,

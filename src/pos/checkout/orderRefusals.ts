@@ -1,7 +1,7 @@
 import { type CreditAccount, creditErrorMessage, creditOption, isCreditRefusal } from '@/pos/credit/creditRules';
 import { refusalMessage } from '@/pos/data/refusal';
 import type { PosReply, PosRequestError } from '@/pos/data/request';
-import { serviceLocationRules } from '@/pos/orders/serviceLocation';
+import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { passErrorMessage } from '@/pos/passes/passTexts';
 import type { Translate } from '@/pos/phrases/translate';
 import { type CouponRecord, couponErrorMessage } from './coupons/couponRules';

@@ -21,7 +21,7 @@ import { computeChange, getPaymentFlow, isCashTendered } from '@/pos/data/paymen
 import { isInAnotherShop, type ServerRow, signedInShop, useOrderGlobalStore } from '@/pos/data/stores';
 import { toPrice } from '@/pos/goods/prices';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
-import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
+import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
 import { invalidateCustomerPasses } from '@/pos/passes/passCalls';
 import { hasPicks, pickToDrop, prunePicks } from '@/pos/passes/passRedeem';
 import { joiningFeeProductId } from '@/pos/passes/passTexts';

@@ -11,7 +11,7 @@ import { Home } from './HomeTab';
 import { KitchenDisplay, KitchenShell } from './KitchenShell';
 import { createTabs } from './TabNavigator';
 
-const OrdersTab = late(async () => (await import('@/pos/orderPages/list/OrdersTab')).OrdersTab);
+const OrdersTab = late(async () => (await import('@/pos/orders/list/OrdersTab')).OrdersTab);
 const FnbTables = late(async () => (await import('@/pos/tables/TablesTab')).FnbTables);
 const CheckinKiosk = late(async () => (await import('@/pos/checkin/CheckinKiosk')).default);
 const CustomersPosPage = late(async () => (await import('@/pos/customers/CustomersPosPage')).CustomersPosPage);

@@ -3,7 +3,7 @@ import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone } from '@/pos/data/refusal';
 import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
-import { readOrders, sendStatus } from '@/pos/orders/orderCalls';
+import { readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
 
 const QUERY = 'limit=100&page=1&sales.status:in=PAID,ON-DELIVERY,DELIVERED&';
 

@@ -6,7 +6,7 @@ import { answerOf, type PosCallback, REPEATABLE_MS } from '@/pos/data/request';
 import { useUserStore } from '@/pos/data/stores';
 import { printKitchenTicket } from '@/pos/kitchen/printKitchenTicket';
 import { say } from '@/pos/language/current';
-import { sendStatus } from '@/pos/orders/orderCalls';
+import { sendStatus } from '@/pos/orderKit/orderCalls';
 import type { PrintFailure } from '@/pos/printing/printJob';
 import {
   kitchenItemStatus,

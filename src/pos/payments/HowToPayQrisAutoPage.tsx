@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Tap } from '@/kit/Tap';
 import { isPaidStatus } from '@/pos/data/orderRecord';
 import { isPaymentSettled } from '@/pos/data/payment';
-import { useNextOrder } from '@/pos/orderPages/detail/useNextOrder';
+import { useNextOrder } from '@/pos/orders/detail/useNextOrder';
 import { Shimmer } from '@/pos/styles/placeholders/Shimmer';
 import { Text } from '@/pos/ui/native';
 import { AmountDue, CodePicture, HowToPayFrame, MethodCard, StepsCard, TextCard, useOrderToPay } from './HowToPayFrame';

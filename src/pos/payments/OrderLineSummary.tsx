@@ -5,7 +5,7 @@ import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/l
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import type { PosShopLook } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { Surface } from '@/pos/styles/ops/components';
 import { themedSheet } from '@/pos/theme/active';
 import { BW, C, F } from '@/pos/theme/mapping';

@@ -7,7 +7,7 @@ import { CartItem } from './OrderLineSummary';
 import { usePaymentStatus } from './usePaymentStatus';
 
 const mockRead = jest.fn();
-jest.mock('@/pos/orders/orderCalls', () => ({ oneOrderQuery: () => '', readOrders: () => mockRead() }));
+jest.mock('@/pos/orderKit/orderCalls', () => ({ oneOrderQuery: () => '', readOrders: () => mockRead() }));
 
 describe('following a payment', () => {
   const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { isPaymentSettled, nextPaymentPollDelay } from '@/pos/data/payment';
 import { useUserStore } from '@/pos/data/stores';
-import { oneOrderQuery, readOrders } from '@/pos/orders/orderCalls';
-import { useOrderEvents } from '@/pos/orders/useOrderEvents';
+import { oneOrderQuery, readOrders } from '@/pos/orderKit/orderCalls';
+import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
 /** Follows an order until its payment has come or never will: by its live event, and by asking, should that be lost. */
 export function usePaymentStatus(order: PosOrder) {

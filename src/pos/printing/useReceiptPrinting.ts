@@ -5,7 +5,7 @@ import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { useGlobalStore, useUserStore } from '@/pos/data/stores';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
+import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
 import { usePassWords } from '@/pos/passes/usePassWords';
 import { normalizeLanguage } from '@/pos/phrases/translate';
 import { loadPrinterSettings } from './printerSettings';

@@ -15,9 +15,7 @@ import { C } from '@/pos/theme/mapping';
 type RouteName = keyof RootStackParams;
 
 const AddOrderPosPage = late(async () => (await import('@/pos/checkout/page/AddOrderPage')).AddOrderPosPage);
-const TransactionDetailPage = late(
-  async () => (await import('@/pos/orderPages/detail/TransactionDetailPage')).TransactionDetailPage,
-);
+const TransactionDetailPage = late(async () => (await import('@/pos/orders/detail/TransactionDetailPage')).TransactionDetailPage);
 export function preloadSale() {
   AddOrderPosPage.preload();
   TransactionDetailPage.preload();
@@ -29,15 +27,15 @@ const NotificationPage = late(async () => (await import('@/pos/notifications/Not
 
 const SCREENS: Record<RouteName, ComponentType> = {
   RootTab: HomeRoutes,
-  ScanOrderPage: late(async () => (await import('@/pos/orderPages/list/ScanOrderPage')).ScanOrderPage),
+  ScanOrderPage: late(async () => (await import('@/pos/orders/list/ScanOrderPage')).ScanOrderPage),
   NotLogin,
   ProductListPage: late(async () => (await import('@/pos/shopper/catalog/ProductListPage')).ProductListPage),
   ProductDetailPage: late(async () => (await import('@/pos/shopper/catalog/ProductDetailPage')).ProductDetailPage),
   ProductDetailPagePos: late(async () => (await import('@/pos/catalog/addSheet/NoProductPage')).NoProductPage),
   CheckoutCartPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutCartPage')).CheckoutCartPage),
   TransactionDetailPage,
-  ShippingLabelPage: late(async () => (await import('@/pos/orderPages/shipping/ShippingLabelPage')).ShippingLabelPagePrintSafe),
-  ShippingTrackingPage: late(async () => (await import('@/pos/orderPages/shipping/ShippingTrackingPage')).ShippingTrackingPage),
+  ShippingLabelPage: late(async () => (await import('@/pos/orders/shipping/ShippingLabelPage')).ShippingLabelPagePrintSafe),
+  ShippingTrackingPage: late(async () => (await import('@/pos/orders/shipping/ShippingTrackingPage')).ShippingTrackingPage),
   ArticleDetailPage: late(async () => (await import('@/pos/shopper/ArticleDetailPage')).ArticleDetailPage),
   CheckoutProductPage: late(async () => (await import('@/pos/shopper/checkout/CheckoutProductPage')).CheckoutProductPage),
   HowToPayGopayPage: late(async () => (await import('@/pos/payments/InstructionPages')).HowToPayGopayPage),
@@ -100,7 +98,7 @@ export function RootPage() {
     const prepare = async () => {
       // The first customer does not wait for a page to load, least of all for the one that shows her change.
       preloadSale();
-      const { markLeftSales } = await import('@/pos/orders/leftWork');
+      const { markLeftSales } = await import('@/pos/orderKit/leftWork');
       await markLeftSales();
     };
     const idle = signedIn ? setTimeout(() => prepare().catch(() => {}), 2000) : undefined;

@@ -25,7 +25,7 @@ export function useLeftOrder(identity: string) {
       if (!order || !wanted) return;
       setLeft({ identity, order });
       preloadSale();
-      const { resumeOrder } = await import('@/pos/orders/leftWork');
+      const { resumeOrder } = await import('@/pos/orderKit/leftWork');
       const goesOn = wanted && (await resumeOrder(order));
       if (wanted) setLeft({ identity, order, goesOn });
     }

@@ -9,7 +9,7 @@ import { useCurrency } from '@/pos/data/shopFacts';
 import { useUserStore } from '@/pos/data/stores';
 import { counted } from '@/pos/language/counted';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { signed } from '@/pos/orders/orderSums';
+import { signed } from '@/pos/orderKit/orderSums';
 import { myCommission } from '@/pos/signin/deviceApi';
 import { Block } from './blocks';
 import { type CommissionTileFigures, commissionTile } from './commission';

@@ -1,8 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { usePosCartStore } from '@/pos/cart/cartStore';
 import { useCustomerStore, useProductsStateStore, useUserStore } from '@/pos/data/stores';
-import { markOrderPaidInBackground } from '@/pos/orders/markPaidTask';
-import { readOrders } from '@/pos/orders/orderCalls';
+import { markOrderPaidInBackground } from '@/pos/orderKit/markPaidTask';
+import { readOrders } from '@/pos/orderKit/orderCalls';
 import { openTill, resetTill, sessionOf } from '@/pos/testing/till';
 import { device } from '@/testing/device';
 import { answerWith, holdReplies, meddle, noLine } from '@/testing/meddle';

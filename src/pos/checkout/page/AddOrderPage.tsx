@@ -12,7 +12,7 @@ import { isPosScannerDirectAddAllowed } from '@/pos/goods/shopTypeRules';
 import type { PosCatalogProduct, ProductVariantRecord } from '@/pos/goods/types';
 import type { RootStackParams } from '@/pos/navigation/stackRoutes';
 import { usePageBack } from '@/pos/navigation/usePageBack';
-import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
+import { SavedOrdersSheet } from '@/pos/orderKit/SavedOrdersSheet';
 import { NO_CHECKOUT } from '../checkoutProps';
 import { LeaveOrderSheet } from './LeaveOrderSheet';
 import { OrderBar } from './OrderBar';

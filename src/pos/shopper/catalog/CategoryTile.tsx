@@ -4,7 +4,7 @@ import { Txt } from '@/kit/Txt';
 import { useSearchStore } from '@/pos/data/stores';
 import type { ProductCategory } from '@/pos/goods/types';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 
 /** Opens the products of a category, with nothing searched for. */
 export function useOpenCategory() {

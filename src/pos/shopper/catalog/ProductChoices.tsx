@@ -5,7 +5,7 @@ import type { AddonGroupLink } from '@/lib/sale/addonRule';
 import { type AddonTap, optionsOf } from '@/pos/catalog/addSheet/addonChoices';
 import type { Slide } from '@/pos/catalog/addSheet/slides';
 import { useMoney } from '@/pos/data/shopFacts';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { Stepper } from '../Stepper';
 import { type AddonSelection, clickAddon, pickOf } from './productChoice';
 

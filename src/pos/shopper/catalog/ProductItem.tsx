@@ -6,7 +6,7 @@ import { Tap } from '@/kit/Tap';
 import { Txt } from '@/kit/Txt';
 import { useMoney } from '@/pos/data/shopFacts';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { PAGE_WIDTH } from '../ShopperPage';
 import { lastMainImage } from './productChoice';
 import type { WebProduct } from './publicCatalog';

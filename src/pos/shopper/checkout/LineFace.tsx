@@ -4,7 +4,7 @@ import { TextHelper } from '@/pos/data/helpers';
 import { addonNamesOf, linePicture } from '@/pos/data/lineTexts';
 import { useMoney } from '@/pos/data/shopFacts';
 import { useTranslate } from '@/pos/language/useTranslate';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { pieceAmount, type ShopperLine } from './lineAmounts';
 
 const cut = (name?: string | null) => TextHelper.trimText(name ?? '', 20);

@@ -4,7 +4,7 @@ import { escapeHtml, htmlDocument } from '@/lib/text/html';
 import { addonNamesOf, unitAmount } from '@/pos/data/lineTexts';
 import type { OrderCustomer, PosOrder } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
-import { explainSums, type SumRow, signed } from '@/pos/orders/orderSums';
+import { explainSums, type SumRow, signed } from '@/pos/orderKit/orderSums';
 
 /** A receipt as finished texts. The page and the PDF both draw this, so their figures cannot differ. */
 

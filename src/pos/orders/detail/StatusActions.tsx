@@ -8,7 +8,7 @@ import type { SaleStatus } from '@/pos/data/orderRecord';
 import { useShopType } from '@/pos/data/shopFacts';
 import { useTablet } from '@/pos/kit/useTablet';
 import { say } from '@/pos/language/current';
-import { nextStatus, orderStatusLabel } from '@/pos/orders/orderStatus';
+import { nextStatus, orderStatusLabel } from '@/pos/orderKit/orderStatus';
 import type { OfOrder } from '../DetailCard';
 
 type Props = OfOrder & {

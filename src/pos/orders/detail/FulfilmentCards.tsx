@@ -10,9 +10,9 @@ import { posDateFormat } from '@/pos/data/posDate';
 import { useShopType } from '@/pos/data/shopFacts';
 import { useGlobalStore } from '@/pos/data/stores';
 import { say } from '@/pos/language/current';
-import { type BookingSessionGroup, groupBookingSessions } from '@/pos/orders/bookingSessions';
-import { attendeeLabel } from '@/pos/orders/bookingStatusTexts';
-import { serviceLocationRules } from '@/pos/orders/serviceLocation';
+import { type BookingSessionGroup, groupBookingSessions } from '@/pos/orderKit/bookingSessions';
+import { attendeeLabel } from '@/pos/orderKit/bookingStatusTexts';
+import { serviceLocationRules } from '@/pos/orderKit/serviceLocation';
 import { DetailCard, InfoRow, type OfOrder, ShadedBox } from '../DetailCard';
 import { digitalAssets, isDigitalOrder } from '../fulfilment';
 

@@ -9,8 +9,8 @@ import { addonNamesOf, bookingText, linePicture, unitAmount } from '@/pos/data/l
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import { posDateFormat } from '@/pos/data/posDate';
 import { say } from '@/pos/language/current';
-import { attendeeName, outcomeLabel, outcomeTone } from '@/pos/orders/bookingStatusTexts';
-import { OrderThumb } from '@/pos/orders/OrderThumb';
+import { attendeeName, outcomeLabel, outcomeTone } from '@/pos/orderKit/bookingStatusTexts';
+import { OrderThumb } from '@/pos/orderKit/OrderThumb';
 import { isCoveredLine, passUseStatus } from '@/pos/passes/passRedeem';
 import { normalizeHolderLabel } from '@/pos/passes/passRules';
 import { passUseLabel, passUseTone } from '@/pos/passes/passTexts';

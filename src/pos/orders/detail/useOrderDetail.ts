@@ -3,9 +3,9 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { PosAlerts } from '@/pos/data/alerts';
 import type { PosOrder, SaleStatus } from '@/pos/data/orderRecord';
 import { wasDone, wentUnanswered } from '@/pos/data/refusal';
-import { getMarkPaidTask } from '@/pos/orders/markPaidTask';
-import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from '@/pos/orders/orderCalls';
-import { useOrderEvents } from '@/pos/orders/useOrderEvents';
+import { getMarkPaidTask } from '@/pos/orderKit/markPaidTask';
+import { type OrderRef, oneOrderQuery, readOrders, sendStatus } from '@/pos/orderKit/orderCalls';
+import { useOrderEvents } from '@/pos/orderKit/useOrderEvents';
 
 export type MarkPaidState = 'pending' | 'done' | 'failed' | null;
 type Reading = { order: PosOrder; read: 'loading' | 'answered' | 'failed' };

@@ -1,4 +1,4 @@
-import type { OrderRef } from '@/pos/orders/orderCalls';
+import type { OrderRef } from '@/pos/orderKit/orderCalls';
 
 /** Names an order by at least one of the two. */
 export type ScannedOrderRef = OrderRef;

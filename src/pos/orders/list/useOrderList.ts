@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { useOrderGlobalStore, useUserStore } from '@/pos/data/stores';
 import { orderEventsOf, useLiveEvents } from '@/pos/data/useLiveEvents';
-import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orders/orderCalls';
+import { ORDERS_PER_PAGE, orderListQuery, readOrders } from '@/pos/orderKit/orderCalls';
 
 export type OrderListState = {
   orders: PosOrder[];

@@ -1,9 +1,9 @@
 import type { PosOrderLine } from '@/pos/data/orderRecord';
 import type { PosSaleHandoff } from '@/pos/navigation/nextOrder';
-import { postSaleTexts } from '@/pos/orderPages/detail/postSaleTexts';
-import { digitalAssets, skipsShipping } from '@/pos/orderPages/fulfilment';
-import { goodsText, whoAndWhere } from '@/pos/orderPages/list/orderRowTexts';
-import { parseScannedOrderPayload } from '@/pos/orderPages/list/scannedOrder';
+import { postSaleTexts } from '@/pos/orders/detail/postSaleTexts';
+import { digitalAssets, skipsShipping } from '@/pos/orders/fulfilment';
+import { goodsText, whoAndWhere } from '@/pos/orders/list/orderRowTexts';
+import { parseScannedOrderPayload } from '@/pos/orders/list/scannedOrder';
 import { groupBookingSessions } from './bookingSessions';
 import { outcomeLabel, outcomeTone, receiptLineDetails } from './bookingStatusTexts';
 import { oneOrderQuery, orderListQuery } from './orderCalls';

@@ -6,7 +6,7 @@ import { SectionTitle } from '@/kit/Rows';
 import { useTabBarInset } from '@/kit/Screen';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { groupOrdersByDay } from '@/pos/orders/orderStatus';
+import { groupOrdersByDay } from '@/pos/orderKit/orderStatus';
 import { OrderCard, OrderTableHead, OrderTableRow, OrderTile } from './OrderRows';
 
 export type OrderView = 'list' | 'thumbnail' | 'table';

@@ -20,11 +20,11 @@ import { say } from '@/pos/language/current';
 import { NotLogin } from '@/pos/navigation/NotLogin';
 import type { TabParams } from '@/pos/navigation/tabs';
 import { usePushPage } from '@/pos/navigation/usePushPage';
-import { NotLoaded } from '@/pos/orders/NotLoaded';
-import { OrderCardsSkeleton } from '@/pos/orders/OrderSkeletons';
-import { statusChips } from '@/pos/orders/orderStatus';
-import { SavedOrdersSheet } from '@/pos/orders/SavedOrdersSheet';
-import type { PosSavedOrder } from '@/pos/orders/savedOrders';
+import { NotLoaded } from '@/pos/orderKit/NotLoaded';
+import { OrderCardsSkeleton } from '@/pos/orderKit/OrderSkeletons';
+import { statusChips } from '@/pos/orderKit/orderStatus';
+import { SavedOrdersSheet } from '@/pos/orderKit/SavedOrdersSheet';
+import type { PosSavedOrder } from '@/pos/orderKit/savedOrders';
 import { OrderList, type OrderView } from './OrderList';
 import { useOrderList } from './useOrderList';
 

@@ -1,7 +1,7 @@
 import { TextHelper } from '@/pos/data/helpers';
 import type { PosOrder } from '@/pos/data/orderRecord';
 import { say } from '@/pos/language/current';
-import { orderAttendeeNames } from '@/pos/orders/bookingStatusTexts';
+import { orderAttendeeNames } from '@/pos/orderKit/bookingStatusTexts';
 
 const ORDER_TYPES = new Map([
   ['DINE_IN', 'Dine in'],

@@ -1,6 +1,6 @@
 import { StatusPill } from '@/kit/Badges';
 import { useShopType } from '@/pos/data/shopFacts';
-import { orderStatusLabel, orderStatusTone } from '@/pos/orders/orderStatus';
+import { orderStatusLabel, orderStatusTone } from '@/pos/orderKit/orderStatus';
 import type { OfOrder } from './DetailCard';
 
 export function OrderStatusPill({ order: { status } }: OfOrder) {
